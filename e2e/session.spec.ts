@@ -1,0 +1,147 @@
+import { expect, test } from './velmora';
+
+test.describe('signing in', () => {
+  const firstPages = [
+    ['completa', '/inicio', 'Inicio'],
+    ['debil', '/citas/solicitud-cita', 'Pedir cita previa'],
+    ['verificar', '/verificacion', 'Verificación de identidad'],
+    ['verificar-nif', '/verificacion', 'Verificación de identidad'],
+  ] as const;
+
+  for (const [persona, address, title] of firstPages) {
+    test(`${persona} lands on ${address}`, async ({ velmora, page }) => {
+      await velmora.signIn(persona);
+      await expect(page).toHaveURL(velmora.address(address.slice(1)));
+      await expect(page).toHaveTitle(`${title} - Velmora`);
+      await expect(page.locator('app-header')).toHaveCount(address === '/verificacion' ? 0 : 1);
+    });
+  }
+
+  test('the request is protected, and its values serve once', async ({ velmora, page }) => {
+    await velmora.signIn();
+    const [{ body }] = velmora.received('getObtenerDatosBasicosPacienteZELKA');
+    expect(body.codeFlowData.codeVerifier).toHaveLength(67);
+    // The same code again, as from a bookmarked return address: a new sign-in, and no patient data.
+    await page.goto(velmora.address(`index.aspx?code=${body.codeFlowData.accessCode}&state=`));
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(1);
+  });
+
+  test('a return with a foreign state ends at the identity server, without patient data', async ({ velmora, page }) => {
+    await page.goto(velmora.address());
+    await page.goto(velmora.address('index.aspx?code=abc&state=foreign'));
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(0);
+  });
+
+  test('a wrong verifier brings no patient data', async ({ velmora, page }) => {
+    await page.goto(velmora.address());
+    await page.route('**/getObtenerDatosBasicosPacienteZELKA', (route) => {
+      const body = route.request().postDataJSON();
+      body.codeFlowData.codeVerifier = 'x'.repeat(67);
+      return route.continue({ postData: JSON.stringify(body) });
+    });
+    await page.locator('a:has(code:text-is("completa"))').click();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+
+  test('a second session is announced before anything is shown', async ({ velmora, page }) => {
+    await page.goto(velmora.address());
+    await page.locator('a:has(code:text-is("concurrente"))').click();
+    await expect(page.getByRole('heading', { name: 'Aviso de seguridad' })).toBeVisible();
+    await expect(page.locator('app-header')).toHaveCount(0);
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+  });
+});
+
+test.describe('moving about', () => {
+  test('the header stays, and Back and a reload keep page and session', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await page.locator('app-header').evaluate((header) => header.setAttribute('data-same', ''));
+    await velmora.go('/citas/solicitud-cita');
+    await velmora.go('/informes');
+    await expect(page.getByRole('heading', { name: 'Informes' })).toBeVisible();
+    await expect(page.locator('app-header[data-same]')).toHaveCount(1);
+    await page.goBack();
+    await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
+    await expect(page).toHaveTitle('Pedir cita previa - Velmora');
+    await page.reload();
+    await expect(page).toHaveTitle('Pedir cita previa - Velmora');
+    await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
+    for (const { address } of velmora.server.log) expect(address).toMatch(/^\/Velmora\/ServiciosREST\//);
+  });
+
+  test('a page without its permission leads home', async ({ velmora, page }) => {
+    await velmora.signIn('pocas');
+    await page.evaluate(() => {
+      history.pushState({ ruta: '/copago' }, '', 'copago');
+      dispatchEvent(new PopStateEvent('popstate'));
+    });
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
+  test('the public site knows its own pages only', async ({ velmora, page }) => {
+    await page.goto(velmora.address('info.aspx#/faq'));
+    await expect(page).toHaveTitle('Preguntas frecuentes - Velmora');
+    await page.goto(velmora.address('info.aspx#/citas'));
+    await expect(page).toHaveURL(/info\.aspx#\/tour$/);
+  });
+});
+
+test.describe('the token', () => {
+  test.use({ server: { tokenSeconds: 62 } });
+
+  test('is renewed while requests wait, and nothing is lost', async ({ velmora, page }) => {
+    await velmora.signIn();
+    velmora.answer('refreshTokenZELKA', { delay: 800, times: 1 });
+    await expect.poll(() => velmora.received('refreshTokenZELKA').length, { timeout: 10_000 }).toBeGreaterThan(0);
+    await page.reload();
+    await expect(page.locator('app-header')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+});
+
+test.describe('leaving', () => {
+  test('"Salir" ends the session at the server and leads to the identity server', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await page.getByRole('button', { name: 'Salir' }).click();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('logoutZELKA')).toHaveLength(1);
+    expect(velmora.received('logoutDelayedZELKA')).toHaveLength(0);
+    await page.goto(velmora.address('citas'));
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+
+  test('a server that refuses the end of the session cannot keep anybody in', async ({ velmora, page }) => {
+    await velmora.signIn();
+    velmora.answer('logoutZELKA', { status: 403 });
+    await page.getByRole('button', { name: 'Salir' }).click();
+    await expect(page.getByText('No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.')).toBeVisible();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+
+  test('a closed page asks for the end of its session, once', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await page.close({ runBeforeUnload: true });
+    await expect.poll(() => velmora.received('logoutDelayedZELKA').length).toBe(1);
+  });
+
+  test('ten minutes without a touch: a warning, a countdown, the end', async ({ velmora, page }) => {
+    await page.clock.install();
+    await velmora.signIn();
+    await page.clock.runFor(601_000);
+    await expect(page.getByText('Llevas 10 mins sin actividad. ¿Quieres salir?')).toBeVisible();
+    await page.clock.runFor(1_000);
+    await expect(page).toHaveTitle(/^2\d seg para que expire la sesión!$/);
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Escape');
+    await expect(page.getByText('Llevas 10 mins sin actividad. ¿Quieres salir?')).toBeVisible();
+    await page.getByRole('button', { name: 'No', exact: true }).click();
+    await expect(page).toHaveTitle('Inicio - Velmora');
+    await page.clock.runFor(635_000);
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+});

@@ -1,0 +1,66 @@
+import type { Route } from '@playwright/test';
+import { expect, test } from './velmora';
+
+test.describe('the start survives', () => {
+  test('values of an earlier version move into the database and out of the local storage', async ({ velmora, page }) => {
+    await page.addInitScript(() => {
+      if (sessionStorage.getItem('seeded')) return;
+      sessionStorage.setItem('seeded', '1');
+      localStorage.setItem('language', 'eu');
+      localStorage.setItem('usuarios', '[{"kelnu":"1"}]');
+    });
+    await velmora.signIn();
+    await expect(page).toHaveTitle('Hasiera - Velmora');
+    expect(await page.evaluate(() => localStorage.length)).toBe(0);
+    // Another tab shares the database, and has no session storage of its own yet.
+    const other = await page.context().newPage();
+    await other.goto(velmora.address('info.aspx#/faq'));
+    await expect(other).toHaveTitle('Ohiko galderak - Velmora');
+  });
+
+  test('a database that cannot be opened', async ({ velmora, page }) => {
+    await page.addInitScript(() => {
+      IDBFactory.prototype.open = () => {
+        throw new Error('no database');
+      };
+      localStorage.setItem('language', 'eu');
+    });
+    await velmora.signIn();
+    await expect(page).toHaveTitle('Hasiera - Velmora');
+  });
+
+  test('a damaged stored value', async ({ velmora, page }) => {
+    await page.addInitScript(() => localStorage.setItem('prefixedBreadcrumbs', '[{"broken'));
+    await velmora.signIn();
+    await expect(page.getByRole('heading', { name: 'Inicio' })).toBeVisible();
+  });
+
+  test('patient data that are not what they should be end in a clear message', async ({ velmora, page }) => {
+    velmora.expectReports = true;
+    velmora.answer('getObtenerDatosBasicosPacienteZELKA', { body: { nombre: 'Ana' } });
+    await page.goto(velmora.address());
+    await page.locator('a:has(code:text-is("completa"))').click();
+    await expect(page.getByText('No se ha podido iniciar la aplicación. Inténtalo más tarde.')).toBeVisible();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    const [{ body }] = velmora.received('setError');
+    expect(body.error.errorUrl).not.toMatch(/code=\w/);
+  });
+});
+
+test('in a Basque browser everything is Basque from the first moment, and the choice is kept', async ({ velmora, browser }) => {
+  const context = await browser.newContext({ locale: 'eu-ES' });
+  const page = await context.newPage();
+  const untilTheAppIsHere = async (route: Route) => {
+    await expect(page.locator('#loadingAccediendo')).toHaveText('Sartzen');
+    await route.continue();
+  };
+  await page.route('**/main-*.js', untilTheAppIsHere, { times: 1 });
+  await page.goto(velmora.address('info.aspx#/faq'));
+  await expect(page).toHaveTitle('Ohiko galderak - Velmora');
+  await page.getByRole('button', { name: 'Castellano' }).click();
+  await expect(page).toHaveTitle('Preguntas frecuentes - Velmora');
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Preguntas frecuentes' })).toBeVisible();
+  await context.close();
+});

@@ -1,0 +1,12 @@
+import type { Upload } from './call';
+
+/** An upload's fields and files, read by Node's own parser; of the files only what tests look at is kept. */
+export async function readForm(body: Uint8Array, type: string): Promise<Upload> {
+  const form = await new Response(body as BodyInit, { headers: { 'Content-Type': type } }).formData();
+  const upload: Upload = { fields: {}, files: [] };
+  form.forEach((value, name) => {
+    if (typeof value === 'string') upload.fields[name] = value;
+    else upload.files.push({ name: value.name, type: value.type, size: value.size });
+  });
+  return upload;
+}

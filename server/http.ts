@@ -1,0 +1,153 @@
+import { readFile } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { brotliCompressSync, constants } from 'node:zlib';
+import { Documento, esAbierta, Refusal, type Call } from './call';
+import { readForm } from './form';
+import { services } from './services';
+import type { Velmora } from './velmora';
+
+const DIST = join(import.meta.dirname, '../dist');
+const TYPES: Record<string, string> = {
+  '.css': 'text/css',
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.mjs': 'text/javascript',
+  '.json': 'application/json',
+  '.map': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.ico': 'image/x-icon',
+  '.pdf': 'application/pdf',
+  '.xml': 'application/xml',
+  '.woff': 'font/woff',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+};
+const POLICY = [
+  "default-src 'self'",
+  "script-src 'self'",
+  "style-src 'self' 'unsafe-inline'",
+  "img-src 'self' data: blob:",
+  "font-src 'self' data:",
+  "connect-src 'self' blob: data:",
+  "worker-src 'self' blob:",
+  "frame-src 'self' blob:",
+  "media-src 'self' blob:",
+  "object-src 'none'",
+  "base-uri 'self'",
+  "form-action 'self'",
+].join('; ');
+
+/** Every request comes through here: the identity server, the REST services, and the site with its host pages. */
+export async function handle(velmora: Velmora, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const url = new URL(request.url!, velmora.origin);
+  try {
+    if (url.pathname === '/zelka/connect/authorize') return authorize(velmora, url, response);
+    const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
+    if (rest) return await operate(velmora, rest[1], rest[2], url, request, response);
+    if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(velmora, url.searchParams.has('public')));
+    if (url.pathname.startsWith('/Velmora/')) return await site(velmora, url.pathname.slice('/Velmora/'.length), response);
+    response.writeHead(302, { Location: '/Velmora/index.aspx' }).end();
+  } catch (error) {
+    console.error(error);
+    if (!response.headersSent) send(response, 500, 'text/plain', String(error));
+  }
+}
+
+function authorize(velmora: Velmora, url: URL, response: ServerResponse): void {
+  const answer = velmora.identity.authorize(url.searchParams, velmora.origin);
+  if ('location' in answer) response.writeHead(302, { Location: answer.location }).end();
+  else send(response, 200, 'text/html', answer.page);
+}
+
+/** What the page that holds the app tells it about its deployment. */
+const hostPage = (velmora: Velmora, appPublic: boolean) =>
+  `window.g_VLM = ${JSON.stringify({ basePath: '/Velmora/', zelkaUrl: `${velmora.origin}/zelka`, zelkaClientId: 'vlm', appPublic })};`;
+
+/** A file of the built site, or else the app's own page: its addresses are the app's routes. */
+async function site(velmora: Velmora, path: string, response: ServerResponse): Promise<void> {
+  const root = join(DIST, velmora.build);
+  const file = join(root, normalize(path));
+  const content = extname(path) in TYPES && file.startsWith(root) ? await readFile(file).catch(() => null) : null;
+  if (content) {
+    const hashed = /-[A-Z0-9]{8}\.\w+$/.test(path);
+    return send(response, 200, TYPES[extname(path)], content, { 'Cache-Control': hashed ? 'max-age=31536000, immutable' : 'no-cache' });
+  }
+  if (extname(path) in TYPES) return send(response, 404, 'text/plain', 'Not found');
+  const page = await readFile(join(root, 'index.html'), 'utf8');
+  const html = path.startsWith('info.aspx') ? page.replace('host.js', 'host.js?public').replace('index.aspx', 'info.aspx') : page;
+  send(response, 200, 'text/html', html, { 'Content-Security-Policy': POLICY, 'Cache-Control': 'no-store' });
+}
+
+async function operate(
+  velmora: Velmora,
+  service: string,
+  operation: string,
+  url: URL,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  const raw = Buffer.concat(chunks);
+  const type = request.headers['content-type'] ?? '';
+  const form = type.startsWith('multipart/') ? await readForm(raw, type) : null;
+  const body = form ? form.fields : raw.length ? JSON.parse(raw.toString()) : null;
+  const authorization = request.headers.authorization ?? '';
+  velmora.log.push({ operation: operation.split('/')[0], method: request.method!, address: url.pathname + url.search, authorization, body });
+
+  const run = services[service]?.[operation] ?? services[service]?.[operation.split('/')[0]];
+  const token = authorization.replace(/^Bearer /, '') || (url.searchParams.get('accessToken') ?? '');
+  const sesion = velmora.tokens.sesion(token)!;
+  const replyHeaders: Record<string, string> = {};
+  try {
+    if (!run) {
+      velmora.unknown.push(`${service}/${operation}`);
+      throw new Refusal(404, 'Unknown operation');
+    }
+    const fault = velmora.faultOf(operation.split('/')[0]);
+    if (fault?.delay) await wait(fault.delay);
+    if (fault?.status && fault.status !== 200) throw new Refusal(fault.status, fault.phrase, fault.body);
+    if (!sesion && !esAbierta(run)) throw new Refusal(401, 'No autorizado');
+    const call: Call = {
+      body,
+      query: url.searchParams,
+      form,
+      headers: request.headers,
+      token,
+      sesion,
+      paciente: sesion?.paciente,
+      velmora,
+      replyHeaders,
+    };
+    const reply = fault?.body !== undefined ? fault.body : await run(call);
+    if (reply instanceof Documento) send(response, 200, reply.type, reply.content, replyHeaders);
+    else send(response, 200, 'application/json', JSON.stringify(reply ?? null), replyHeaders);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    response.statusMessage = error.phrase;
+    const text = typeof error.body === 'string' ? error.body : error.body ? JSON.stringify(error.body) : '';
+    send(response, error.status, 'application/json', text);
+  }
+}
+
+/** Text goes out compressed, as a real server would send it, so that what is measured here holds there. */
+function send(response: ServerResponse, status: number, type: string, content: string | Uint8Array, headers: Record<string, string> = {}): void {
+  const isText = /text|javascript|json|xml/.test(type);
+  const bytes = typeof content === 'string' ? Buffer.from(content) : content;
+  const small = bytes.length < 1024 || !isText;
+  const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
+  const packed = small ? bytes : brotliCompressSync(bytes, options);
+  response
+    .writeHead(status, {
+      'Content-Type': isText ? `${type}; charset=utf-8` : type,
+      'Content-Length': packed.length,
+      ...(!small && { 'Content-Encoding': 'br' }),
+      ...headers,
+    })
+    .end(packed);
+}

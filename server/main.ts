@@ -1,0 +1,15 @@
+import { personas } from './personas';
+import { start } from './velmora';
+
+const port = Number(process.env['PORT'] ?? 4200);
+const velmora = await start({ port, build: process.argv[2] ?? 'web' });
+
+console.log(`
+Velmora, with its simulated health service
+
+  Signed in   ${velmora.origin}/Velmora/index.aspx
+  Public      ${velmora.origin}/Velmora/info.aspx
+
+Test people (choose one at the sign-in; password for the phone: Velmora1)
+`);
+for (const { id, datos, para } of personas) console.log(`  ${id.padEnd(14)} ${datos.kelnu}  ${para}`);

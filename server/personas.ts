@@ -1,0 +1,244 @@
+import type { DatosBasicosPaciente, Seccion } from '../src/core/api/paciente.records';
+
+/** A test person as the health service knows them. All of them are invented. */
+export interface Persona {
+  id: string;
+  /** Why one would choose this person. */
+  para: string;
+  password: string;
+  datos: Omit<Partial<DatosBasicosPaciente>, 'nombre' | 'apellido1' | 'apellido2' | 'kelnu'> & {
+    nombre: string;
+    apellido1: string;
+    apellido2: string;
+    kelnu: string;
+  };
+  /** "codigo:acceso" each. */
+  secciones: readonly string[];
+  /** The server's own text on a section, by its "codigo:acceso". */
+  mensajes?: Readonly<Record<string, { es: string; eu: string }>>;
+  fechaNacimiento: string;
+  /** Ids of the people this person represents. */
+  representa?: readonly string[];
+}
+
+const ver = (...codigos: string[]) => codigos.map((codigo) => `${codigo}:view`);
+
+const TODAS = [
+  ...ver(
+    'tratamientos',
+    'vacunas',
+    'citas',
+    'informes',
+    'anticoagulacion',
+    'notificaciones',
+    'datosUsuario',
+    'voluntades',
+    'embarazo',
+    'copago',
+    'coronavirus',
+    'covidElisa',
+    'covidPcr',
+    'covidAntigenos',
+    'covidVacuna',
+    'covidPruebas',
+    'covidCitaVacuna',
+    'covidCertificadoVerde',
+    'covidEnvioAutotest',
+    'documentacion',
+    'incapacidadesTemporales',
+    'volantes',
+    'instrucciones',
+    'justificantes',
+    'comentariosAnaliticas',
+    'informesAP',
+    'videollamadasTest',
+    'videollamadasWeb',
+    'videollamadasIOS',
+    'videollamadasAndroid',
+    'listasEspera',
+    'analiticasHEMVA',
+    'prescripcionesAmbulatorias',
+    'representacion',
+    'tis',
+    'pravu',
+  ),
+  'monitorizacion:edit',
+];
+
+const nombre = (kelnu: string, completo: string, mas: Partial<DatosBasicosPaciente> = {}): Persona['datos'] => {
+  const [nombre, apellido1, apellido2] = completo.split(' ');
+  return { ...mas, kelnu, nombre, apellido1, apellido2 };
+};
+
+export const personas: readonly Persona[] = [
+  {
+    id: 'completa',
+    para: 'everything open, nothing pending',
+    password: 'Velmora1',
+    datos: nombre('10000001', 'Ana Ferrán Olmedo', {
+      tipoDestacadoCitacion: 2,
+      email: 'ana.ferran@correo.example',
+      telefono: '600100001',
+      nif: '11111111H',
+    }),
+    secciones: TODAS,
+    fechaNacimiento: '1979-04-12',
+  },
+  {
+    id: 'euskera',
+    para: 'reads Basque; one entry of each kind',
+    password: 'Velmora1',
+    datos: nombre('10000002', 'Iker Lasarri Odria', { idioma: 'eu', email: 'iker@correo.example', telefono: '600100002', nif: '22222222J' }),
+    secciones: TODAS,
+    fechaNacimiento: '1988-11-02',
+  },
+  {
+    id: 'debil',
+    para: 'signed in with code and birth date: may only book',
+    password: 'Velmora1',
+    datos: nombre('10000003', 'Bea Montalvo Ruiz', { credencialAcceso: 3, nivelAcceso: 2, telefono: '600100003' }),
+    secciones: ver('autoregistroUsuario', 'coronavirus', 'covidCitaVacuna'),
+    fechaNacimiento: '1993-01-30',
+  },
+  {
+    id: 'verificar',
+    para: 'must prove the birth date first',
+    password: 'Velmora1',
+    datos: nombre('10000004', 'Eva Sorolla Prat', {
+      verificacionUsuarioEstado: 5,
+      nif: '44444444A',
+      telefono: '600100004',
+      email: 'eva@correo.example',
+    }),
+    secciones: TODAS,
+    fechaNacimiento: '1965-07-21',
+  },
+  {
+    id: 'verificar-nif',
+    para: 'must prove the identity document first',
+    password: 'Velmora1',
+    datos: nombre('10000005', 'Gael Quiroga Vidal', { verificacionUsuarioEstado: 4, nif: '55555555K', telefono: '600100005' }),
+    secciones: TODAS,
+    fechaNacimiento: '1971-03-03',
+  },
+  {
+    id: 'madre',
+    para: 'represents two children and a ward',
+    password: 'Velmora1',
+    datos: nombre('10000006', 'Maite Arrieta Luna', { email: 'maite@correo.example', telefono: '600100006', nif: '66666666Q' }),
+    secciones: TODAS,
+    fechaNacimiento: '1984-09-09',
+    representa: ['leo', 'mia', 'tutelado'],
+  },
+  {
+    id: 'leo',
+    para: 'nine years old, represented by his mother',
+    password: 'Velmora1',
+    datos: nombre('10000007', 'Leo Luna Arrieta', { menorPediatria: true }),
+    secciones: ver('citas', 'informes', 'vacunas', 'tis', 'datosUsuario', 'notificaciones'),
+    fechaNacimiento: '2017-05-14',
+  },
+  {
+    id: 'mia',
+    para: 'turns sixteen in twelve days',
+    password: 'Velmora1',
+    datos: nombre('10000008', 'Mia Luna Arrieta', { menor16: 12 }),
+    secciones: ver('citas', 'informes', 'vacunas', 'tis', 'datosUsuario', 'notificaciones'),
+    fechaNacimiento: '2011-01-07',
+  },
+  {
+    id: 'tutelado',
+    para: 'a ward who has turned sixteen',
+    password: 'Velmora1',
+    datos: nombre('10000009', 'Unai Bravo Cid', { menor16: -1 }),
+    secciones: ver('citas', 'tis'),
+    fechaNacimiento: '2010-12-01',
+  },
+  {
+    id: 'vacia',
+    para: 'no sections and no data at all',
+    password: 'Velmora1',
+    datos: nombre('10000010', 'Nora Vallès Pons'),
+    secciones: [],
+    fechaNacimiento: '1990-06-06',
+  },
+  {
+    id: 'pocas',
+    para: 'three sections, and every list of them empty',
+    password: 'Velmora1',
+    datos: nombre('10000011', 'Óscar Peña Gil'),
+    secciones: ver('informes', 'citas', 'tis'),
+    fechaNacimiento: '1958-02-18',
+  },
+  {
+    id: 'pendiente',
+    para: 'every question after signing in, one after the other',
+    password: 'Velmora1',
+    datos: nombre('10000012', 'Pau Ribera Soto', {
+      condiciones: 1,
+      cambioPass: 1,
+      encuesta: 1,
+      tour: 1,
+      revisaDatos: 1,
+      avisoVideollamadas: true,
+      email: 'pau@correo.example',
+      telefono: '600100012',
+      avisoRepresentante: { es: 'Ahora representas a Leo.', eu: 'Orain Leo ordezkatzen duzu.' },
+    }),
+    secciones: TODAS,
+    fechaNacimiento: '1999-12-31',
+  },
+  {
+    id: 'condiciones',
+    para: 'new conditions of use to accept',
+    password: 'Velmora1',
+    datos: nombre('10000013', 'Carla Domènech Rey', { condiciones: 1 }),
+    secciones: TODAS,
+    fechaNacimiento: '1982-08-08',
+  },
+  {
+    id: 'contrasena',
+    para: 'must change the password',
+    password: 'Velmora1',
+    datos: nombre('10000014', 'Raúl Ibarra Cobos', { cambioPass: 1 }),
+    secciones: TODAS,
+    fechaNacimiento: '1977-10-10',
+  },
+  {
+    id: 'certificado',
+    para: 'signed in with a certificate, has no password yet',
+    password: 'Velmora1',
+    datos: nombre('10000015', 'Lucía Navas Toro', { credencialAcceso: 2, sinPassword: true, nif: '15151515A', telefono: '600100015' }),
+    secciones: TODAS,
+    fechaNacimiento: '1969-05-25',
+  },
+  {
+    id: 'concurrente',
+    para: 'another session is active',
+    password: 'Velmora1',
+    datos: nombre('10000016', 'Hugo Salas Mir', { usuarioConcurrente: true }),
+    secciones: TODAS,
+    fechaNacimiento: '1995-04-04',
+  },
+  {
+    id: 'hostil',
+    para: 'texts that try to run scripts',
+    password: 'Velmora1',
+    datos: nombre('10000017', '<b>Zoe</b> "Cruz" O\'Neill', {}),
+    secciones: [...TODAS, 'avisoInicio:view'],
+    mensajes: {
+      'avisoInicio:view': {
+        es: '<b>Aviso</b> importante<script>window.pwned = true</script><img src="x" onerror="window.pwned = true">',
+        eu: '<b>Ohar</b> garrantzitsua<script>window.pwned = true</script><img src="x" onerror="window.pwned = true">',
+      },
+    },
+    fechaNacimiento: '1986-03-17',
+  },
+];
+
+/** The sections as the patient data carry them. */
+export const secciones = ({ secciones, mensajes }: Persona): Seccion[] =>
+  secciones.map((seccion) => {
+    const [codigo, acceso] = seccion.split(':');
+    return { codigo, acceso, ...(mensajes?.[seccion] && { msgAdicional: mensajes[seccion] }) };
+  });

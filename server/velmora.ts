@@ -1,0 +1,105 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Paciente } from './call';
+import { Identity } from './identity';
+import { personas } from './personas';
+import { handle } from './http';
+import { Tokens } from './tokens';
+
+/** Seconds that a closed page's session lives on, in case the page was only reloaded. */
+const GRACE = 3_000;
+
+export interface Options {
+  /** A free one when not given. */
+  port?: number;
+  /** The folder of the built web site, below dist/. */
+  build?: string;
+  tokenSeconds?: number;
+}
+
+/** A request as it arrived, for tests to look at. */
+export interface Received {
+  operation: string;
+  method: string;
+  address: string;
+  authorization: string;
+  body: any;
+}
+
+/** How an operation is to answer instead of by itself. */
+export interface Fault {
+  status?: number;
+  phrase?: string;
+  /** What a JSON reply, or a refusal, holds. */
+  body?: unknown;
+  /** Milliseconds before the answer. */
+  delay?: number;
+  /** How many answers; all when not given. */
+  times?: number;
+}
+
+/** The simulated health service: one instance a test, without a database, forgetting everything when it stops. */
+export class Velmora {
+  readonly identity = new Identity();
+  readonly tokens: Tokens;
+  readonly pacientes: Paciente[] = personas.map((persona) => structuredClone(persona) as Paciente);
+  readonly log: Received[] = [];
+  /** Requests that the real service would not know. */
+  readonly unknown: string[] = [];
+  readonly build: string;
+  private readonly faults = new Map<string, Fault>();
+  private readonly server: Server;
+
+  constructor({ build = 'web', tokenSeconds = 3600 }: Options = {}) {
+    this.build = build;
+    this.tokens = new Tokens(tokenSeconds);
+    this.server = createServer((request, response) => void handle(this, request, response));
+  }
+
+  get origin(): string {
+    return `http://127.0.0.1:${(this.server.address() as AddressInfo).port}`;
+  }
+
+  async listen(port = 0): Promise<this> {
+    await new Promise<void>((resolve, reject) => this.server.once('error', reject).listen(port, '127.0.0.1', resolve));
+    return this;
+  }
+
+  stop(): Promise<void> {
+    this.server.closeAllConnections();
+    return new Promise((resolve) => this.server.close(() => resolve()));
+  }
+
+  paciente(id: string): Paciente {
+    const paciente = this.pacientes.find((p) => p.id === id || p.datos.kelnu === id);
+    if (!paciente) throw new Error(`No test person ${id}`);
+    return paciente;
+  }
+
+  /** What arrived at an operation, the earliest first. */
+  received = (operation: string) => this.log.filter((request) => request.operation === operation);
+
+  /** `velmora.answer('getNumeroCitasPaciente', { status: 500 })` */
+  answer(operation: string, fault: Fault): void {
+    this.faults.set(operation, { times: Infinity, ...fault });
+  }
+
+  /** Lets an operation answer by itself again. */
+  heal(operation: string): void {
+    this.faults.delete(operation);
+  }
+
+  faultOf(operation: string): Fault | undefined {
+    const fault = this.faults.get(operation);
+    if (fault && --fault.times! <= 0) this.faults.delete(operation);
+    return fault;
+  }
+
+  endUnlessUsed(token: string): void {
+    const before = this.log.length;
+    const used = () => this.log.slice(before + 1).some(({ authorization }) => authorization === `Bearer ${token}`);
+    setTimeout(() => used() || this.tokens.end(token), GRACE).unref();
+  }
+}
+
+export const start = (options: Options = {}) => new Velmora(options).listen(options.port);

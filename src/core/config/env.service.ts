@@ -1,0 +1,83 @@
+import { Injectable } from '@angular/core';
+import { catchError, from, map, of, type Observable } from 'rxjs';
+import { environment } from '../../environments/environment';
+import { AppVersionPlugin } from '../device/plugins/app-version.plugin';
+import { DevicePlugin } from '../device/plugins/device.plugin';
+import { OidcCodeFlowUtils } from '../session/oidc-code-flow';
+import { esVeranoEnMadrid } from '../texts/madrid';
+import { AppConstants, OrigenApp } from './app-constants';
+import { hostPage } from './host-page';
+
+/** Which build runs, on what device, and where its server, its pages and its identity server are. */
+@Injectable({ providedIn: 'root' })
+export class EnvService {
+  /** The patient code last typed at the phone's sign-in. It decides the server, so no address may be kept. */
+  private kelnuLogin: string | null = null;
+  /** The address says it only when the page is loaded: the first navigation wipes it. */
+  private readonly publicaPorDireccion = location.hash.endsWith('&public=true');
+
+  getENV = () => environment.ENV;
+  isProduction = () => environment.production;
+  isPhoneApp = () => environment.appType === 'phoneapp';
+  isPhoneAppIOS = () => this.isPhoneApp() && DevicePlugin.platform() === 'ios';
+  isPhoneAppAndroid = () => this.isPhoneApp() && DevicePlugin.platform() === 'android';
+  /** The phone app, or its pages opened in a browser for work on them. */
+  isPhoneSide = () => this.isPhoneApp() || environment.ENV === 'phoneapp-dev';
+  isAppPublic = () => this.publicaPorDireccion || !!hostPage()?.appPublic;
+
+  setKelnuLogin(kelnu: string): void {
+    this.kelnuLogin = kelnu;
+  }
+
+  getEnvServerDomain(): string {
+    const { kelnuPruebas, preproduccion, serverDomain } = environment.phoneapp;
+    return this.kelnuLogin === kelnuPruebas && environment.ENV === 'phoneapp' ? preproduccion : serverDomain;
+  }
+
+  getUrlDomain = () => (this.isPhoneApp() ? this.getEnvServerDomain() : location.origin);
+
+  getUrlApp(): string {
+    if (this.isPhoneApp()) return this.getEnvServerDomain() + environment.phoneapp.serverBasePath;
+    const basePath = hostPage()?.basePath;
+    return basePath ? location.origin + basePath : '';
+  }
+
+  getPath = () => (this.isPhoneApp() ? this.getUrlApp() : '');
+  getVirtualBasePath = () => environment.VBASEPATH;
+  getUrlProduction = () => environment.phoneapp.serverDomain + '/Velmora/';
+
+  getApiUrl(): string {
+    if (environment.production && this.isPhoneApp()) return this.getUrlApp() + environment.API;
+    if (environment.production && location.hostname === 'localhost') {
+      return `${location.protocol}//${location.hostname}${environment.VBASEPATH}${environment.API}`;
+    }
+    return environment.API;
+  }
+
+  getOlvidoUrl = () => (this.isPhoneApp() || !hostPage() ? this.getUrlProduction() : this.getUrlApp()) + 'info.aspx#/verificacion/olvido';
+
+  getZELKAEndpoint = () => (hostPage()?.zelkaUrl || environment.zelkaUrl) + '/connect/authorize';
+  getZELKAClientId = () => hostPage()?.zelkaClientId || 'vlm';
+
+  /** Where the patient signs in. Each address is for one attempt: it carries fresh secrets. */
+  getZELKAUrl(): Observable<string> {
+    if (environment.emuleBackend) return of('');
+    return OidcCodeFlowUtils.createUrlCodeFlowAuthorize(AppConstants.zelka, this.getUrlApp(), this.getZELKAEndpoint(), this.getZELKAClientId());
+  }
+
+  getVersion(): Observable<string | null> {
+    if (!this.isPhoneApp()) return of(environment.version);
+    return from(AppVersionPlugin.number()).pipe(catchError(() => of(null)));
+  }
+
+  /** The version with the kind of app in front, as error reports name it. */
+  getVersionConTipo = () => this.getVersion().pipe(map((version) => `${this.isPhoneApp() ? 'App' : 'Web'} ${version}`));
+
+  getAmbito(): OrigenApp {
+    if (!this.isPhoneApp()) return OrigenApp.web;
+    return this.isPhoneAppAndroid() ? OrigenApp.android : OrigenApp.ios;
+  }
+
+  /** Madrid's offset at an instant, as a date text or a date pipe takes it. */
+  isDST = (instante: number | string) => (esVeranoEnMadrid(Number(instante)) ? '+0200' : '+0100');
+}

@@ -1,0 +1,13 @@
+declare global {
+  interface Window {
+    device?: { platform?: string; version?: string; uuid?: string };
+  }
+}
+
+/** The device the phone app runs on. */
+export const DevicePlugin = {
+  /** "android", "ios", or nothing while the device is not ready. */
+  platform: () => window.device?.platform?.toLowerCase() ?? '',
+  version: () => window.device?.version ?? '',
+  uuid: () => window.device?.uuid ?? null,
+};

@@ -1,0 +1,34 @@
+import { HttpClient, HttpContext } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { OPTIONS, type RequestOptions } from './request-options';
+
+type Reply<O> = O extends { responseType: 'blob' }
+  ? Blob
+  : O extends { responseType: 'arraybuffer' }
+    ? ArrayBuffer
+    : O extends { responseType: 'text' }
+      ? string
+      : O extends { jsonSchema: { readonly __type?: infer T } }
+        ? Exclude<T, undefined>
+        : unknown;
+
+/**
+ * The one way to the server: `http.config({ cache: true, jsonSchema: citas }).get('CitacionService.svc/getCitas…')`.
+ *
+ * A stream gives the reply once, or an error, or ends without either: then a central dialog has told the patient
+ * already (401, 403, 409) and the page only ends its waiting. Use `finalize`, or `alTerminar` of ./reply.
+ */
+@Injectable({ providedIn: 'root' })
+export class AppHttpClient {
+  private readonly http = inject(HttpClient);
+
+  config<const O extends RequestOptions<any>>(options?: O) {
+    const common = { context: new HttpContext().set(OPTIONS, options ?? {}), responseType: (options?.responseType ?? 'json') as 'json' };
+    return {
+      get: <T = Reply<O>>(address: string): Observable<T> => this.http.get<T>(address, common),
+      post: <T = Reply<O>>(address: string, body: unknown = null, headers: Record<string, string> = {}): Observable<T> =>
+        this.http.post<T>(address, body, { ...common, headers }),
+    };
+  }
+}

@@ -1,0 +1,22 @@
+import { HttpContextToken } from '@angular/common/http';
+import type { Schema } from './schema';
+
+/** How one request is to be treated on its way. */
+export interface RequestOptions<T = unknown> {
+  /** Answer from the response cache, and keep the reply there until the person changes. */
+  cache?: boolean;
+  /** What the reply must look like. */
+  jsonSchema?: Schema<T>;
+  /** A 403 is the caller's affair, and opens no dialog. */
+  manual?: boolean;
+  /** No failure opens a dialog: all are the caller's affair. */
+  silent?: boolean;
+  /** Milliseconds; 60000 when not given. */
+  timeout?: number;
+  /** The reply is no JSON, and the address is complete. */
+  responseType?: 'blob' | 'arraybuffer' | 'text';
+  /** For a server that is not ours: no base address, no token, no time-out, no central dialogs. */
+  original?: boolean;
+}
+
+export const OPTIONS = new HttpContextToken<RequestOptions>(() => ({}));

@@ -1,0 +1,88 @@
+/**
+ * Records of the server, written once: one declaration is the TypeScript type and the schema that checks the reply.
+ *
+ *     export const seccion = record('schemaSeccion', { codigo: text.orNull, acceso: text.orNull, msgAdicional: loose<TextoIdioma>() });
+ *     export type Seccion = Infer<typeof seccion>;
+ *     export const secciones = list('schemaSecciones', seccion);
+ */
+export interface Schema<T = unknown> {
+  readonly $id?: string;
+  readonly type?: JsonType | readonly JsonType[];
+  readonly properties?: Readonly<Record<string, Schema>>;
+  readonly required?: readonly string[];
+  readonly items?: Schema;
+  /** Only for the compiler: the type that a valid value has. */
+  readonly __type?: T;
+}
+
+type JsonType = 'string' | 'integer' | 'number' | 'boolean' | 'object' | 'array' | 'null';
+
+/** A field of a record. `orNull` admits null, `optional` admits its absence. */
+export interface Field<T, Optional extends boolean = false> extends Schema<T> {
+  readonly isOptional?: Optional;
+  readonly orNull: Field<T | null, Optional>;
+  readonly optional: Field<T, true>;
+}
+
+export type Infer<S> = S extends { readonly __type?: infer T } ? Exclude<T, undefined> : never;
+
+type Fields = Readonly<Record<string, Field<any, boolean>>>;
+type OptionalKeys<F extends Fields> = { [K in keyof F]: F[K] extends Field<any, true> ? K : never }[keyof F];
+type RecordOf<F extends Fields> = { [K in Exclude<keyof F, OptionalKeys<F>>]: Infer<F[K]> } & { [K in OptionalKeys<F>]?: Infer<F[K]> };
+type Plain<T> = { [K in keyof T]: T[K] };
+
+function field<T>(schema: Schema<T>, isOptional = false): Field<T> {
+  return {
+    ...schema,
+    isOptional,
+    get orNull() {
+      const types = schema.type === undefined ? undefined : [schema.type, 'null' as const].flat();
+      return field({ ...schema, type: types }, isOptional);
+    },
+    get optional() {
+      return field(schema, true);
+    },
+  } as unknown as Field<T>;
+}
+
+export const text = field<string>({ type: 'string' });
+export const integer = field<number>({ type: 'integer' });
+export const decimal = field<number>({ type: 'number' });
+export const boolean = field<boolean>({ type: 'boolean' });
+
+/** A field that the reply may hold and the check leaves alone. */
+export const loose = <T>() => field<T>({}).optional;
+
+/** A record of the server: every field must be there unless it is `optional`, and further fields may be. */
+export function record<const F extends Fields>($id: string, fields: F): Field<Plain<RecordOf<F>>> {
+  const required = Object.keys(fields).filter((name) => !fields[name].isOptional);
+  return field({ $id, type: 'object', properties: fields, required });
+}
+
+export const list = <T>($id: string, items: Schema<T>): Field<T[]> => field({ $id, type: 'array', items });
+
+/** What is wrong with a value, one text a fault; an empty list when nothing is. Values of patients stay out of the texts. */
+export function validate(schema: Schema, value: unknown, path = ''): string[] {
+  const found = typeOf(value);
+  const types = schema.type === undefined ? null : [schema.type].flat();
+  if (types && !types.includes(found) && !(found === 'integer' && types.includes('number'))) {
+    return [`${path || schema.$id || 'reply'} should be ${types.join(' or ')}, not ${found}`];
+  }
+  if (found === 'array' && schema.items) {
+    return (value as unknown[]).flatMap((item, i) => validate(schema.items!, item, `${path}[${i}]`));
+  }
+  if (found !== 'object' || !schema.properties) return [];
+  const object = value as Record<string, unknown>;
+  const missing = (schema.required ?? []).filter((name) => !(name in object)).map((name) => `${path}.${name} is missing`);
+  const wrong = Object.entries(schema.properties)
+    .filter(([name]) => object[name] !== undefined)
+    .flatMap(([name, child]) => validate(child, object[name], `${path}.${name}`));
+  return [...missing, ...wrong];
+}
+
+function typeOf(value: unknown): JsonType {
+  if (value === null) return 'null';
+  if (Array.isArray(value)) return 'array';
+  if (typeof value === 'number') return Number.isInteger(value) ? 'integer' : 'number';
+  return typeof value as JsonType;
+}

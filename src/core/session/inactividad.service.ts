@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { Title } from '@angular/platform-browser';
+import { AppConstants } from '../config/app-constants';
+import { EnvService } from '../config/env.service';
+import { ModalDialogService, type DialogRef } from '../dialogs/modal-dialog.service';
+import { I18nService } from '../texts/i18n.service';
+import { translationMarker } from '../texts/translation-marker';
+import { AuthenticationService } from './authentication.service';
+import { IdleService } from './idle.service';
+
+/** Ends the session of somebody who has left. The web asks first, and counts down in the page's title. */
+@Injectable({ providedIn: 'root' })
+export class InactividadService {
+  private readonly idle = inject(IdleService);
+  private readonly titleService = inject(Title);
+  private readonly envService = inject(EnvService);
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly authenticationService = inject(AuthenticationService);
+
+  private oldTitle = '';
+  private aviso: DialogRef | null = null;
+
+  constructor() {
+    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.authenticationService.logout() : this.preguntar()));
+    this.idle.onTimeoutWarning.subscribe((segundos) =>
+      this.titleService.setTitle(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!'))),
+    );
+    this.idle.onTimeout.subscribe(() => this.salir(true));
+  }
+
+  start = () => this.idle.watch();
+  stop = () => this.idle.stop();
+
+  private preguntar(): void {
+    if (this.aviso?.isOpen()) return;
+    this.oldTitle = this.titleService.getTitle();
+    const minutos = Math.round(AppConstants.timeIdle / 60);
+    const [llevas, pregunta] = [translationMarker('Llevas'), translationMarker('mins sin actividad. ¿Quieres salir?')].map(
+      this.i18nService.instant,
+      this.i18nService,
+    );
+    this.aviso = this.modalDialogService.openDialog(
+      `${llevas} ${minutos} ${pregunta}`,
+      translationMarker('AVISO'),
+      'danger',
+      [
+        { text: translationMarker('Sí'), buttonClass: 'btn btn-danger', onAction: () => (this.salir(), true) },
+        { text: translationMarker('No'), buttonClass: 'btn btn-primary' },
+      ],
+      'fixed',
+    );
+    void this.aviso.closed.then(() => this.titleService.setTitle(this.oldTitle));
+  }
+
+  private salir(expired = false): void {
+    this.authenticationService.logout(expired);
+  }
+}

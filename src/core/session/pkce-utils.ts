@@ -1,0 +1,31 @@
+import { from, map, type Observable } from 'rxjs';
+
+const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
+
+/** Random values and digests for a sign-in by authorization code, as RFC 7636 (S256) wants them. */
+export const PkceUtils = {
+  /** Hexadecimal digits and seven letters or digits: 41 characters for 40, 67 for 67. */
+  createRandom(length: number): string {
+    if (length <= 0) return '';
+    const bytes = crypto.getRandomValues(new Uint8Array(Math.floor(((length < 7 ? 10 : length) - 6) / 2)));
+    return Array.from(bytes, PkceUtils.toHex).join('') + PkceUtils.randomString(7);
+  },
+
+  randomString: (length: number) => Array.from(crypto.getRandomValues(new Uint32Array(length)), (n) => ALPHABET[n % ALPHABET.length]).join(''),
+
+  toHex: (byte: number) => byte.toString(16).padStart(2, '0'),
+
+  /** Browsers offer digests on secure pages only. */
+  canDigest: () => !!crypto?.subtle,
+
+  generateCodeChallenge: (verifier: string): Observable<string> =>
+    from(crypto.subtle.digest('SHA-256', new TextEncoder().encode(verifier))).pipe(
+      map((digest) => PkceUtils.base64UrlEncode(new Uint8Array(digest))),
+    ),
+
+  base64UrlEncode: (bytes: Uint8Array) =>
+    btoa(String.fromCharCode(...bytes))
+      .replace(/\+/g, '-')
+      .replace(/\//g, '_')
+      .replace(/=/g, ''),
+};

@@ -1,0 +1,34 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { CredencialCompletaGuard, CredencialGuard } from '../../core/session/guards';
+import { permisos, permissionsGuard } from '../../core/session/permisos.service';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { CitasListComponent } from './citas-list.component';
+import { CitasSolicitudComponent } from './citas-solicitud.component';
+import { CitasSolicitudVacunaCovidComponent } from './citas-solicitud-vacuna-covid.component';
+
+const routes: Routes = [
+  {
+    path: '',
+    canActivate: [permissionsGuard],
+    data: { title: t('Citas'), breadcrumb: t('Citas'), permissions: permisos('citas_view') },
+    children: [
+      { path: '', component: CitasListComponent, canActivate: [CredencialCompletaGuard] },
+      {
+        path: 'solicitud-cita',
+        component: CitasSolicitudComponent,
+        canActivate: [CredencialGuard],
+        data: { title: t('Pedir cita previa'), breadcrumb: t('Pedir Cita') },
+      },
+      {
+        path: 'solicitud-cita-vacuna-covid',
+        component: CitasSolicitudVacunaCovidComponent,
+        canActivate: [CredencialGuard],
+        data: { title: t('Cita previa vacuna COVID-19'), breadcrumb: t('Cita vacuna COVID-19') },
+      },
+    ],
+  },
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
+export class CitasModule {}

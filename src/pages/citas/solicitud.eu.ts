@@ -1,0 +1,8 @@
+import type { Diccionario } from '../../core/texts/i18n.service';
+
+export const solicitud: Diccionario = {
+  'Cita previa vacuna COVID-19': 'COVID-19 txertoaren aurretiko hitzordua',
+  'Cita vacuna COVID-19': 'COVID-19 txertorako hitzordua',
+  'Pedir Cita': 'Eskatu hitzordua',
+  'Pedir cita previa': 'Eskatu aurretiko hitzordua',
+};

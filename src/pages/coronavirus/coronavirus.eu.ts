@@ -1,0 +1,13 @@
+import type { Diccionario } from '../../core/texts/i18n.service';
+
+export const coronavirus: Diccionario = {
+  'Asistencia a eventos': 'Ekitaldietara joatea',
+  'Certificado Digital COVID UE': 'EBren COVID Ziurtagiri Digitala',
+  'Comunicar positivo en autotest': 'Jakinarazi autotesteko positiboa',
+  'Consultar resultados ELISA': 'Kontsultatu ELISA emaitzak',
+  'Informar de contactos': 'Kontaktuen berri ematea',
+  'Justificante vacuna COVID-19': 'COVID-19 txertoaren egiaztagiria',
+  'Recomendaciones generales': 'Gomendio orokorrak',
+  'Resultados prueba': 'Probaren emaitzak',
+  'Resultados pruebas': 'Proben emaitzak',
+};

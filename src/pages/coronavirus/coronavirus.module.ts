@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { paginasCoronavirus } from './coronavirus.routes';
+
+@NgModule({ imports: [RouterModule.forChild(paginasCoronavirus)] })
+export class CoronavirusModule {}

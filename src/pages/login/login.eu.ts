@@ -1,0 +1,3 @@
+import type { Diccionario } from '../../core/texts/i18n.service';
+
+export const login: Diccionario = {};

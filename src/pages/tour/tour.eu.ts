@@ -1,0 +1,5 @@
+import type { Diccionario } from '../../core/texts/i18n.service';
+
+export const tour: Diccionario = {
+  Bienvenida: 'Ongietorria',
+};

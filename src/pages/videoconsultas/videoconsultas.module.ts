@@ -1,0 +1,17 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { VideoconsultaEncuestaComponent } from './videoconsulta-encuesta.component';
+import { VideoconsultaSalaComponent } from './videoconsulta-sala.component';
+
+const routes: Routes = [
+  { path: '', component: VideoconsultaSalaComponent, data: { title: t('Videoconsulta'), breadcrumb: t('Videoconsulta') } },
+  {
+    path: 'encuesta',
+    component: VideoconsultaEncuestaComponent,
+    data: { title: t('Encuesta videoconsulta'), breadcrumb: t('Encuesta videoconsulta') },
+  },
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
+export class VideoConsultasModule {}

@@ -1,0 +1,58 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { defaultIfEmpty, firstValueFrom, Subscription, type Observable } from 'rxjs';
+
+/**
+ * What a page reads from the server, as its template sees it.
+ *
+ *     protected readonly citas = carga(() => this.citasService.getCitasVantea(), () => this.avisar(…));
+ *
+ *     @switch (citas.estado()) {
+ *       @case ('cargando') { <span class="cargando"></span> }
+ *       @case ('fallida') { <p translate>No se pudo recuperar …</p> }
+ *       @default { @for (cita of citas.datos(); …) … }
+ *     }
+ *
+ * A request that a central dialog took over ends without a reply: that is "fallida" too, without `alFallar`.
+ */
+export class Carga<T> {
+  readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
+  readonly datos = signal<T | undefined>(undefined);
+  private subscription?: Subscription;
+
+  constructor(
+    private readonly pedir: () => Observable<T>,
+    private readonly alFallar?: (error: unknown) => void,
+  ) {}
+
+  /** Asks again; what an earlier request still brings is ignored. */
+  cargar(): void {
+    this.cancelar();
+    this.estado.set('cargando');
+    this.subscription = this.pedir().subscribe({
+      next: (datos) => {
+        this.datos.set(datos);
+        this.estado.set('lista');
+      },
+      error: (error) => {
+        this.estado.set('fallida');
+        this.alFallar?.(error);
+      },
+      complete: () => this.estado.update((estado) => (estado === 'cargando' ? 'fallida' : estado)),
+    });
+  }
+
+  cancelar(): void {
+    this.subscription?.unsubscribe();
+  }
+}
+
+/** Loads at once, and stops with the page. */
+export function carga<T>(pedir: () => Observable<T>, alFallar?: (error: unknown) => void): Carga<T> {
+  const nueva = new Carga(pedir, alFallar);
+  inject(DestroyRef).onDestroy(() => nueva.cancelar());
+  nueva.cargar();
+  return nueva;
+}
+
+/** A reply to wait for; null when a central dialog took the request over. `firstValueFrom` alone would fail there. */
+export const respuesta = <T>(request: Observable<T>): Promise<T | null> => firstValueFrom(request.pipe(defaultIfEmpty(null)));

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { RouterOutlet, type Route, type Routes } from '@angular/router';
+import { AuthenticationService } from '../core/session/authentication.service';
+import { TranslateDirective } from '../core/texts/translate';
+import { translationMarker } from '../core/texts/translation-marker';
+import { HeaderComponent } from './header/header.component';
+
+/** The frame of every signed-in page. The header lives as long as the sign-in, whatever page is shown under it. */
+@Component({
+  selector: 'app-shell',
+  templateUrl: './shell.component.html',
+  imports: [RouterOutlet, HeaderComponent, TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShellComponent {
+  protected readonly auth = inject(AuthenticationService);
+
+  static readonly withShell = (children: Routes): Route => ({
+    path: '',
+    component: ShellComponent,
+    children,
+    data: { reuse: true, breadcrumb: translationMarker('Inicio') },
+  });
+}

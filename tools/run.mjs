@@ -1,0 +1,103 @@
+// Every command of the project: `node tools/run.mjs start|dev|build|test|…`. Each first installs what it needs.
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const root = join(import.meta.dirname, '..');
+const [command, ...rest] = process.argv.slice(2);
+
+const run = (program, ...args) => {
+  const { status } = spawnSync(program, args, { cwd: root, stdio: 'inherit', env: process.env });
+  if (status !== 0) process.exit(status ?? 1);
+};
+const tool = (name, ...args) => run(join(root, 'node_modules/.bin', name), ...args);
+
+/** The packages of the lock file, unless they are there already. */
+function packages() {
+  const installed = join(root, 'node_modules/.installed');
+  const lock = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex');
+  if (existsSync(installed) && readFileSync(installed, 'utf8') === lock) return;
+  run('npm', 'ci', '--no-fund', '--no-audit', '--loglevel=error');
+  writeFileSync(installed, lock);
+}
+
+/** A Chromium for the browser tests: the one that CHROMIUM names, one on the PATH, or Debian's. */
+function chromium() {
+  const names = [process.env.CHROMIUM, 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean);
+  const find = () => names.map((name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim()).find(Boolean);
+  if (!find()) {
+    run('apt-get', 'update', '-qq');
+    run('apt-get', 'install', '-y', '-qq', 'chromium');
+  }
+  process.env.CHROMIUM = find();
+}
+
+const newest = (path) => {
+  const stats = statSync(path);
+  return stats.isDirectory() ? Math.max(0, ...readdirSync(path).map((name) => (name === 'glyphs' ? 0 : newest(join(path, name))))) : stats.mtimeMs;
+};
+
+const glyphs = () => tool('tsx', 'tools/glyphs.ts');
+
+/** Builds a flavour, unless nothing has changed since. */
+function build(flavour, force = false) {
+  const page = join(root, 'dist', flavour, 'index.html');
+  const sources = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json'].map((name) => newest(join(root, name)));
+  if (!force && existsSync(page) && statSync(page).mtimeMs > Math.max(...sources)) return;
+  glyphs();
+  tool('ng', 'build', `--configuration=${flavour}`);
+}
+
+const lint = () => {
+  tool('eslint', 'src', 'server', 'e2e', 'tools', '--max-warnings=0');
+  tool('tsc', '-p', 'tsconfig.server.json');
+};
+const unit = () => {
+  glyphs();
+  tool('ng', 'test', ...rest);
+  tool('tsx', '--test', 'tools/texts.test.ts');
+};
+const e2e = () => {
+  build('web');
+  build('phone');
+  chromium();
+  tool('playwright', 'test', ...rest);
+};
+
+const commands = {
+  start() {
+    build('web');
+    build('phone');
+    tool('tsx', 'server/main.ts');
+  },
+  dev() {
+    build('dev', true);
+    spawn(join(root, 'node_modules/.bin/ng'), ['build', '--configuration=dev', '--watch'], { cwd: root, stdio: 'inherit' });
+    tool('tsx', 'watch', 'server/main.ts', 'dev');
+  },
+  build: () => build('web', true),
+  'build:phone': () => build('phone', true),
+  lint,
+  unit,
+  e2e,
+  test() {
+    lint();
+    unit();
+    e2e();
+  },
+  bench() {
+    build('web');
+    chromium();
+    tool('tsx', 'tools/bench.ts');
+  },
+};
+
+if (!commands[command]) {
+  console.error(`Commands: ${Object.keys(commands).join(', ')}`);
+  process.exit(2);
+}
+packages();
+commands[command]();
