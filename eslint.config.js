@@ -2,8 +2,8 @@ import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 
 /** Imports point one way: pages → shell and shared → core; a page never reaches into another feature. */
-const noImportsOf = (...group) => ({
-  'no-restricted-imports': ['error', { patterns: [{ group, message: 'Imports point one way: pages → shell, shared → core.' }] }],
+const forbid = (regex) => ({
+  'no-restricted-imports': ['error', { patterns: [{ regex: regex.source, message: 'Imports point one way: pages → shell, shared → core.' }] }],
 });
 
 export default tseslint.config(
@@ -29,9 +29,10 @@ export default tseslint.config(
       '@angular-eslint/prefer-standalone': 'off',
     },
   },
-  { files: ['src/core/**/*.ts'], rules: noImportsOf('**/shared/*', '**/shared/**', '**/shell/**', '**/pages/**') },
-  { files: ['src/shared/**/*.ts', 'src/shell/**/*.ts'], rules: noImportsOf('**/pages/**') },
-  { files: ['src/pages/**/*.ts'], rules: noImportsOf('../../pages/**', '../!(..)/**', '../../!(core|shared|shell|environments|styles)/**') },
+  { files: ['src/core/**/*.ts'], rules: forbid(/\/(shared|shell|pages)\//) },
+  { files: ['src/shared/**/*.ts', 'src/shell/**/*.ts'], rules: forbid(/\/pages\//) },
+  { files: ['src/pages/*/*.ts'], rules: forbid(/^\.\.\/[^.]/) },
+  { files: ['src/pages/*/*/*.ts'], rules: forbid(/^\.\.\/\.\.\/[^.]/) },
   {
     files: ['src/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],

@@ -20,7 +20,7 @@ function packages() {
     .update(readFileSync(join(root, 'package-lock.json')))
     .digest('hex');
   if (existsSync(installed) && readFileSync(installed, 'utf8') === lock) return;
-  run('npm', 'ci', '--no-fund', '--no-audit', '--loglevel=error');
+  run('npm', existsSync(join(root, 'node_modules')) ? 'install' : 'ci', '--no-fund', '--no-audit', '--loglevel=error');
   writeFileSync(installed, lock);
 }
 

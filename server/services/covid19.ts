@@ -1,0 +1,3 @@
+import type { Service } from '../call';
+
+export const covid19Service: Service = {};

@@ -1,0 +1,3 @@
+import type { Service } from '../call';
+
+export const hojaTratamientoService: Service = {};
