@@ -5,6 +5,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { brotliCompressSync, constants } from 'node:zlib';
 import { Documento, esAbierta, Refusal, type Call } from './call';
 import { readForm } from './form';
+import { reloadScript, tellWhenRebuilt } from './live-reload';
 import { services } from './services';
 import type { Velmora } from './velmora';
 
@@ -50,6 +51,8 @@ export async function handle(velmora: Velmora, request: IncomingMessage, respons
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
     if (rest) return await operate(velmora, rest[1], rest[2], url, request, response);
     if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(velmora, url.searchParams.has('public')));
+    if (url.pathname === '/Velmora/reload.js') return send(response, 200, 'text/javascript', reloadScript);
+    if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(DIST, velmora.build), response);
     if (url.pathname.startsWith('/Velmora/')) return await site(velmora, url.pathname.slice('/Velmora/'.length), response);
     response.writeHead(302, { Location: '/Velmora/index.aspx' }).end();
   } catch (error) {
@@ -78,7 +81,8 @@ async function site(velmora: Velmora, path: string, response: ServerResponse): P
     return send(response, 200, TYPES[extname(path)], content, { 'Cache-Control': hashed ? 'max-age=31536000, immutable' : 'no-cache' });
   }
   if (extname(path) in TYPES) return send(response, 404, 'text/plain', 'Not found');
-  const page = await readFile(join(root, 'index.html'), 'utf8');
+  let page = await readFile(join(root, 'index.html'), 'utf8');
+  if (velmora.build === 'dev') page = page.replace('</body>', '<script src="reload.js"></script></body>');
   const html = path.startsWith('info.aspx') ? page.replace('host.js', 'host.js?public').replace('index.aspx', 'info.aspx') : page;
   send(response, 200, 'text/html', html, { 'Content-Security-Policy': POLICY, 'Cache-Control': 'no-store' });
 }
