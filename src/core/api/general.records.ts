@@ -1,0 +1,43 @@
+import { list, record, text, type Infer } from '../http/schema';
+
+export const localidad = record('schemaDireccionLocalidad', {
+  id: text,
+  nombre: text,
+  /** What is shown and stored: the same name may exist in two municipalities. */
+  nombreConMunicipio: text,
+});
+export const localidades = list('schemaDireccionLocalidades', localidad);
+export type Localidad = Infer<typeof localidad>;
+
+export const calle = record('schemaDireccionCalle', { id: text, nombre: text, localidad });
+export const calles = list('schemaDireccionCalles', calle);
+export type Calle = Infer<typeof calle>;
+
+export const centroAP = record('schemaCentroAP', { id: text, nombre: text });
+export const centrosAP = list('schemaCentrosAP', centroAP);
+export type CentroAP = Infer<typeof centroAP>;
+
+/** The packaged file of frequently asked questions, as it is read. */
+export interface Faqs {
+  FAQS: { Grupo: GrupoFaqs[] };
+}
+
+export interface GrupoFaqs {
+  id: number;
+  TituloEs: string;
+  TituloEu: string;
+  /** A group with a single question holds it without a list. */
+  Pregunta: PreguntaFaqs | PreguntaFaqs[];
+}
+
+export interface PreguntaFaqs {
+  TituloEs: string;
+  TituloEu: string;
+  /** Plain text or HTML. */
+  RespuestaEs: string;
+  RespuestaEu: string;
+  /** Whoever signed in with this credential does not see the question. */
+  ExcluyeCredencial?: number;
+  /** 1: the phone app does not show the question. */
+  ExcluyeApp?: number;
+}

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
+import { EnvService } from '../config/env.service';
+import { AppHttpClient } from '../http/app-http-client';
+import type { Idioma } from '../texts/i18n.service';
+import { calles, centrosAP, localidades, type Faqs } from './general.records';
+import { XmlParser } from './xml-parser';
+
+/** What forms suggest while a patient types an address or a centre, and the frequently asked questions. */
+@Injectable({ providedIn: 'root' })
+export class GeneralService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+
+  private readonly urlDatosGeograficosEndpoint = 'DatosGeograficosService.svc';
+
+  /** The phone app reads them from its server, so that they change without a new version. Null when the file is not XML. */
+  getFaqs() {
+    return this.http
+      .config({ cache: true, responseType: 'text' })
+      .get(`${this.envService.getPath()}files/faq.xml`)
+      .pipe(map((xml) => new XmlParser().parse(xml) as Faqs | null));
+  }
+
+  getSugerenciasCalles(idioma: Idioma) {
+    return this.http.config({ cache: true, jsonSchema: calles }).get(`${this.urlDatosGeograficosEndpoint}/getCalles?idioma=${idioma}`);
+  }
+
+  getSugerenciasLocalidades() {
+    return this.http.config({ cache: true, jsonSchema: localidades }).get(`${this.urlDatosGeograficosEndpoint}/getLocalidades`);
+  }
+
+  getSugerenciasCentrosAP() {
+    return this.http.config({ cache: true, jsonSchema: centrosAP }).get(`${this.urlDatosGeograficosEndpoint}/getCentrosAP`);
+  }
+}
