@@ -61,4 +61,4 @@ const html = (content: string) => `<!doctype html><html lang="es"><meta charset=
 body{font:16px/1.5 system-ui;max-width:60rem;margin:2rem auto;padding:0 1rem;color:#1f2a30;background:#f6f8f8}
 ul{list-style:none;padding:0;display:grid;grid-template-columns:repeat(auto-fill,minmax(17rem,1fr));gap:.75rem}
 a{display:block;height:100%;box-sizing:border-box;padding:.75rem 1rem;background:#fff;border:1px solid #d5dedf;border-radius:.5rem;color:inherit;text-decoration:none}
-a:hover,a:focus{border-color:#0b5563}code{color:#5a6b70}</style>${content}</html>`;
+a:hover,a:focus{border-color:#0066a0}code{color:#5a6b70}</style>${content}</html>`;
