@@ -1,0 +1,45 @@
+import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { I18nService } from '../../core/texts/i18n.service';
+import { StringUtils } from '../textos/string-utils';
+
+const igual = (a: unknown, b: unknown) => StringUtils.removeTildes(String(a ?? '')) === StringUtils.removeTildes(String(b ?? ''));
+
+/**
+ * `informes | filtroLista: 'servicio' : elegido : 'Todos los servicios'`: the records whose field is the chosen value,
+ * whatever its case and accents. No value, or the label that stands for all, keeps the whole list.
+ */
+@Pipe({ name: 'filtroLista' })
+@Injectable({ providedIn: 'root' })
+export class FiltroListaPipe implements PipeTransform {
+  private readonly i18n = inject(I18nService);
+
+  transform<T>(lista: readonly T[] | null | undefined, campo: keyof T, elegido: unknown, todos?: string): readonly T[] {
+    const sinFiltro = elegido == null || elegido === '' || (!!todos && (elegido === todos || elegido === this.i18n.traducir(todos)));
+    return sinFiltro ? (lista ?? []) : (lista ?? []).filter((item) => igual(item[campo], elegido));
+  }
+}
+
+/** Groups in the order in which their first records come. */
+@Pipe({ name: 'groupBy' })
+@Injectable({ providedIn: 'root' })
+export class GroupByPipe implements PipeTransform {
+  transform<T, K extends keyof T>(lista: readonly T[] | null | undefined, campo: K): { key: T[K]; value: T[] }[] {
+    const grupos = new Map<T[K], T[]>();
+    for (const item of lista ?? []) grupos.set(item[campo], [...(grupos.get(item[campo]) ?? []), item]);
+    return [...grupos].map(([key, value]) => ({ key, value }));
+  }
+}
+
+/** `citas | paginacion: (pagina - 1) * porPagina : porPagina` */
+@Pipe({ name: 'paginacion' })
+@Injectable({ providedIn: 'root' })
+export class PaginacionPipe implements PipeTransform {
+  transform = <T>(lista: readonly T[] | null | undefined, start: number | string, count: number): T[] =>
+    (lista ?? []).slice(Number(start), Number(start) + count);
+}
+
+@Pipe({ name: 'notEmptyObject' })
+@Injectable({ providedIn: 'root' })
+export class NotEmptyObjectPipe implements PipeTransform {
+  transform = (record: object | null | undefined) => Object.keys(record ?? {}).length > 0;
+}
