@@ -4,7 +4,23 @@ import type { Velmora } from './velmora';
 
 /** A test person in one running server: what they do here changes what they see next. */
 export interface Paciente extends Persona {
-  datos: Persona['datos'];
+  /** The security code last sent to them; a test reads `velmora.paciente('eva').codigo!.texto`. */
+  codigo?: CodigoEnviado;
+  /** Until when no code is sent or accepted: three were wrong. */
+  bloqueadoHasta?: number;
+  /** Has deleted the account. */
+  baja?: boolean;
+}
+
+export interface CodigoEnviado {
+  texto: string;
+  /** A code for a new password deletes no account. */
+  para: 'contrasena' | 'baja';
+  destino: string;
+  /** Instants; a test lets a code expire by moving `enviado` back. */
+  enviado: number;
+  aceptado?: number;
+  fallos: number;
 }
 
 /** Who sends a request, and for whom. */

@@ -1,3 +1,46 @@
-import type { Service } from '../call';
+import { exigir, Refusal, type Call, type Paciente, type Service } from '../call';
+import { datosBasicos, sinDeclarar } from '../datos-basicos';
 
-export const representacionService: Service = {};
+/** From here on the session serves this person: a new token carries it, and the old one goes on for requests under way. */
+function actuarPor(paciente: Paciente, { sesion: { titular }, velmora, replyHeaders }: Call): void {
+  replyHeaders['Authorization'] = `Bearer ${velmora.tokens.create({ titular, paciente })}`;
+}
+
+function representadoDe({ body, sesion: { titular }, velmora }: Call): Paciente {
+  exigir(body, 'kelnuRepresentado');
+  const id = titular.representa?.find((id) => velmora.paciente(id).datos.kelnu === body.kelnuRepresentado);
+  if (!id) throw new Refusal(403, 'Prohibido', { detail: 'No representas a esta persona.' });
+  return velmora.paciente(id);
+}
+
+export const representacionService: Service = {
+  getDatosBasicosPacienteRepresentado: (call) => {
+    const paciente = representadoDe(call);
+    const caducada = paciente.datos.menor16 === -1;
+    if (caducada || sinDeclarar(call.sesion.titular).has(paciente.id)) throw new Refusal(403, 'Prohibido', { detail: 'Falta la declaración.' });
+    actuarPor(paciente, call);
+    return { ...datosBasicos(paciente, call), esRepresentado: true };
+  },
+
+  getDatosBasicosPacienteRepresentante: (call) => {
+    actuarPor(call.sesion.titular, call);
+    return datosBasicos(call.sesion.titular, call);
+  },
+
+  setDeclaracionRepresentacion: (call) => {
+    sinDeclarar(call.sesion.titular).delete(representadoDe(call).id);
+    return null;
+  },
+
+  tiposRepresentacion: () => [
+    { codigo: '1', descripcionEs: 'Padre', descripcionEu: 'Aita' },
+    { codigo: '2', descripcionEs: 'Madre', descripcionEu: 'Ama' },
+    { codigo: '3', descripcionEs: 'Curatela o guarda de hecho', descripcionEu: 'Kuratela edo egitezko zaintza' },
+  ],
+
+  subirSolicitudRepresentacion: ({ form, body }) => {
+    exigir(body, 'kelnuRepresentado', 'tipoRepresentacion', 'idioma');
+    if (!form?.files.length) throw new Refusal(409, 'Conflicto', { detail: 'Debes adjuntar al menos un documento.' });
+    return null;
+  },
+};

@@ -107,3 +107,55 @@ export enum ResultadoVerificacionTarjeta {
   PassRepresentante = 9,
   PendienteAcreditacion = 10,
 }
+
+/** Answer to the identity data of somebody who wants a security code. */
+export enum ResultadoEnvioCodigo {
+  OkSMS = 1,
+  OkEmail = 2,
+  DatosNoValidos = 3,
+  UsuarioSinEmail = 4,
+  Captcha = 5,
+  UsuarioRepresentadoBloqueado = 6,
+  AccesoDenegado = 7,
+}
+
+/** Answer to a security code. */
+export enum ResultadoVerificacionCodigo {
+  Ok = 1,
+  CodigoNoValido = 2,
+  CodigoCaducado = 3,
+  ValidacionBloqueada = 4,
+}
+
+/** Answer to a new password. */
+export enum ResultadoCambioPassword {
+  Ok = 1,
+  CodigoNoValido = 2,
+  CodigoCaducado = 3,
+  ContrasenaRepetida = 4,
+  ContrasenaActualFormatoIncorrecto = 5,
+}
+
+export interface VerificacionKelnu {
+  estado: ResultadoVerificacionTarjeta;
+  /** Seconds. */
+  tiempoBloqueo?: number | null;
+  noEmail?: boolean;
+}
+
+export interface EnvioCodigo {
+  estado: ResultadoEnvioCodigo;
+  /** Where the code went, as it may be shown. */
+  destino?: string | null;
+}
+
+export enum Genero {
+  hombre = 'H',
+  mujer = 'M',
+}
+
+export enum TipoRepresentacion {
+  padre = 1,
+  madre = 2,
+  tutor = 3,
+}

@@ -28,4 +28,26 @@ export const nucleo: Diccionario = {
     'Zure erabiltzailearekin saio aktibo bat hauteman da. Azken minutuetan zure Velmoran sartu ez bazara, segurtasunagatik Cl@ve eta KELNU + Pasahitza kredentzialen pasahitzak aldatzea gomendatzen dizugu.',
   Sí: 'Bai',
   Velmora: 'Velmora',
+  'En los próximos': 'Datozen',
+  'días,': 'egunetan,',
+  'cumplirá 16 años y dejará de estar representado/a.': '16 urtera iritsiko da, eta aurrerantzean ez du ordezkaririk izango.',
+  'ha dejado de estar representado/a y tiene pendiente renovar la acreditación.': 'ez dago jada ordezkatuta, eta egiaztapena berritu behar du.',
+  'Curatela/Guarda de hecho (tutor)': 'Kuratela/Egitezko zaintza (tutorea)',
+  Hijo: 'Semea',
+  Hija: 'Alaba',
+  'Tu usuario está bloqueado.': 'Zure erabiltzailea blokeatuta dago.',
+  'Queda menos de 1 minuto': 'Minutu 1 baino gutxiago gelditzen da',
+  Quedan: 'gelditzen dira',
+  minutos: 'minutu',
+  'para poder desbloquearlo.': 'desblokeatu ahal izateko.',
+  'Pasado este tiempo, en la siguiente página puedes reactivarlo tras verificar tu identidad.':
+    'Denbora hori igarotakoan, hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
+  'Tu usuario se ha desactivado ya que has superado el número máximo de intentos. En la siguiente página puedes reactivarlo tras verificar tu identidad.':
+    'Zure erabiltzailea desaktibatu egin da, gehieneko saiakera kopurua gainditu duzulako. Hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
+  'Tu usuario se ha desactivado. En la siguiente página puedes reactivarlo tras verificar tu identidad.':
+    'Zure erabiltzailea desaktibatu egin da. Hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
+  'Tu contraseña está bloqueada debido a que su uso estaba asociado a tus representantes (padre/madre/tutor legal). En la siguiente página puedes reactivarla tras verificar tu identidad.':
+    'Zure pasahitza blokeatuta dago, haren erabilera zure ordezkariei (aita/ama/legezko tutorea) lotuta zegoelako. Hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
+  'Tu usuario está bloqueado porque está pendiente de renovar la acreditación. Para desbloquearlo, acude a tu Centro de Salud con tu DNI o documento oficial que acredite tu identidad. También puedes hacerlo accediendo con Certificado/DNI electrónico o Cl@ve desde la web  de Velmora y generando una nueva contraseña':
+    'Zure erabiltzailea blokeatuta dago, egiaztapena berritzeke dagoelako. Desblokeatzeko, joan zure Osasun Zentrora NANarekin edo zure identitatea egiaztatzen duen dokumentu ofizial batekin. Horrez gain, Velmoraren webgunean Ziurtagiriarekin/NAN elektronikoarekin edo Cl@ve bidez sartuta eta pasahitz berri bat sortuta ere egin dezakezu',
 };
