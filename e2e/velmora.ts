@@ -1,4 +1,5 @@
 import { expect, test as base, type Page } from '@playwright/test';
+import type { Aviso, Phone } from '../server/phone/phone';
 import { start, type Fault, type Options, type Velmora } from '../server/velmora';
 
 /** The health service of one test, and its patients' ways in. */
@@ -17,6 +18,40 @@ export class Site {
 
   address = (path = 'index.aspx') => `${this.server.origin}/Velmora/${path}`;
 
+  /**
+   * Opens the phone app, on a device with these properties: `velmora.phone({ platform: 'ios', sensor: 'face' })`.
+   * The device itself is `velmora.device`: what the app printed, opened or stored stands there.
+   */
+  async phone(device: Partial<Phone> = {}, firstStart = false): Promise<Page> {
+    Object.assign(this.device, device);
+    await this.page.setViewportSize({ width: 375, height: 760 });
+    if (!firstStart) await this.page.addInitScript(leido);
+    await this.page.goto(`${this.server.origin}/phone/${this.device.platform}/www/`);
+    return this.page;
+  }
+
+  get device(): Phone {
+    return this.server.phone;
+  }
+
+  /** A notice reaches the phone while the app runs. */
+  push = (notice: Aviso) => this.page.evaluate((n) => (window as any).falsePhone.push(n), notice);
+  /** "backbutton", "pause", "resume". */
+  deviceEvent = (name: string) => this.page.evaluate((n) => (window as any).falsePhone.event(n), name);
+  /** "none", "wifi", "4g". */
+  network = (type: string) => this.page.evaluate((t) => (window as any).falsePhone.network(t), type);
+
+  /** Signs a test person in on the phone, with code and password. */
+  async signInPhone(persona = 'completa', route = ''): Promise<Page> {
+    const { datos, password } = this.server.paciente(persona);
+    await this.page.getByLabel('KELNU').fill(datos.kelnu);
+    await this.page.getByLabel('Contraseña', { exact: true }).fill(password);
+    await this.page.getByRole('button', { name: 'Entrar' }).click();
+    await expect(this.page.locator('app-header')).toBeVisible();
+    if (route) await this.page.evaluate((path) => void (location.hash = path), route);
+    return this.page;
+  }
+
   /** Signs a test person in on the web and goes to a page, as a link to it would. */
   async signIn(persona = 'completa', route = ''): Promise<Page> {
     await this.page.goto(this.address());
@@ -34,6 +69,12 @@ export class Site {
     }, route);
     await this.page.waitForURL(`**/Velmora${route.split(';')[0]}*`);
   }
+}
+
+/** Somebody who has used the app before: the notices of the first start are read. */
+function leido(): void {
+  if (sessionStorage.getItem('privacidad')) return;
+  for (const key of ['privacidad', 'modoAperturaOtrasApps', 'noMostrarVincularHuella']) localStorage.setItem(key, 'true');
 }
 
 export const test = base.extend<{ velmora: Site; server: Options }>({

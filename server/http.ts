@@ -6,6 +6,7 @@ import { brotliCompressSync, constants } from 'node:zlib';
 import { Documento, esAbierta, Refusal, type Call } from './call';
 import { readForm } from './form';
 import { reloadScript, tellWhenRebuilt } from './live-reload';
+import { phoneApp } from './phone/phone-app';
 import { services } from './services';
 import type { Velmora } from './velmora';
 
@@ -53,6 +54,9 @@ export async function handle(velmora: Velmora, request: IncomingMessage, respons
     if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(velmora, url.searchParams.has('public')));
     if (url.pathname === '/Velmora/reload.js') return send(response, 200, 'text/javascript', reloadScript);
     if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(DIST, velmora.build), response);
+    const phone = /^\/phone\/(android|ios)\/www\/(.*)$/.exec(url.pathname);
+    if (phone) return await phonePage(velmora, phone[1], phone[2], request, response);
+    if (url.pathname.startsWith('/phone/')) return void response.writeHead(302, { Location: '/phone/android/www/' }).end();
     if (url.pathname.startsWith('/Velmora/')) return await site(velmora, url.pathname.slice('/Velmora/'.length), response);
     response.writeHead(302, { Location: '/Velmora/index.aspx' }).end();
   } catch (error) {
@@ -85,6 +89,13 @@ async function site(velmora: Velmora, path: string, response: ServerResponse): P
   if (velmora.build === 'dev') page = page.replace('</body>', '<script src="reload.js"></script></body>');
   const html = path.startsWith('info.aspx') ? page.replace('host.js', 'host.js?public').replace('index.aspx', 'info.aspx') : page;
   send(response, 200, 'text/html', html, { 'Content-Security-Policy': POLICY, 'Cache-Control': 'no-store' });
+}
+
+async function phonePage(velmora: Velmora, platform: string, path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const file = await phoneApp(velmora, platform, path, request);
+  if (!file) return send(response, 404, 'text/plain', 'Not found');
+  const type = TYPES[extname(file.name)] ?? 'application/octet-stream';
+  send(response, 200, type, file.content, { 'Cache-Control': 'no-store', 'Content-Security-Policy': POLICY });
 }
 
 async function operate(

@@ -4,6 +4,7 @@ import type { Paciente } from './call';
 import { Identity } from './identity';
 import { personas } from './personas';
 import { handle } from './http';
+import { Phone } from './phone/phone';
 import { Tokens } from './tokens';
 
 /** Seconds that a closed page's session lives on, in case the page was only reloaded. */
@@ -42,6 +43,8 @@ export interface Fault {
 export class Velmora {
   readonly identity = new Identity();
   readonly tokens: Tokens;
+  /** The device on which the phone app is opened. */
+  readonly phone = new Phone();
   readonly pacientes: Paciente[] = personas.map((persona) => structuredClone(persona) as Paciente);
   readonly log: Received[] = [];
   /** Requests that the real service would not know. */

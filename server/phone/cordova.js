@@ -1,0 +1,217 @@
+/* What the hybrid shell puts into the app's page, as globals and events. Every answer comes from the false phone (phone.ts). */
+(function () {
+  async function ask(action, ...args) {
+    const response = await fetch('exec/' + action, { method: 'POST', body: JSON.stringify(args) });
+    const { value, error } = await response.json();
+    if (error !== undefined) throw error;
+    return value;
+  }
+  /** Plugins answer through two functions, the first for success. */
+  const answer = (promise, success, fail) =>
+    void promise.then(
+      (value) => success?.(value),
+      (error) => fail?.(error),
+    );
+
+  /* The shell tells "deviceready" also to those who listen too late. */
+  let ready = false;
+  const listen = document.addEventListener.bind(document);
+  document.addEventListener = (name, listener, options) => {
+    if (name === 'deviceready' && ready) setTimeout(() => listener(new Event(name)));
+    else listen(name, listener, options);
+  };
+
+  window.device = {};
+  const connection = { type: 'unknown' };
+  Object.defineProperty(navigator, 'connection', { value: connection });
+
+  window.StatusBar = Object.fromEntries(
+    ['styleDefault', 'styleLightContent', 'overlaysWebView', 'backgroundColorByHexString', 'show', 'hide'].map((name) => [
+      name,
+      (value) => answer(ask('StatusBar.' + name, value)),
+    ]),
+  );
+  window.Keyboard = Object.fromEntries(
+    ['hide', 'show', 'setResizeMode', 'hideFormAccessoryBar'].map((name) => [name, (value) => answer(ask('Keyboard.' + name, value))]),
+  );
+  navigator.app = { exitApp: () => answer(ask('App.exitApp')) };
+
+  window.SecureStorage = function (success, fail, namespace) {
+    answer(ask('SecureStorage.init', namespace), success, fail);
+    this.get = (done, failed, key) => answer(ask('SecureStorage.get', key), done, failed);
+    this.set = (done, failed, key, value) => answer(ask('SecureStorage.set', key, value), done, failed);
+    this.remove = (done, failed, key) => answer(ask('SecureStorage.remove', key), done, failed);
+  };
+  window.Fingerprint = {
+    isAvailable: (success, fail, options) => answer(ask('Fingerprint.isAvailable', options), success, fail),
+    show: (options, success, fail) => answer(ask('Fingerprint.show', options), success, fail),
+  };
+  window.FingerprintAuth = {
+    isAvailable: (success, fail) => answer(ask('FingerprintAuth.isAvailable'), success, fail),
+    encrypt: (options, success, fail) => answer(ask('FingerprintAuth.encrypt', options), success, fail),
+    decrypt: (options, success, fail) => answer(ask('FingerprintAuth.decrypt', options), success, fail),
+    delete: (options, success, fail) => answer(ask('FingerprintAuth.delete', options), success, fail),
+  };
+
+  const pushes = [];
+  class Push {
+    handlers = { registration: [], notification: [], error: [] };
+    constructor(options) {
+      pushes.push(this);
+      answer(
+        ask('PushNotification.init', options),
+        ({ registrationId, waiting }) => {
+          this.emit('registration', { registrationId });
+          for (const notice of waiting) this.emit('notification', notice);
+        },
+        (error) => this.emit('error', error),
+      );
+    }
+    on = (name, handler) => this.handlers[name].push(handler);
+    off = (name, handler) => (this.handlers[name] = this.handlers[name].filter((other) => other !== handler));
+    emit = (name, event) => this.handlers[name].forEach((handler) => handler(event));
+    setApplicationIconBadgeNumber = (success, fail, n) => answer(ask('PushNotification.setApplicationIconBadgeNumber', n), success, fail);
+  }
+  window.PushNotification = {
+    init: (options) => new Push(options),
+    hasPermission: (success, fail) => answer(ask('PushNotification.hasPermission'), success, fail),
+  };
+
+  const event = (title, location, notes, start, end) => ({ title, location, notes, start: +start, end: +end });
+  const calendar = {
+    getCalendarOptions: () => ({ firstReminderMinutes: 60, secondReminderMinutes: null, calendarName: null, calendarId: null }),
+    listCalendars: (success, fail) => answer(ask('Calendar.listCalendars'), success, fail),
+    createCalendar: (name, success, fail) => answer(ask('Calendar.createCalendar', name), success, fail),
+    findEvent: (title, location, notes, start, end, success, fail) =>
+      answer(ask('Calendar.findEvent', event(title, location, notes, start, end)), success, fail),
+    listEventsInRange: (start, end, success, fail) => answer(ask('Calendar.listEventsInRange', +start, +end), success, fail),
+    createEventWithOptions: (title, location, notes, start, end, options, success, fail) =>
+      answer(ask('Calendar.createEvent', event(title, location, notes, start, end), options), success, fail),
+    createEventInteractivelyWithOptions: (title, location, notes, start, end, options, success, fail) =>
+      answer(ask('Calendar.createEventInteractively', event(title, location, notes, start, end), options), success, fail),
+    deleteEvent: (title, location, notes, start, end, success, fail) =>
+      answer(ask('Calendar.deleteEvent', event(title, location, notes, start, end)), success, fail),
+    deleteEventById: (id, from, success, fail) => answer(ask('Calendar.deleteEventById', id, +from), success, fail),
+  };
+
+  window.plugins = {
+    calendar,
+    touchid: {
+      isAvailable: (success, fail) => answer(ask('TouchID.isAvailable'), success, fail),
+      verifyFingerprintWithCustomPasswordFallbackAndEnterPasswordLabel: (message, label, success, fail) =>
+        answer(ask('TouchID.verify', message, label), success, fail),
+    },
+    actionsheet: { show: (options, success, fail) => answer(ask('ActionSheet.show', options), success, fail) },
+  };
+
+  /* Files: an entry knows its address, and the phone what stands there. */
+  const root = 'file:///';
+  function entry(address) {
+    const isDirectory = address.endsWith('/');
+    const name = decodeURIComponent(address.replace(/\/$/, '').split('/').pop());
+    const find = (suffix) => (child, options, success, fail) => {
+      const wanted = address + encodeURIComponent(child) + suffix;
+      const found = ask('File.exists', wanted).then(async (exists) => {
+        if (!exists && !options?.create) throw { code: 1 };
+        if (!exists) await ask('File.write', wanted, null);
+        return entry(wanted);
+      });
+      answer(found, success, fail);
+    };
+    return {
+      name,
+      isDirectory,
+      isFile: !isDirectory,
+      nativeURL: address,
+      toURL: () => address,
+      getDirectory: find('/'),
+      getFile: find(''),
+      createReader: () => ({
+        readEntries: (success, fail) =>
+          answer(
+            ask('File.list', address).then((all) => all.map(entry)),
+            success,
+            fail,
+          ),
+      }),
+      createWriter: (success) => success(writer(address)),
+    };
+  }
+  const writer = (address) => ({
+    write(blob) {
+      const reader = new FileReader();
+      reader.onload = () =>
+        answer(
+          ask('File.write', address, reader.result.split(',')[1]),
+          () => this.onwriteend?.({}),
+          (error) => this.onerror?.(error),
+        );
+      reader.readAsDataURL(blob);
+    },
+    truncate() {
+      setTimeout(() => this.onwriteend?.({}));
+    },
+  });
+  window.resolveLocalFileSystemURL = (address, success, fail) => {
+    const found = ask('File.exists', address).then(async (exists) => {
+      const folder = exists ? address : address + '/';
+      if (exists || (await ask('File.exists', folder))) return entry(folder);
+      throw { code: 1 };
+    });
+    answer(found, success, fail);
+  };
+
+  window.cordova = {
+    getAppVersion: {
+      getVersionNumber: () => ask('AppVersion.getVersionNumber'),
+      getVersionCode: () => ask('AppVersion.getVersionCode'),
+    },
+    file: {
+      applicationDirectory: new URL('..', document.baseURI).href,
+      dataDirectory: root + 'data/app/files/',
+      externalRootDirectory: root + 'storage/emulated/0/',
+    },
+    InAppBrowser: {
+      open(address, target, options) {
+        answer(ask('InAppBrowser.open', address, target, options));
+        window.open(address, '_blank', 'noopener');
+      },
+    },
+    plugins: {
+      permissions: {
+        ...Object.fromEntries(
+          ['WRITE_CALENDAR', 'READ_CALENDAR', 'WRITE_EXTERNAL_STORAGE', 'READ_EXTERNAL_STORAGE', 'CAMERA', 'RECORD_AUDIO'].map((name) => [
+            name,
+            name,
+          ]),
+        ),
+        checkPermission: (name, success, fail) => answer(ask('Permissions.checkPermission', name), success, fail),
+        requestPermission: (name, success, fail) => answer(ask('Permissions.requestPermission', name), success, fail),
+      },
+      printer: { print: (content, options, done) => answer(ask('Printer.print', content, options), done) },
+      fileOpener2: { open: (address, type, { success, error } = {}) => answer(ask('FileOpener2.open', address, type), success, error) },
+      brightness: {
+        getBrightness: (success, fail) => answer(ask('Brightness.get'), success, fail),
+        setBrightness: (value, success, fail) => answer(ask('Brightness.set', value), success, fail),
+      },
+    },
+  };
+
+  /* What happens to a phone, for tests and for the console: `falsePhone.push({ message: 'Hola' })`, `falsePhone.event('backbutton')`. */
+  window.falsePhone = {
+    push: (notice) => pushes.forEach((push) => push.emit('notification', notice)),
+    event: (name) => document.dispatchEvent(new Event(name)),
+    network(type) {
+      connection.type = type;
+      document.dispatchEvent(new Event(type === 'none' ? 'offline' : 'online'));
+    },
+  };
+
+  const loaded = new Promise((resolve) => listen('DOMContentLoaded', resolve));
+  Promise.all([ask('Device.getInfo'), ask('Connection.getType'), loaded]).then(([info, type]) => {
+    Object.assign(window.device, info);
+    connection.type = type;
+    ready = true;
+    document.dispatchEvent(new Event('deviceready'));
+  });
+})();

@@ -1,0 +1,40 @@
+import { readFile } from 'node:fs/promises';
+import type { IncomingMessage } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { comunes } from '../../src/environments/comunes';
+import type { Velmora } from '../velmora';
+
+const APP = join(import.meta.dirname, '../../dist/phone');
+const { serverDomain, preproduccion } = comunes.phoneapp;
+
+/**
+ * The phone app in a browser, at /phone/android/www/ and /phone/ios/www/. The built pages know the real server's
+ * address: it becomes this one's on the way out, so that the product itself needs no build for tests.
+ */
+export async function phoneApp(
+  velmora: Velmora,
+  platform: string,
+  path: string,
+  request: IncomingMessage,
+): Promise<{ name: string; content: string | Uint8Array } | null> {
+  if (path.startsWith('exec/')) {
+    velmora.phone.platform = platform as 'android' | 'ios';
+    return { name: 'reply.json', content: await execute(velmora, path.slice('exec/'.length), request) };
+  }
+  if (path === 'cordova.js') return { name: path, content: await readFile(join(import.meta.dirname, 'cordova.js')) };
+  const name = path || 'index.html';
+  const content = await readFile(join(APP, normalize(`/${name}`))).catch(() => null);
+  if (!content || !['.js', '.html'].includes(extname(name))) return content && { name, content };
+  return { name, content: content.toString().replaceAll(serverDomain, velmora.origin).replaceAll(preproduccion, velmora.origin) };
+}
+
+async function execute(velmora: Velmora, action: string, request: IncomingMessage): Promise<string> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  try {
+    const value = await velmora.phone.exec(action, JSON.parse(Buffer.concat(chunks).toString()));
+    return JSON.stringify({ value: value ?? null });
+  } catch (error) {
+    return JSON.stringify({ error: error instanceof Error ? error.message : (error ?? null) });
+  }
+}

@@ -1,0 +1,157 @@
+import { randomUUID } from 'node:crypto';
+
+export interface Evento {
+  id: string;
+  calendario: string;
+  title: string;
+  location: string;
+  notes: string;
+  /** Milliseconds. */
+  start: number;
+  end: number;
+  firstReminderMinutes: number | null;
+}
+
+/** A notice as the push service hands it to the app. */
+export interface Aviso {
+  message?: string;
+  count?: number;
+  additionalData?: Record<string, unknown>;
+}
+
+type Answer = (...args: any[]) => unknown;
+
+/**
+ * A phone that is not there. The page's `cordova.js` offers what the hybrid shell would, and asks this object for every
+ * answer; it outlives a restart of the app, as a phone does. What the app did stands in its fields and in `calls`.
+ */
+export class Phone {
+  platform: 'android' | 'ios' = 'android';
+  /** Of the operating system. */
+  version = '14';
+  readonly uuid = randomUUID();
+  /** Of the installed app: as people read it, and the store's running number. */
+  appVersion = '1.0.0';
+  appCode = 1;
+  /** "none" without a network. */
+  connection = 'wifi';
+  /** The sensor; none when the phone has no use of it. */
+  sensor: 'touch' | 'face' | null = 'touch';
+  /** Android's older way to keep a password behind a finger. Newer phones offer only the other. */
+  encryption = false;
+  /** What the person does when asked for the finger or the face. */
+  prompt: 'accept' | 'cancel' | 'fail' = 'accept';
+  notices = true;
+  /** Notices that wait for the app: one of them has started it. */
+  waiting: Aviso[] = [];
+  badge = 0;
+  /** Android permissions by their short names, and whether the person grants those that are asked for. */
+  granted = new Set<string>();
+  grants = true;
+  brightness = 0.4;
+
+  readonly secureStorage = new Map<string, string>();
+  readonly calendars = [{ id: '1', name: 'Personal' }];
+  readonly events: Evento[] = [];
+  /** Files by their address; a folder's ends with "/". */
+  readonly files = new Map<string, Buffer | null>([
+    ['file:///storage/emulated/0/', null],
+    ['file:///storage/emulated/0/Documents/', null],
+    ['file:///storage/emulated/0/Download/', null],
+    ['file:///data/app/files/', null],
+  ]);
+  /** Everything that the app has asked of the phone, the earliest first. */
+  readonly calls: { action: string; args: any[] }[] = [];
+  /** Answers in place of the phone's own: `phone.answers['Calendar.listCalendars'] = () => { throw 'no'; }` */
+  answers: Record<string, Answer> = {};
+
+  called = (action: string) => this.calls.filter((call) => call.action === action).map(({ args }) => args);
+
+  /** What it throws is the plugin's error, as the app receives it. */
+  async exec(action: string, args: any[]): Promise<unknown> {
+    this.calls.push({ action, args });
+    const answer = this.answers[action] ?? this.own[action];
+    return answer?.(...args);
+  }
+
+  private ask(cancelled: unknown): void {
+    if (this.prompt === 'cancel') throw cancelled;
+    if (this.prompt === 'fail') throw { code: -102, message: 'Authentication failed' };
+  }
+
+  private find = ({ title, location, notes, start, end }: Evento) =>
+    this.events.filter((e) => e.title === title && e.location === location && e.notes === notes && e.start === start && e.end === end);
+
+  private forget = (events: Evento[]) => events.forEach((event) => this.events.splice(this.events.indexOf(event), 1));
+
+  private add(event: Evento, options: Partial<Evento> & { calendarId?: string } = {}): string {
+    const id = String(this.calls.length);
+    const calendario = options.calendarId ?? this.calendars[0].id;
+    this.events.push({ ...event, id, calendario, firstReminderMinutes: options.firstReminderMinutes ?? null });
+    return id;
+  }
+
+  private readonly own: Record<string, Answer> = {
+    'Device.getInfo': () => ({ platform: this.platform === 'ios' ? 'iOS' : 'Android', version: this.version, uuid: this.uuid }),
+    'AppVersion.getVersionNumber': () => this.appVersion,
+    'AppVersion.getVersionCode': () => this.appCode,
+    'Connection.getType': () => this.connection,
+
+    'Permissions.checkPermission': (name) => ({ hasPermission: this.granted.has(name) }),
+    'Permissions.requestPermission': (name) => {
+      if (this.grants) this.granted.add(name);
+      return { hasPermission: this.granted.has(name) };
+    },
+
+    'SecureStorage.get': (key) => {
+      if (!this.secureStorage.has(key)) throw { message: `Key [${key}] not found` };
+      return this.secureStorage.get(key);
+    },
+    'SecureStorage.set': (key, value) => void this.secureStorage.set(key, value),
+    'SecureStorage.remove': (key) => void this.secureStorage.delete(key),
+
+    'TouchID.isAvailable': () => {
+      if (!this.sensor) throw { code: -7, localizedDescription: 'No identities are enrolled.' };
+      return this.sensor;
+    },
+    'TouchID.verify': () => this.ask({ code: -2, localizedDescription: 'Canceled by user.' }),
+    'Fingerprint.isAvailable': () => {
+      if (!this.sensor) throw { code: -106, message: 'No enrolled biometrics' };
+      return this.sensor === 'face' ? 'face' : 'finger';
+    },
+    'Fingerprint.show': () => this.ask({ code: -108, message: 'Dismissed' }),
+    'FingerprintAuth.isAvailable': () => ({ isAvailable: this.encryption, isHardwareDetected: true, hasEnrolledFingerprints: this.encryption }),
+    'FingerprintAuth.encrypt': ({ password }) => {
+      this.ask('FINGERPRINT_CANCELLED');
+      return { withFingerprint: true, token: Buffer.from(password).toString('hex') };
+    },
+    'FingerprintAuth.decrypt': ({ token }) => {
+      this.ask('FINGERPRINT_CANCELLED');
+      return { withFingerprint: true, password: Buffer.from(token, 'hex').toString() };
+    },
+
+    'PushNotification.hasPermission': () => ({ isEnabled: this.notices }),
+    'PushNotification.init': () => ({ registrationId: `push-${this.uuid}`, waiting: this.waiting.splice(0) }),
+    'PushNotification.setApplicationIconBadgeNumber': (badge) => (this.badge = badge),
+
+    'Calendar.listCalendars': () => this.calendars,
+    'Calendar.createCalendar': (name) => {
+      if (!this.calendars.some((calendar) => calendar.name === name)) this.calendars.push({ id: String(this.calendars.length + 1), name });
+    },
+    'Calendar.findEvent': (event) => this.find(event),
+    'Calendar.listEventsInRange': (start, end) =>
+      this.events.filter((event) => event.start < end && event.end > start).map((event) => ({ ...event, event_id: event.id })),
+    'Calendar.createEvent': (event, options) => this.add(event, options),
+    'Calendar.createEventInteractively': (event, options) => this.add(event, options),
+    'Calendar.deleteEvent': (event) => this.forget(this.find(event)),
+    'Calendar.deleteEventById': (id) => this.forget(this.events.filter((event) => event.id === id)),
+
+    'File.exists': (address) => this.files.has(address),
+    'File.list': (folder) => [...this.files.keys()].filter((address) => address !== folder && /^[^/]+\/?$/.test(address.slice(folder.length))),
+    'File.write': (address, base64) => void this.files.set(address, base64 === null ? null : Buffer.from(base64, 'base64')),
+
+    'ActionSheet.show': ({ buttonLabels }) => buttonLabels.length,
+    'Brightness.get': () => this.brightness,
+    'Brightness.set': (value) => void (this.brightness = value),
+  };
+}
