@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 import { CredencialCompletaGuard, CredencialGuard } from './core/session/guards';
 import { translationMarker as t } from './core/texts/translation-marker';
+import { rutasMuestrario } from './muestrario/muestrario.routes';
 import { paginasCoronavirus } from './pages/coronavirus/coronavirus.routes';
 import { InicioComponent } from './pages/inicio/inicio.component';
 import { rutasVerificacion } from './pages/verificar/verificar.routes';
@@ -78,6 +79,7 @@ const modulos: Routes = [
 
 /** For whoever signs in. */
 export const rutasPrivadas: Routes = [
+  ...rutasMuestrario,
   ShellComponent.withShell(paginasShell),
   ...rutasVerificacion,
   { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
@@ -87,6 +89,7 @@ export const rutasPrivadas: Routes = [
 
 /** For everybody, without the shell. */
 export const rutasPublicas: Routes = [
+  ...rutasMuestrario,
   {
     path: '',
     pathMatch: 'full',

@@ -63,6 +63,7 @@ const unit = () => {
 const e2e = () => {
   build('web');
   build('phone');
+  build('muestrario');
   chromium();
   tool('playwright', 'test', ...rest);
 };

@@ -32,7 +32,9 @@ export function findTexts(): { marked: Found[]; unmarked: Found[] } {
   const unmarked: Found[] = [];
   const templates: { source: string; where: string }[] = [];
 
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).map((path) => `src/${path}`);
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .map((path) => `src/${path}`)
+    .filter((path) => !path.startsWith('src/muestrario/'));
   for (const where of files.filter((path) => path.endsWith('.html'))) templates.push({ source: readFileSync(where, 'utf8'), where });
 
   for (const where of files.filter((path) => path.endsWith('.ts') && !/\.(spec|eu)\.ts$/.test(path))) {

@@ -1,0 +1,17 @@
+import type { Routes } from '@angular/router';
+
+/**
+ * Every piece that pages are made of, to be seen and tried: `/Velmora/info.aspx#/muestrario`, or `/muestrario` once signed in.
+ * The flavours "dev" and "muestrario" hold it. A new piece gets its place in a `*.muestra.ts`, and that file its line here.
+ */
+export const rutasMuestrario: Routes = [
+  {
+    path: 'muestrario',
+    loadComponent: () => import('./muestrario.component').then((m) => m.MuestrarioComponent),
+    data: { title: 'Muestrario' },
+    children: [
+      { path: 'textos', loadComponent: () => import('./textos.muestra').then((m) => m.TextosMuestra) },
+      { path: '', pathMatch: 'full', redirectTo: 'textos' },
+    ],
+  },
+];
