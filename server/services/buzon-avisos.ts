@@ -1,3 +1,66 @@
-import type { Service } from '../call';
+import { TipoNotificacionBuzon, type Notificacion } from '../../src/core/api/notificaciones.records';
+import { estado, exigir, type Call, type Service } from '../call';
+import { dia } from '../tiempo';
 
-export const buzonAvisosService: Service = {};
+const { Todas, Monitorizacion, Informes, Copago, DocImg, Volantes, IncapTemp } = TipoNotificacionBuzon;
+
+/** What the service writes to its patients: kind, alarm, Spanish, Basque. The last one has no Basque. */
+const TEXTOS: readonly [TipoNotificacionBuzon, number, string, string?][] = [
+  [
+    Monitorizacion,
+    3,
+    'Tu tensión de hoy es <b>muy alta</b>. Repite la medida en 15 minutos.',
+    'Gaurko tentsioa <b>oso altua</b> da. Errepikatu neurketa 15 minutu barru.',
+  ],
+  [Informes, 0, 'Tienes un informe nuevo de Cardiología.', 'Kardiologiako txosten berri bat duzu.'],
+  [Monitorizacion, 2, 'Tu glucemia está algo por encima de lo habitual.', 'Zure gluzemia ohikoa baino zertxobait altuagoa da.'],
+  [Copago, 0, 'Tu solicitud de ayuda para el pago de medicamentos se ha aceptado.', 'Botikak ordaintzeko laguntza-eskaera onartu da.'],
+  [DocImg, 0, 'Hemos recibido las imágenes que enviaste.', 'Bidali zenituen irudiak jaso ditugu.'],
+  [Volantes, 0, 'Tienes un volante nuevo.', 'Bolante berri bat duzu.'],
+  [IncapTemp, 0, 'Ya puedes descargar tu parte de confirmación.', 'Berrespen-partea deskarga dezakezu.'],
+  [Monitorizacion, 0, 'Tu peso está dentro de lo previsto.'],
+];
+
+const MALICIA = 'Hola <img src=x onerror="window.pwned = true"><script>window.pwned = true</script>';
+
+/** Notifications from the latest back: some of today, the others one a day. */
+const notificaciones = (cuantas: number, deHoy: number, desde = 0): Notificacion[] =>
+  Array.from({ length: cuantas }, (_, i) => {
+    const [tipo, tipoAlarma, es, eu = null] = TEXTOS[(desde + i) % TEXTOS.length];
+    const created = i < deHoy ? Math.max(dia(0), Date.now() - i * 600_000) : dia(deHoy - 1 - i, 9, 5 * (i % 12));
+    return { id: 1000 + cuantas - i, tipo, texto: { es, eu }, leido: i < 3 ? 0 : 1, created, tipoAlarma };
+  });
+
+const buzon = estado(({ id }): { notificaciones: Notificacion[] } => {
+  const cuantas: Readonly<Record<string, [number, number]>> = { completa: [20, 8], vacia: [0, 0], pocas: [0, 0], leo: [1, 0], mia: [1, 1] };
+  const lista = notificaciones(...(cuantas[id] ?? [7, 3]), id === 'leo' ? 1 : 0);
+  return { notificaciones: id === 'hostil' ? lista.map((n) => ({ ...n, texto: { es: MALICIA, eu: MALICIA } })) : lista };
+});
+
+const deTipo = ({ paciente, query }: Call) =>
+  buzon(paciente).notificaciones.filter(({ tipo }) => query.get('tipo') === Todas || tipo === query.get('tipo'));
+
+export const buzonAvisosService: Service = {
+  /** The latest one last. */
+  getNotificacionesPacienteHoy: ({ paciente }) => ({
+    notificaciones: buzon(paciente)
+      .notificaciones.filter(({ created }) => created >= dia(0))
+      .reverse(),
+  }),
+
+  getNotificacionesPaciente: (call) => {
+    const start = Number(call.query.get('start'));
+    return { notificaciones: deTipo(call).slice(start, start + Number(call.query.get('number'))) };
+  },
+
+  getNumeroNotificacionesPaciente: (call) => deTipo(call).filter(({ leido }) => call.query.get('noleidas') !== '1' || !leido).length,
+
+  /** An empty list of ids means all. */
+  modificarNotificacionesLeidasPaciente: ({ paciente, body }) => {
+    exigir(body?.idsNotif, 'ids', 'leido');
+    const { ids, leido } = body.idsNotif;
+    for (const notificacion of buzon(paciente).notificaciones) {
+      if (!ids.length || ids.includes(notificacion.id)) notificacion.leido = leido ? 1 : 0;
+    }
+  },
+};

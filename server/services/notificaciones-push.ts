@@ -1,3 +1,6 @@
-import type { Service } from '../call';
+import { exigir, type Operation, type Service } from '../call';
 
-export const notificacionesPushService: Service = {};
+/** Tests read in the log which devices were registered. */
+const anotar: Operation = ({ body }) => exigir(body?.datos, 'deviceId', 'registrationId', 'dispositivo', 'notificaciones');
+
+export const notificacionesPushService: Service = { registerDevice: anotar, unregisterDevice: anotar };

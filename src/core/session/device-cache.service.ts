@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { CitasModelService } from '../api/citas-model.service';
+import { NotificacionesHoyModelService } from '../api/notificaciones-hoy-model.service';
 import { HttpCacheService } from '../http/http-cache.service';
 import { GlobalService } from './global.service';
 
@@ -7,9 +9,14 @@ import { GlobalService } from './global.service';
 export class DeviceCacheService {
   private readonly httpCacheService = inject(HttpCacheService);
   private readonly globalService = inject(GlobalService);
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly notificacionesHoyModelService = inject(NotificacionesHoyModelService);
 
   deleteCachesAndCookies(): void {
     this.httpCacheService.cleanCache();
+    this.citasModelService.deleteCitas();
+    this.citasModelService.resetNCitas();
+    this.notificacionesHoyModelService.deleteNotificaciones();
     this.globalService.deleteGlobalData();
   }
 }

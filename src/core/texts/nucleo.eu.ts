@@ -9,11 +9,13 @@ export const nucleo: Diccionario = {
   Cerrar: 'Itxi',
   'En estos momentos no se permite acceder a la videoconsulta desde un navegador Web.':
     'Une honetan ezin da bideokontsultara sartu web-nabigatzaile batetik.',
+  Enfermería: 'Erizaintza',
   Euskera: 'Euskera',
   'La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.':
     'Saioa ez da baliozkoa edo iraungi egin da. Sartu berriro aplikaziora.',
   'La solicitud no es segura, debe ser de tipo https.': 'Eskaera ez da segurua, https motakoa izan behar du.',
   Llevas: 'Badaramatzazu',
+  Medicina: 'Medikuntza',
   'mins sin actividad. ¿Quieres salir?': 'minutu jarduerarik gabe. Irten nahi duzu?',
   No: 'Ez',
   'No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.':
@@ -27,6 +29,10 @@ export const nucleo: Diccionario = {
   'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.':
     'Zure erabiltzailearekin saio aktibo bat hauteman da. Azken minutuetan zure Velmoran sartu ez bazara, segurtasunagatik Cl@ve eta KELNU + Pasahitza kredentzialen pasahitzak aldatzea gomendatzen dizugu.',
   Sí: 'Bai',
+  Presencial: 'Aurrez aurrekoa',
+  Telefónica: 'Telefonikoa',
+  'No indicada': 'Adierazi gabea',
+  'Trabajador Social': 'Gizarte-langilea',
   Velmora: 'Velmora',
   'En los próximos': 'Datozen',
   'días,': 'egunetan,',
@@ -50,4 +56,5 @@ export const nucleo: Diccionario = {
     'Zure pasahitza blokeatuta dago, haren erabilera zure ordezkariei (aita/ama/legezko tutorea) lotuta zegoelako. Hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
   'Tu usuario está bloqueado porque está pendiente de renovar la acreditación. Para desbloquearlo, acude a tu Centro de Salud con tu DNI o documento oficial que acredite tu identidad. También puedes hacerlo accediendo con Certificado/DNI electrónico o Cl@ve desde la web  de Velmora y generando una nueva contraseña':
     'Zure erabiltzailea blokeatuta dago, egiaztapena berritzeke dagoelako. Desblokeatzeko, joan zure Osasun Zentrora NANarekin edo zure identitatea egiaztatzen duen dokumentu ofizial batekin. Horrez gain, Velmoraren webgunean Ziurtagiriarekin/NAN elektronikoarekin edo Cl@ve bidez sartuta eta pasahitz berri bat sortuta ere egin dezakezu',
+  Videoconsulta: 'Bideokontsulta',
 };

@@ -1,0 +1,74 @@
+/**
+ * Every operation that answers JSON is called as every test person, and each reply is held against the schema that the
+ * app checks it with. Whoever adds an operation adds a line, below its service:
+ *
+ *     ['getConsultorios', consultorios, { query: { idServicio: '1' } }],
+ *
+ * A reply without a schema of its own is checked for its type: `integer`, `text`. What an operation refuses somebody is
+ * no reply; somebody must get one.
+ */
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { citasHCI, citasVantea, infoCitaPrevia, infoSoporteCitacion, listaCitasPaginada } from '../src/core/api/citas.records';
+import { notificacionesObj } from '../src/core/api/notificaciones.records';
+import { datosPersonales } from '../src/core/api/paciente.records';
+import { integer, validate, type Schema } from '../src/core/http/schema';
+import { Refusal, type Paciente } from './call';
+import { services } from './services';
+import { Velmora } from './velmora';
+
+interface Request {
+  query?: Record<string, string>;
+  body?: unknown;
+}
+type Line = [operation: string, schema: Schema<any>, request?: Request | ((paciente: Paciente) => Request)];
+
+const operations: Record<string, Line[]> = {
+  'BuzonAvisosService.svc': [
+    ['getNotificacionesPacienteHoy', notificacionesObj],
+    ['getNotificacionesPaciente', notificacionesObj, { query: { tipo: 'todas', start: '0', number: '8' } }],
+    ['getNumeroNotificacionesPaciente', integer, { query: { tipo: 'todas', noleidas: '1' } }],
+  ],
+  'CitacionService.svc': [
+    ['getCitasVanteaPaciente', citasVantea],
+    ['getCitasHCIPaciente', citasHCI],
+    ['getNumeroCitasPaciente', integer],
+    ['getCitasVanteaPacienteAnteriores', citasVantea],
+    ['getCitasVanteaPacienteAnterioresPolling', listaCitasPaginada],
+    ['getCitasHCIPacienteAnteriores', citasHCI],
+    ['getInformacionBasicaCitacion', infoCitaPrevia],
+    ['getInfoSoporteCitacion', infoSoporteCitacion],
+    ['setCancelarCitaVanteaPaciente', integer, { body: { codigoCentro: '1', identificador: 'unknown' } }],
+  ],
+  'LoginService.svc': [
+    [
+      'getObtenerDatosBasicosPacienteZELKA',
+      datosPersonales,
+      { body: { guid: '', tipoAcceso: null, version: null, deviceId: null, codeFlowData: null } },
+    ],
+  ],
+};
+
+for (const [service, lines] of Object.entries(operations)) {
+  for (const [operation, schema, request = {}] of lines) {
+    test(`${service}/${operation} answers as the app expects`, async () => {
+      const velmora = new Velmora();
+      const faults: string[] = [];
+      let replies = 0;
+      for (const paciente of velmora.pacientes) {
+        const { query, body = null } = typeof request === 'function' ? request(paciente) : request;
+        const sesion = { titular: paciente, paciente };
+        const call = { body, query: new URLSearchParams(query), form: null, headers: {}, token: '', sesion, paciente, velmora, replyHeaders: {} };
+        try {
+          const reply = await services[service][operation](call);
+          faults.push(...validate(schema, JSON.parse(JSON.stringify(reply ?? null))).map((fault) => `${paciente.id}: ${fault}`));
+          replies++;
+        } catch (error) {
+          if (!(error instanceof Refusal) || error.status === 400) throw error;
+        }
+      }
+      assert.deepEqual(faults, []);
+      assert.ok(replies, 'nobody got a reply');
+    });
+  }
+}

@@ -1,0 +1,10 @@
+import { horaMadrid, instanteMadrid } from '../src/core/texts/madrid';
+
+const DIA = 86_400_000;
+
+/** An instant some days from today, by Madrid's clock: `dia(1, 9, 30)` is half past nine tomorrow. */
+export function dia(dias: number, hora = 0, minuto = 0): number {
+  const hoy = horaMadrid(Date.now());
+  const { year, month, day } = horaMadrid(Date.UTC(hoy.year, hoy.month - 1, hoy.day, 12) + dias * DIA);
+  return instanteMadrid(year, month, day, hora, minuto)!;
+}

@@ -1,0 +1,161 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { BehaviorSubject, forkJoin, map, tap, type Observable } from 'rxjs';
+import { TipoCita } from '../config/app-constants';
+import { Remembered } from '../http/remembered';
+import { GlobalService } from '../session/global.service';
+import { citaDeHCI, citaDeVantea, type Cita } from './cita';
+import { CitasAnteriores } from './citas-anteriores';
+import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion, InfoCitaPrevia } from './citas.records';
+import { CitasService } from './citas.service';
+
+/**
+ * The appointments of the person on screen, for every page: one `Cita` from two systems, kept until something makes
+ * them stale. The lists are the kept ones themselves: whoever sorts or changes a list copies it first.
+ */
+@Injectable({ providedIn: 'root' })
+export class CitasModelService {
+  private readonly citasService = inject(CitasService);
+  private readonly globalService = inject(GlobalService);
+
+  private readonly citasVantea = new Remembered(() => this.citasService.getCitasVantea().pipe(map(this.formatCitasVantea)));
+  private readonly citasHCI = new Remembered(() => this.citasService.getCitasHCI().pipe(map(this.formatCitasHCI)));
+  private readonly infoCitaPrevia = new Remembered(() => this.citasService.getInfoCitaPrevia());
+  private readonly anteriores = new CitasAnteriores(
+    () =>
+      this.citasService
+        .getCitasVanteaAnteriores()
+        .pipe(map(({ citas, nextFechaDesde }) => ({ citas: this.formatCitasVantea(citas), ultima: !nextFechaDesde }))),
+    () => this.citasService.getCitasHCIAnteriores().pipe(map(this.formatCitasHCI)),
+  );
+
+  private readonly iniciales = new BehaviorSubject<number | null>(null);
+  /** The first count of the session; null until it is known. */
+  readonly nCitasIniciales$ = this.iniciales.asObservable();
+  private readonly badgeReaded = signal(false);
+  /** The next booking follows an event and books a test. */
+  private citacionPCR = false;
+
+  getCitasVantea(useCache = true): Observable<Cita[]> {
+    return useCache ? this.citasVantea.read() : this.citasVantea.refresh();
+  }
+
+  /** With those that wait for the patient's yes or no. */
+  getCitasHCI = (): Observable<Cita[]> => this.citasHCI.read();
+
+  /**
+   * Past appointments, between two instants when both are given. The list comes again and again, longer each time, until
+   * all has arrived. Fails with "foundErrorCitasVantea" or "foundErrorCitasHCI".
+   */
+  getCitasAnteriores(desde?: number | null, hasta?: number | null): Observable<Cita[]> {
+    const citas$ = this.anteriores.leer();
+    if (desde == null || hasta == null) return citas$;
+    return citas$.pipe(map((citas) => citas.filter(({ fecha }) => fecha >= desde && fecha <= hasta)));
+  }
+
+  /** Current appointments of both systems. When the server knows another number than the lists, they are read anew next time. */
+  getNumeroCitasPaciente(): Observable<number> {
+    if (!this.citasVantea.value && !this.citasHCI.value) {
+      return forkJoin([this.getCitasVantea(), this.getCitasHCI()]).pipe(map(([vantea, hci]) => vantea.length + hci.length));
+    }
+    return this.citasService.getNumeroCitasPaciente().pipe(
+      tap((n) => {
+        const [vantea, hci] = [this.citasVantea.value, this.citasHCI.value];
+        if (!vantea || !hci || vantea.length + hci.length === n) return;
+        this.citasVantea.forget();
+        this.citasHCI.forget();
+      }),
+    );
+  }
+
+  setCitasIniciales = (n: number) => this.iniciales.next(n);
+
+  /** For somebody else on screen: their first count and their badge are still to come. */
+  resetNCitas(): void {
+    this.iniciales.next(null);
+    this.badgeReaded.set(false);
+  }
+
+  /** Whether the badge of the appointments pending confirmation has been seen. */
+  getBadgeReaded = () => this.badgeReaded();
+  setBadgeReaded = (readed: boolean) => this.badgeReaded.set(readed);
+
+  /** 0 means cancelled; with any other number the appointment stands. */
+  cancelarCita(codigoCentro: string, idCita: string, quitarDeCache = true): Observable<number> {
+    return this.citasService
+      .cancelarCita(codigoCentro, idCita)
+      .pipe(tap((resultado) => resultado === 0 && quitarDeCache && this.quitarVantea(idCita)));
+  }
+
+  cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
+    return this.citasService
+      .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
+      .pipe(tap((resultado) => resultado === 0 && this.quitarVantea(identificador, identificadorEspejo)));
+  }
+
+  private quitarVantea(...ids: string[]): void {
+    this.citasVantea.change((citas) => citas.filter(({ idCita }) => !ids.includes(idCita)));
+  }
+
+  /** An accepted appointment is read anew, a rejected one is gone. */
+  aceptarRechazarCitaPteConfirmar(
+    idCita: string,
+    datosCorreo: DatosCorreoConfirmacion,
+    aceptar: boolean,
+    solicitarNueva: boolean,
+    observacionesRechazo: string,
+    actualizarCache = true,
+  ): Observable<void> {
+    return this.citasService.aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo).pipe(
+      map(() => {
+        if (!actualizarCache) return;
+        if (aceptar) this.citasHCI.forget();
+        else this.citasHCI.change((citas) => citas.filter((cita) => cita.idCita !== idCita));
+      }),
+    );
+  }
+
+  /** Keeps what the server has accepted: whether the representative takes part in a video consultation. */
+  setRepresentanteCitaVideoconsultaModel(idCitaVideollamada: string, tipoCita: TipoCita, _fechaCita: number, value: boolean): void {
+    const lista = tipoCita === TipoCita.vantea ? this.citasVantea : this.citasHCI;
+    lista.change((citas) =>
+      citas.map((cita) => (cita.idCitaVideollamada === idCitaVideollamada ? { ...cita, videollamadaRepresentacionChecked: value } : cita)),
+    );
+  }
+
+  getInfoCitaPrevia = (): Observable<InfoCitaPrevia> => this.infoCitaPrevia.read();
+
+  /** After a booking. */
+  reseteaCitas = () => this.citasVantea.forget();
+
+  /** For somebody else on screen. */
+  deleteCitas(): void {
+    this.citasVantea.forget();
+    this.citasHCI.forget();
+    this.anteriores.olvidar();
+    this.infoCitaPrevia.forget();
+  }
+
+  getCitacionPCR = () => this.citacionPCR;
+  setCitacionPCR(citacionPCR: boolean): void {
+    this.citacionPCR = citacionPCR;
+  }
+
+  // What is not kept goes straight to the server.
+  readonly setRepresentanteCitaVideoconsulta = this.citasService.setRepresentanteCitaVideoconsulta.bind(this.citasService);
+  readonly getUrlLocalizacionCentro = this.citasService.getUrlLocalizacionCentro.bind(this.citasService);
+  readonly getUrlCartaCitacion = this.citasService.getUrlCartaCitacion;
+  readonly getJustificanteCitaAP = this.citasService.getJustificanteCitaAP;
+  readonly getJustificanteCitaAE = this.citasService.getJustificanteCitaAE;
+  readonly enviarCorreoJustificanteAP = this.citasService.enviarCorreoJustificanteAP.bind(this.citasService);
+  readonly enviarCorreoJustificanteAE = this.citasService.enviarCorreoJustificanteAE.bind(this.citasService);
+  readonly getInfoSoporteCitacion = this.citasService.getInfoSoporteCitacion.bind(this.citasService);
+
+  formatCitasVantea = (citas: readonly CitaVantea[] | null): Cita[] => (citas ?? []).map((cita) => citaDeVantea(cita, this.porRepresentante()));
+  formatCitasHCI = (citas: readonly CitaHCI[] | null): Cita[] => (citas ?? []).map((cita) => citaDeHCI(cita, this.porRepresentante()));
+
+  /** Somebody who represents the patient is looking. */
+  private porRepresentante(): boolean {
+    const { esRepresentado, datosRepresentante } = this.globalService.globalData();
+    return esRepresentado && !!datosRepresentante;
+  }
+}

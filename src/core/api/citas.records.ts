@@ -1,0 +1,164 @@
+import { boolean, integer, list, loose, record, text, type Infer } from '../http/schema';
+
+/** Which of the two systems holds an appointment is told by its shape: this is primary care's. */
+export const citaVantea = record('schemaCitaVantea', {
+  codigoCentro: text.orNull,
+  nombreCentro: text.orNull,
+  fechaHora: integer,
+  idCita: text.orNull,
+  nombreMedico: text.orNull,
+  descripcionProfesional: text.orNull,
+  cancelable: boolean,
+  actoVantea: text.orNull.optional,
+  descripcionServicio: text.orNull.optional,
+  idServicio: text.orNull.optional,
+  consultorio: text.orNull.optional,
+  codigoConsultorio: text.orNull.optional,
+  modalidad: text.orNull.optional,
+  idCitaVideollamada: text.orNull.optional,
+  tieneJustificante: boolean.optional,
+  videollamadaRepresentacionChecked: boolean.optional,
+  videollamadaRepresentacionAllowed: boolean.optional,
+  esVideollamada: loose<boolean | null>(),
+  esPresencial: loose<boolean | null>(),
+  noMostrarHora: loose<boolean | null>(),
+  /** The patient attended. */
+  acudio: loose<boolean | null>(),
+  idProductoVideollamada: loose<string | null>(),
+  videollamadaActiva: loose<boolean | null>(),
+  telefono: loose<string | null>(),
+  telefonoTooltip: loose<string | null>(),
+});
+export type CitaVantea = Infer<typeof citaVantea>;
+export const citasVantea = list('schemaCitasVantea', citaVantea);
+
+/** Past appointments of primary care come a page at a time; `nextFechaDesde` says where the next one starts. */
+export const listaCitasPaginada = record('schemaCitasVanteaPolling', {
+  nextFechaDesde: loose<string | number | null>(),
+  citas: citasVantea,
+});
+export type ListaCitasPaginada = Infer<typeof listaCitasPaginada>;
+
+/** An appointment of specialised care. */
+export const citaHCI = record('schemaCitaHCI', {
+  fechaHora: integer,
+  idCita: text.orNull,
+  /** There is a letter to download. */
+  cartaCitacion: boolean,
+  agenda: text.orNull,
+  agendaExterna: text.orNull.optional,
+  prestacion: text.orNull,
+  centroTis: text.orNull,
+  especialidad: text.orNull,
+  estado: text.orNull,
+  modalidad: text.orNull,
+  idCitaVideollamada: text.orNull.optional,
+  codCentroZEDRA: text.orNull.optional,
+  videollamadaRepresentacionChecked: boolean.optional,
+  videollamadaRepresentacionAllowed: boolean.optional,
+  esVideollamada: loose<boolean | null>(),
+  acudio: loose<boolean | null>(),
+  cancelable: loose<boolean | null>(),
+  idProductoVideollamada: loose<string | null>(),
+  videollamadaActiva: loose<boolean | null>(),
+  /** It waits for the patient's yes or no. */
+  citaPendienteConfirmar: loose<boolean | null>(),
+});
+export type CitaHCI = Infer<typeof citaHCI>;
+export const citasHCI = list('schemaCitasHCI', citaHCI);
+
+export class CentroSaludCita {
+  codigo = '';
+  descripcion = '';
+  telefonoCitacion = '';
+  email = '';
+  nombreZonaBasica = '';
+}
+
+/** What the patient is to know, and what the app must know, before booking. */
+export const infoCitaPrevia = record('schemaInfoCitaPrevia', {
+  citaPorInternetEsPosible: record('schemaCitaPorInternet', {
+    puedePedirCitaPorInternet: loose<boolean>(),
+    /** "Bloqueo": the two messages below say why. */
+    informacionError: loose<string | null>(),
+  }),
+  profesionalesPaciente: record('schemaProfesionalesPaciente', {
+    medico: loose<string | null>(),
+    enfermera: loose<string | null>(),
+    trabajadorSocial: loose<string | null>(),
+  }),
+  centroSalud: record('schemaCentroSaludCita', {
+    codigo: loose<string>(),
+    descripcion: loose<string>(),
+    telefonoCitacion: loose<string>(),
+    email: loose<string>(),
+    nombreZonaBasica: loose<string>(),
+  }).orNull,
+  email: loose<string | null>(),
+  mensajeBloqueoEs: loose<string | null>(),
+  mensajeBloqueoEu: loose<string | null>(),
+  avisoPrevioMenor: loose<{ mostrarAviso: boolean; mensajeMenorEs: string; mensajeMenorEu: string } | null>(),
+  avisoPrevioCovid: loose<{
+    mostrarAviso: boolean;
+    mensajeCovidEs: string;
+    mensajeCovidEu: string;
+    enlaceCovidEs: string;
+    enlaceCovidEu: string;
+  } | null>(),
+});
+export type InfoCitaPrevia = Infer<typeof infoCitaPrevia>;
+
+/** Whom to ask when a video consultation does not work. */
+export const infoSoporteCitacion = record('schemaInfoSoporteCitacion', {
+  videoconsultas: record('schemaSoporteVideoconsultas', {
+    email: loose<string | null>(),
+    telefono: loose<string | null>(),
+    textoEs: loose<string | null>(),
+    textoEu: loose<string | null>(),
+  }).orNull,
+});
+export type InfoSoporteCitacion = Infer<typeof infoSoporteCitacion>;
+
+export enum ModalidadCita {
+  videoconsulta = 'Videoconsulta',
+  presencial = 'Presencial',
+  telefonica = 'Telefónica',
+  noIndicada = 'No indicada',
+}
+
+/** The tabs of the appointments page. */
+export enum TipoListaCitas {
+  Proximas = 1,
+  Pendientes = 2,
+  Anteriores = 3,
+}
+
+/** Which window of the appointments page is open. */
+export enum ModalCitas {
+  NoModal = 0,
+  InformacionCita = 1,
+  Anular = 2,
+  Confirmar = 3,
+}
+
+/** The patient's answer to an appointment pending confirmation. */
+export class AnulacionCita {
+  idCita: string | null = null;
+  aceptar = true;
+  solicitarNueva = false;
+  observaciones = '';
+}
+
+/** What the mail about an accepted or rejected appointment says. */
+export interface DatosCorreoConfirmacion {
+  fecha: number;
+  prestacion: string;
+  prestacionEU: string;
+  categoria: string;
+  categoriaEU: string;
+  modalidad: string;
+  modalidadEU: string;
+  especialidad: string;
+  centro: string;
+  idioma: string;
+}

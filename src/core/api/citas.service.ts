@@ -1,0 +1,145 @@
+import { inject, Injectable } from '@angular/core';
+import { EMPTY, expand, map, type Observable } from 'rxjs';
+import { AppConstants, type TipoCita } from '../config/app-constants';
+import { EnvService } from '../config/env.service';
+import { AppHttpClient } from '../http/app-http-client';
+import { query } from '../http/query';
+import { GlobalService } from '../session/global.service';
+import { I18nService } from '../texts/i18n.service';
+import {
+  citasHCI,
+  citasVantea,
+  infoCitaPrevia,
+  infoSoporteCitacion,
+  listaCitasPaginada,
+  type DatosCorreoConfirmacion,
+  type ListaCitasPaginada,
+} from './citas.records';
+
+/** Appointments of primary care ("Vantea") and of specialised care ("HCI"). Pages ask `CitasModelService`. */
+@Injectable({ providedIn: 'root' })
+export class CitasService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+  private readonly globalService = inject(GlobalService);
+  private readonly i18nService = inject(I18nService);
+
+  private readonly urlEndpoint = 'CitacionService.svc';
+  private readonly urlRepresentacionEndpoint = 'RepresentacionService.svc';
+
+  getCitasVantea() {
+    return this.http.config({ jsonSchema: citasVantea }).get(`${this.urlEndpoint}/getCitasVanteaPaciente`);
+  }
+
+  /** Upcoming ones, and those that wait for the patient's yes or no. */
+  getCitasHCI() {
+    return this.http.config({ jsonSchema: citasHCI }).get(`${this.urlEndpoint}/getCitasHCIPaciente`);
+  }
+
+  /** A page at a time, each asked for when the one before has come. Only after a page without `nextFechaDesde` is that all. */
+  getCitasVanteaAnteriores(): Observable<ListaCitasPaginada> {
+    if (this.globalService.globalData().citasPolling || AppConstants.citas.citasPolling) {
+      return this.getPagina().pipe(expand(({ nextFechaDesde }) => (nextFechaDesde ? this.getPagina(nextFechaDesde) : EMPTY)));
+    }
+    return this.http
+      .config({ jsonSchema: citasVantea })
+      .get(`${this.urlEndpoint}/getCitasVanteaPacienteAnteriores`)
+      .pipe(map((citas) => ({ citas })));
+  }
+
+  private getPagina(fechaDesde?: string | number) {
+    const desde = fechaDesde === undefined ? '' : query({ fechaDesde });
+    return this.http.config({ jsonSchema: listaCitasPaginada }).get(`${this.urlEndpoint}/getCitasVanteaPacienteAnterioresPolling${desde}`);
+  }
+
+  getCitasHCIAnteriores() {
+    return this.http.config({ jsonSchema: citasHCI }).get(`${this.urlEndpoint}/getCitasHCIPacienteAnteriores`);
+  }
+
+  /** Current appointments of both systems. The header asks again and again, so a refusal opens no dialog. */
+  getNumeroCitasPaciente() {
+    return this.http.config({ manual: true }).get<number>(`${this.urlEndpoint}/getNumeroCitasPaciente`);
+  }
+
+  /** 0 means cancelled; with any other number the appointment stands. */
+  cancelarCita(codigoCentro: string | null, identificador: string) {
+    return this.http.config().post<number>(`${this.urlEndpoint}/setCancelarCitaVanteaPaciente`, { codigoCentro, identificador });
+  }
+
+  /** Both doses, or neither. */
+  cancelarCitaVacunaCovid(codigoCentro: string | null, codigoCentroEspejo: string | null, identificador: string, identificadorEspejo: string) {
+    return this.http.config().post<number>(`${this.urlEndpoint}/setCancelarCitaVanteaVacunaCovid`, {
+      codigoCentro,
+      codigoCentroEspejo,
+      identificador,
+      identificadorEspejo,
+      idioma: this.i18nService.getCurrentLanguage(),
+    });
+  }
+
+  getInfoCitaPrevia() {
+    return this.http.config({ cache: true, jsonSchema: infoCitaPrevia }).get(`${this.urlEndpoint}/getInformacionBasicaCitacion`);
+  }
+
+  getInfoSoporteCitacion() {
+    return this.http.config({ cache: true, jsonSchema: infoSoporteCitacion }).get(`${this.urlEndpoint}/getInfoSoporteCitacion`);
+  }
+
+  /** The address of a page with the centre's map, relative to the app's own; empty when the centre has none. */
+  getUrlLocalizacionCentro(codCentro: string | null, tipoCita: TipoCita | 'centros', idZonaBasica?: string | number) {
+    const language = this.i18nService.getCurrentLanguage();
+    return this.http
+      .config()
+      .get<string>(
+        `${this.urlEndpoint}/getUrlLocalizacionCentro${query({ codCentro, tipoCita, language, idZonaBasica: idZonaBasica || undefined })}`,
+      );
+  }
+
+  getUrlCartaCitacion = (idCita: string, language: string) => this.getUrlDocumento('getDocumentoCartaCitacion', { idCita, language });
+
+  getJustificanteCitaAP = (idCita: string, fechaCita: number, codigoCentro: string | null, language: string) =>
+    this.getUrlDocumento('getJustificanteCitaAP', { idCita, fechaCita, codigoCentro, language });
+
+  getJustificanteCitaAE = (idCita: string, language: string) => this.getUrlDocumento('getJustificanteCitaAE', { idCita, language });
+
+  /** Nothing is sent: whoever shows the document fetches it. */
+  private getUrlDocumento(operation: string, values: Parameters<typeof query>[0]): string {
+    return `${this.envService.getApiUrl()}${this.urlEndpoint}/${operation}${query(values)}`;
+  }
+
+  enviarCorreoJustificanteAP(
+    correo: string,
+    idCita: string,
+    fechaCita: number,
+    codigoCentro: string | null,
+    profesional: string,
+    centro: string,
+    idioma: string,
+  ) {
+    const datosCorreo = { correo, idCita, fechaCita, codigoCentro, profesional, centro, idioma };
+    return this.http.config().post<void>(`${this.urlEndpoint}/setEnviarCorreoJustificanteCitaAP`, { datosCorreo });
+  }
+
+  enviarCorreoJustificanteAE(correo: string, idCita: string, fechaCita: number, profesional: string, centro: string, idioma: string) {
+    const datosCorreo = { correo, idCita, fechaCita, profesional, centro, idioma };
+    return this.http.config().post<void>(`${this.urlEndpoint}/setEnviarCorreoJustificanteCitaAE`, { datosCorreo });
+  }
+
+  aceptarRechazarCitaPteConfirmar(
+    idCita: string,
+    datosCorreo: DatosCorreoConfirmacion,
+    aceptar: boolean,
+    solicitarNueva: boolean,
+    observacionesRechazo: string,
+  ) {
+    const datosCita = { datosCorreo, idCita, aceptar, solicitarNueva, observacionesRechazo };
+    return this.http.config().post<void>(`${this.urlEndpoint}/setAceptarRechazarCitaPteConfirmar`, { datosCita });
+  }
+
+  /** Whether the representative takes part in a video consultation; `idCita` is the appointment's `idCitaVideollamada`. */
+  setRepresentanteCitaVideoconsulta(idCita: string, tipoCita: TipoCita, fechaCita: number, value: boolean) {
+    return this.http
+      .config()
+      .post<void>(`${this.urlRepresentacionEndpoint}/setRepresentanteCitaVideoconsulta`, { idCita, tipoCita, fechaCita, value });
+  }
+}

@@ -1,0 +1,44 @@
+import { integer, list, loose, record, text, type Infer } from '../http/schema';
+
+/** What a notification of the inbox is about; also the filter of the inbox. */
+export enum TipoNotificacionBuzon {
+  Todas = 'todas',
+  Monitorizacion = 'monitorizacion',
+  Informes = 'informes',
+  Copago = 'copago',
+  DocImg = 'docimg',
+  Volantes = 'volantes',
+  IncapTemp = 'incaptemp',
+}
+
+export const textoIdioma = record('textoSchema', { es: text.orNull, eu: text.orNull.optional });
+
+export const notificacion = record('schemaNotificacion', {
+  id: integer,
+  tipo: text,
+  /** May hold markup. */
+  texto: textoIdioma,
+  /** 0 and false are unread. */
+  leido: loose<number | boolean>(),
+  created: integer,
+  /** 2 asks for attention, 3 is an alert; anything else is no alarm. */
+  tipoAlarma: loose<number | null>(),
+});
+export type Notificacion = Infer<typeof notificacion>;
+
+export const notificacionesObj = record('schemaNotificacionesObj', { notificaciones: list('schemaNotificaciones', notificacion) });
+
+/** A device that receives push notifications, or no longer does. */
+export interface DispositivoNotificacion {
+  deviceId: string;
+  /** The push token. */
+  registrationId: string;
+  dispositivo: TipoDispositivoNotificacion;
+  notificaciones: boolean;
+}
+
+export enum TipoDispositivoNotificacion {
+  Android = 1,
+  iOS = 2,
+  Web = 3,
+}
