@@ -2,11 +2,11 @@ import { boolean, integer, list, loose, record, text, type Infer } from '../http
 
 /** Streets, localities and provinces as an address holds them. */
 const direccionSimple = record('schemaDireccionSimpleDemograficos', {
-  id: loose<string | number | null>(),
+  id: text.orNull.optional,
   nombre: text.orNull.optional,
 });
 const direccionLocalidad = record('schemaDireccionLocalidadDemograficos', {
-  id: loose<string | number | null>(),
+  id: text.orNull.optional,
   nombre: text.orNull.optional,
   nombreConMunicipio: text.orNull.optional,
 });
@@ -131,7 +131,7 @@ export type OtrasAppsInfo = Infer<typeof otrasAppsInfo>;
 export interface DireccionSolicitudAutomatica {
   idPais: 'ESP';
   residencia: '';
-  idPortal: string | number | null;
+  idPortal: string | null;
   nombreCasa: '';
   necesitaConfirmar: boolean;
   idProvincia: string | null;

@@ -49,6 +49,8 @@ export const text = field<string>({ type: 'string' });
 export const integer = field<number>({ type: 'integer' });
 export const decimal = field<number>({ type: 'number' });
 export const boolean = field<boolean>({ type: 'boolean' });
+/** An identifier that some systems send as a number. */
+export const textOrInteger = field<string | number>({ type: ['string', 'integer'] });
 
 /** A field that the reply may hold and the check leaves alone. */
 export const loose = <T>() => field<T>({}).optional;

@@ -57,4 +57,6 @@ export const nucleo: Diccionario = {
   'Tu usuario está bloqueado porque está pendiente de renovar la acreditación. Para desbloquearlo, acude a tu Centro de Salud con tu DNI o documento oficial que acredite tu identidad. También puedes hacerlo accediendo con Certificado/DNI electrónico o Cl@ve desde la web  de Velmora y generando una nueva contraseña':
     'Zure erabiltzailea blokeatuta dago, egiaztapena berritzeke dagoelako. Desblokeatzeko, joan zure Osasun Zentrora NANarekin edo zure identitatea egiaztatzen duen dokumentu ofizial batekin. Horrez gain, Velmoraren webgunean Ziurtagiriarekin/NAN elektronikoarekin edo Cl@ve bidez sartuta eta pasahitz berri bat sortuta ere egin dezakezu',
   Videoconsulta: 'Bideokontsulta',
+  'Atención Especializada': 'Arreta espezializatua',
+  'Atención Primaria': 'Lehen mailako arreta',
 };

@@ -1,0 +1,89 @@
+import { boolean, integer, list, loose, record, text, type Infer } from '../../http/schema';
+
+/** Whether the patient may ask for the aid now. */
+export enum PuedeTramitar {
+  puedeSolicitar = 0,
+  noEsTitular = 1,
+  solicitudYaEnviadaPeriodoActual = 2,
+  plazoSolicitudesCerrado = 3,
+}
+
+/** Of a request, and of each person in it. Other values come with the server's own words. */
+export enum EstadosSolicitudCopago {
+  Solicitada = 1,
+  EnTramite = 2,
+  Finalizada = 3,
+}
+
+/** A person whom a request covers. */
+export interface BeneficiarioSolicitud {
+  kelnu: string;
+  nombre: string;
+  apellido1: string;
+  apellido2: string;
+  estado: number;
+  descripcionEstadoES?: string;
+  descripcionEstadoEU?: string;
+  /** Only on the row that the list page adds for the card holder. */
+  esTitular?: boolean;
+}
+
+export const solicitudCopago = record('schemaSolicitudCopago', {
+  idSolicitudRaf: text.orNull,
+  estado: integer,
+  fechaSolicitud: integer,
+  periodo: text,
+  actual: boolean,
+  tieneResguardo: boolean,
+  beneficiarios: loose<BeneficiarioSolicitud[] | null>(),
+  descripcionEstadoES: loose<string | null>(),
+  descripcionEstadoEU: loose<string | null>(),
+});
+export type SolicitudCopago = Infer<typeof solicitudCopago>;
+
+export const datosSolicitudesCopago = record('schemaDatosSolicitudesCopago', {
+  solicitudes: list('schemaSolicitudesCopago', solicitudCopago),
+  puedeTramitar: integer,
+});
+export type DatosSolicitudesCopago = Infer<typeof datosSolicitudesCopago>;
+
+/** The card holder, who asks for everybody. */
+export const titular = record('schemaTitular', {
+  nombre: text.orNull,
+  apellido1: text.orNull,
+  apellido2: text.orNull,
+  email: text.orNull,
+  telefono: text.orNull,
+  domicilio: text.orNull,
+  localidad: text.orNull,
+  codigoPostal: text.orNull,
+  nif: text.orNull,
+});
+export type Titular = Infer<typeof titular>;
+
+/** Somebody whom a request may cover. Adults sign a consent, which `idConsentimiento` leads to. */
+export const beneficiario = record('schemaBeneficiario', {
+  kelnu: text,
+  nombre: text.orNull,
+  apellido1: text.orNull,
+  apellido2: text.orNull,
+  domicilio: text.orNull,
+  localidad: text.orNull,
+  nif: text.orNull,
+  fechaNacimiento: integer.orNull,
+  idConsentimiento: text,
+  esMayorDeEdad: boolean.optional,
+});
+export type Beneficiario = Infer<typeof beneficiario>;
+
+/** `cuenta` has 20 digits where it is an old domestic number, else it is an IBAN. */
+export const datosBancarios = record('schemaDatosBancarios', { titular: text, nifTitular: text, cuenta: text });
+export type DatosBancarios = Infer<typeof datosBancarios>;
+
+/** What a new request starts from. */
+export const datosCopagoPaciente = record('schemaDatosCopagoPaciente', {
+  datosTitular: titular,
+  beneficiarios: list('schemaBeneficiarios', beneficiario),
+  cuentaBancaria: datosBancarios.orNull.optional,
+});
+export type DatosCopagoPaciente = Infer<typeof datosCopagoPaciente>;

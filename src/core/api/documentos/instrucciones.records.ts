@@ -1,0 +1,18 @@
+import { integer, list, record, text, type Infer } from '../../http/schema';
+
+export enum TipoInstruccion {
+  documento = 'documento',
+  enlace = 'enlace',
+}
+
+/** What to read before a test or during a treatment: a document of ours, or an outside page. */
+export const instruccion = record('schemaInstruccion', {
+  id: text,
+  descripcion: text.orNull,
+  tipoPublicacion: text.orNull,
+  fechaInicio: integer.orNull,
+  fechaFin: integer.orNull,
+  enlaceDocumento: text.orNull.optional,
+});
+export type Instruccion = Infer<typeof instruccion>;
+export const instrucciones = list('schemaInstrucciones', instruccion);

@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
+import { instrucciones } from './instrucciones.records';
+
+/** Instructions and recommendations for the patient. */
+@Injectable({ providedIn: 'root' })
+export class InstruccionesService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+
+  private readonly urlEndpoint = 'DocumentosEnlacesService.svc';
+
+  getInstruccionesRecomendaciones() {
+    return this.http.config({ cache: true, jsonSchema: instrucciones }).get(`${this.urlEndpoint}/getDocumentosEnlaces`);
+  }
+
+  /** The address of an instruction's PDF. */
+  getDocumento(idDocumento: string): string {
+    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getDocumento${query({ idDocumento })}`;
+  }
+}

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
+import type { Idioma } from '../../texts/i18n.service';
+import { incapacidadesTemporales, type EjemplarPara } from './it.records';
+
+/** Sick leaves and their certificates. */
+@Injectable({ providedIn: 'root' })
+export class ItService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+
+  private readonly urlEndpoint = 'IncapacidadTemporalService.svc';
+
+  getListaIT() {
+    return this.http.config({ cache: true, jsonSchema: incapacidadesTemporales }).get(`${this.urlEndpoint}/getIncapcidadesTemporales`);
+  }
+
+  getUrlIncapacidadTemporal(idParte: string, ejemplarPara: EjemplarPara): string {
+    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getInformeIncapacidadTemporal${query({ idParte, ejemplarPara })}`;
+  }
+
+  /** Mails the employer's copy. */
+  enviarCorreoEjemplarEmpresa(correo: string, idParte: string, idioma: Idioma, fechaParte: number) {
+    return this.http
+      .config()
+      .post<void>(`${this.urlEndpoint}/setEnviarCorreoParteEjemplarEmpresa`, { datosEnvio: { correo, idParte, idioma, fechaParte } });
+  }
+}

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
+import { informesDonacion } from './donacion.records';
+
+/** What the blood bank found in the patient's donations. */
+@Injectable({ providedIn: 'root' })
+export class DonacionService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+
+  private readonly urlEndpoint = 'AnaliticasHEMVAService.svc';
+
+  getInformesDonacion() {
+    return this.http.config({ cache: true, jsonSchema: informesDonacion }).get(`${this.urlEndpoint}/getListadoDonaciones`);
+  }
+
+  getUrlInformeDonacion(idDonacion: string | number): string {
+    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getAnalitica${query({ idDonacion })}`;
+  }
+
+  getUrlHistorialDonacion(): string {
+    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getHistorial`;
+  }
+}

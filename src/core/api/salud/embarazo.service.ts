@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
+import type { Idioma } from '../../texts/i18n.service';
+import { informesEmb } from './embarazo.records';
+
+/** Reports on the patient's pregnancies. */
+@Injectable({ providedIn: 'root' })
+export class EmbarazoService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+
+  private readonly urlEndpoint = 'EmbarazoService.svc';
+
+  getInformesEmbarazo() {
+    return this.http.config({ cache: true, jsonSchema: informesEmb }).get(`${this.urlEndpoint}/getInformesEmbarazo`);
+  }
+
+  getUrlInformeEmbarazo(idInforme: string | null, language: Idioma): string {
+    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getInformeEmbarazo${query({ idInforme, language })}`;
+  }
+}

@@ -1,0 +1,19 @@
+import { inject, Injectable } from '@angular/core';
+import { AppHttpClient } from '../../http/app-http-client';
+import { infoListasEspera, listasEspera } from './listas-espera.records';
+
+/** What the patient waits for: operations, first consultations, tests. */
+@Injectable({ providedIn: 'root' })
+export class ListasEsperaService {
+  private readonly http = inject(AppHttpClient);
+
+  private readonly urlEndpoint = 'ListasEsperaService.svc';
+
+  getAllListasEspera() {
+    return this.http.config({ cache: true, jsonSchema: listasEspera }).get(`${this.urlEndpoint}/getAllListasEspera`);
+  }
+
+  getInfoListasEspera() {
+    return this.http.config({ cache: true, jsonSchema: infoListasEspera }).get(`${this.urlEndpoint}/getInfoListasEspera`);
+  }
+}

@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { AppHttpClient } from '../../http/app-http-client';
+import { historialPrescripcionAmbulatoria, historico, prescripcionesAmbulatoria, tratamientos } from './tratamientos.records';
+
+/** What the patient takes and took: from the pharmacy, and from the hospital. */
+@Injectable({ providedIn: 'root' })
+export class TratamientosService {
+  private readonly http = inject(AppHttpClient);
+
+  private readonly urlEndpoint = 'HojaTratamientoService.svc';
+
+  getTratamientosPaciente() {
+    return this.http.config({ cache: true, jsonSchema: tratamientos }).get(`${this.urlEndpoint}/getHojaTratamientoPaciente`);
+  }
+
+  getHistoricoPaciente() {
+    return this.http.config({ cache: true, jsonSchema: historico }).get(`${this.urlEndpoint}/getHistoricoMedicacion`);
+  }
+
+  getPrescripcionesAmbulatoriasActivas() {
+    return this.http.config({ cache: true, jsonSchema: prescripcionesAmbulatoria }).get(`${this.urlEndpoint}/getPrescripcionesHospitalarias`);
+  }
+
+  getHistoricoPrescripcionesAmbulatorias() {
+    return this.http
+      .config({ cache: true, jsonSchema: historialPrescripcionAmbulatoria })
+      .get(`${this.urlEndpoint}/getHistoricoPrescripcionAmbulatoria`);
+  }
+}

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { vacunas, type ReferenciaJustificanteCovid } from './vacunas.records';
+
+/** Vaccines given and planned, and the proof of vaccination against COVID-19. */
+@Injectable({ providedIn: 'root' })
+export class VacunasService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+
+  private readonly urlEndpoint = 'VacunasService.svc';
+
+  getVacunas() {
+    return this.http.config({ cache: true, jsonSchema: vacunas }).get(`${this.urlEndpoint}/getVacunasPaciente`);
+  }
+
+  getReferenciaJustificanteVacunaCovid19() {
+    return this.http.config({ cache: true }).get<ReferenciaJustificanteCovid>(`${this.urlEndpoint}/getReferenciaJustificanteVacunaCovid19`);
+  }
+
+  /** The address of the proof. */
+  getJustificanteVacunaCovid19(): string {
+    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getJustificanteVacunaCovid19`;
+  }
+}

@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
+import type { Idioma } from '../../texts/i18n.service';
+import { voluntades } from './voluntades.records';
+
+/** Advance directives. */
+@Injectable({ providedIn: 'root' })
+export class VoluntadesService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+
+  private readonly urlEndpoint = 'VoluntadesService.svc';
+
+  getVoluntades() {
+    return this.http.config({ cache: true, jsonSchema: voluntades }).get(`${this.urlEndpoint}/getDatosVoluntades`);
+  }
+
+  /** @param nRegistro of a represented person's document; without it, the patient's own */
+  getUrlInforme(language: Idioma, nRegistro?: string | number | null): string {
+    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getDocumentoVoluntades${query({ language, nRegistro: nRegistro ?? undefined })}`;
+  }
+}
