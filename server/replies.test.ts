@@ -10,6 +10,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { citasHCI, citasVantea, infoCitaPrevia, infoSoporteCitacion, listaCitasPaginada } from '../src/core/api/citas.records';
+import { calles, centrosAP, localidades } from '../src/core/api/general.records';
+import { dgpsInfoObj, dgpsObj, toma, tomasObj } from '../src/core/api/mediciones/tomas.records';
 import { notificacionesObj } from '../src/core/api/notificaciones.records';
 import { datosPersonales } from '../src/core/api/paciente.records';
 import { integer, validate, type Schema } from '../src/core/http/schema';
@@ -39,6 +41,22 @@ const operations: Record<string, Line[]> = {
     ['getInformacionBasicaCitacion', infoCitaPrevia],
     ['getInfoSoporteCitacion', infoSoporteCitacion],
     ['setCancelarCitaVanteaPaciente', integer, { body: { codigoCentro: '1', identificador: 'unknown' } }],
+  ],
+  'ConfiguracionUsuarioService.svc': [['getObtenerDatosTelemonitorizacionPaciente', dgpsInfoObj]],
+  'DatosGeograficosService.svc': [
+    ['getCalles', calles, { query: { idioma: 'eu' } }],
+    ['getLocalidades', localidades],
+    ['getCentrosAP', centrosAP],
+  ],
+  'GestionTomasService.svc': [
+    ['getListTomasPaciente', tomasObj, { query: { start: '0', number: '8' } }],
+    ['getNumeroListTomasPaciente', integer],
+    ['getTomaPaciente', toma],
+    ['getDgpsPendientesPaciente', dgpsObj],
+    ['setTomaPacienteHoy', toma, { body: { toma: { dgps: [{ codigo: 'GCAPB', value: '300' }] } } }],
+    ['setTomaPacientePasada', toma, { body: { toma: { created: 0, dgps: [{ codigo: 'PESO', value: 64.5 }] } } }],
+    ['modificarDgpsPaciente', dgpsObj, { body: { dgps: [] } }],
+    ['anularDgpsPaciente', dgpsObj, { body: { dgps: [] } }],
   ],
   'LoginService.svc': [
     [

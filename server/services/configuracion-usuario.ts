@@ -1,3 +1,6 @@
 import type { Service } from '../call';
+import { definiciones } from '../mediciones';
 
-export const configuracionUsuarioService: Service = {};
+export const configuracionUsuarioService: Service = {
+  getObtenerDatosTelemonitorizacionPaciente: ({ paciente }) => ({ dgps: definiciones(paciente) }),
+};

@@ -1,3 +1,149 @@
-import type { Service } from '../call';
+import { clasificar } from '../../src/core/api/mediciones/clasificacion';
+import type { Toma } from '../../src/core/api/mediciones/tomas.records';
+import { inicioDiaMadrid } from '../../src/core/texts/madrid';
+import { estado, exigir, Refusal, type Call, type Paciente, type Service } from '../call';
+import { definiciones } from '../mediciones';
+import { muestra } from '../muestra';
 
-export const gestionTomasService: Service = {};
+const HORA = 3_600_000;
+
+/** What was measured in each reading, the latest first; the first one is today's. */
+const serie: Record<string, number>[] = [
+  { TAS: 128, TAD: 91, 'F.CARDIO': 72, SATOXIGE: 97, PESO: 64.2, GCAPB: 104, GPOSD: 262, TEMP: 36.4, PASOS: 5210 },
+  { TAS: 134, TAD: 84, SATOXIGE: 96, PESO: 64.4, GCAPB: 98 },
+  { TAS: 146, TAD: 88, PESO: 64.1, GCAPB: 151, GPREC: 122 },
+  { TAS: 131, TAD: 79, 'F.CARDIO': 68, TEMP: 36.6 },
+  { GCAPB: 101, GPOSD: 138, GPREA: 96, GPOSL: 144, GPREC: 110, GPOSE: 149, CMAD: 92 },
+  { TAS: 164, TAD: 101, 'F.CARDIO': 95 },
+  { PESO: 64.8, TEMP: 37.8, SATOXIGE: 93 },
+  { TAS: 127, TAD: 80, PESO: 65 },
+];
+
+/** Kinds whose alarms are to be measured again before anybody worries. */
+const confirmar = ['GCAPB'];
+
+type Medida = Toma['dgps'][number];
+
+interface Mediciones {
+  tomas: Toma[];
+  pendientes: Medida[];
+}
+
+const mediciones = estado((paciente): Mediciones => {
+  const ahora = Date.now();
+  const hoy = Math.max(inicioDiaMadrid(ahora), ahora - HORA / 3);
+  // The second reading may still be changed, the third no longer.
+  const instantes = [hoy, ahora - 23 * HORA, ahora - 25 * HORA, ...Array.from({ length: 14 }, (_, i) => ahora - (i + 2) * 24 * HORA - 2 * HORA)];
+  const tomas = muestra(paciente, instantes).map((created, i) => anotar(paciente, created, serie[i % serie.length], created));
+  return { tomas, pendientes: paciente.id === 'euskera' ? pendientesDe(tomas[0]) : [] };
+});
+
+let ultimoId = 1000;
+
+/** A value as it is stored: with its id, and judged by the ranges of its kind. */
+function valorar(paciente: Paciente, codigo: string, value: unknown, created: number, updated: number, id = ++ultimoId): Medida {
+  const definicion = definiciones(paciente).find((dgp) => dgp.codigo === codigo);
+  const valor = Number(value);
+  if (!definicion || Number.isNaN(valor)) throw new Refusal(400, 'Medición desconocida');
+  const idMensaje = clasificar(definicion, valor);
+  return { id, codigo, value: valor, created, updated, idMensaje, tipoAlarma: idMensaje < 0 ? 3 : (idMensaje - 98) / 2 };
+}
+
+const anotar = (paciente: Paciente, created: number, valores: Record<string, unknown>, updated = Date.now()): Toma => ({
+  created,
+  updated,
+  dgps: Object.entries(valores).map(([codigo, value]) => valorar(paciente, codigo, value, created, updated)),
+});
+
+const pendientesDe = ({ dgps }: Toma): Medida[] => ['A', 'C', 'P'].map((tipoToma, i) => ({ ...dgps[i], tipoToma }));
+
+/** Stores new values as one reading, and the values that have an id in the place of those that they confirm. */
+const guardar =
+  (tipoToma: 'A' | 'P') =>
+  (call: Call): Toma => {
+    exigirEdicion(call);
+    exigir(call.body, 'toma');
+    const { created = Date.now(), dgps } = call.body.toma as Toma;
+    const confirmados = dgps.filter(({ id }) => id);
+    if (confirmados.length) return { created, updated: Date.now(), dgps: corregir(call, confirmados).map(sinConfirmar) };
+    const toma = anotar(call.paciente, created!, Object.fromEntries(dgps.map(({ codigo, value }) => [codigo, value])));
+    const { tomas } = mediciones(call.paciente);
+    tomas.push(toma);
+    tomas.sort((a, b) => b.created! - a.created!);
+    return { ...toma, dgps: pedirConfirmacion(call, toma.dgps, tipoToma) };
+  };
+
+/** The reply to a save: an id asks the patient to measure again, and the value is pending until that is done. */
+function pedirConfirmacion({ paciente }: Call, dgps: readonly Medida[], tipoToma: string): Medida[] {
+  const dudosos = dgps.filter(({ codigo, tipoAlarma }) => tipoAlarma === 3 && confirmar.includes(codigo));
+  mediciones(paciente).pendientes.push(...dudosos.map((dgp) => ({ ...dgp, tipoToma })));
+  return dgps.map((dgp) => (dudosos.includes(dgp) ? dgp : sinConfirmar(dgp)));
+}
+
+const sinConfirmar = (dgp: Medida): Medida => ({ ...dgp, id: 0 });
+
+/** Changes stored values by their ids; they are no longer pending. An emptied one is gone. */
+function corregir(call: Call, dgps: readonly Medida[]): Medida[] {
+  const estado = mediciones(call.paciente);
+  const guardados = estado.tomas.flatMap((toma) => toma.dgps);
+  const corregidos = dgps.map(({ id, value }) => {
+    const guardado = guardados.find((dgp) => dgp.id === id);
+    if (!guardado) throw new Refusal(404, 'Medición desconocida');
+    if (value == null) return { ...guardado, value };
+    return Object.assign(guardado, valorar(call.paciente, guardado.codigo, value, guardado.created!, Date.now(), guardado.id!));
+  });
+  estado.pendientes = estado.pendientes.filter(({ id }) => !dgps.some((dgp) => dgp.id === id));
+  quitar(
+    call,
+    corregidos.filter(({ value }) => value == null),
+  );
+  for (const toma of estado.tomas) toma.updated = Math.max(...toma.dgps.map(({ updated }) => updated!));
+  return corregidos;
+}
+
+function quitar({ paciente }: Call, dgps: readonly Medida[]): void {
+  const ids = dgps.map(({ id }) => id);
+  const estado = mediciones(paciente);
+  for (const toma of estado.tomas) toma.dgps = toma.dgps.filter(({ id }) => !ids.includes(id));
+  estado.tomas = estado.tomas.filter((toma) => toma.dgps.length);
+  estado.pendientes = estado.pendientes.filter(({ id }) => !ids.includes(id));
+}
+
+function exigirEdicion({ paciente }: Call): void {
+  if (!paciente.secciones.includes('monitorizacion:edit')) throw new Refusal(403, 'No puedes guardar mediciones');
+}
+
+export const gestionTomasService: Service = {
+  getListTomasPaciente: ({ paciente, query }) => {
+    const start = Number(query.get('start'));
+    return { tomas: mediciones(paciente).tomas.slice(start, start + Number(query.get('number'))) };
+  },
+
+  getNumeroListTomasPaciente: ({ paciente }) => mediciones(paciente).tomas.length,
+
+  /** The latest value of each kind since midnight. */
+  getTomaPaciente: ({ paciente }) => {
+    const deHoy = mediciones(paciente).tomas.filter(({ created }) => created! >= inicioDiaMadrid());
+    const valores = new Map(deHoy.toReversed().flatMap(({ dgps }) => dgps.map((dgp) => [dgp.codigo, dgp])));
+    const { created, updated } = deHoy[0] ?? {};
+    return { created, updated, dgps: [...valores.values()] };
+  },
+
+  getDgpsPendientesPaciente: ({ paciente }) => ({ dgps: mediciones(paciente).pendientes }),
+
+  setTomaPacienteHoy: guardar('A'),
+  setTomaPacientePasada: guardar('P'),
+
+  modificarDgpsPaciente: (call) => {
+    exigirEdicion(call);
+    exigir(call.body, 'dgps');
+    return { dgps: pedirConfirmacion(call, corregir(call, call.body.dgps), 'C') };
+  },
+
+  anularDgpsPaciente: (call) => {
+    exigirEdicion(call);
+    exigir(call.body, 'dgps');
+    quitar(call, call.body.dgps);
+    return { dgps: call.body.dgps };
+  },
+};

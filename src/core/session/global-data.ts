@@ -1,4 +1,5 @@
 import type { DatosBasicosPaciente, InfoVersion, Representado, Seccion, TipoDestacadoCitacion } from '../api/paciente.records';
+import type { DgpInfo } from '../api/mediciones/tomas.records';
 import type { TextoIdioma } from '../texts/i18n.service';
 
 /** How the maker's other apps were offered: by the banner, or because the patient asked. */
@@ -63,7 +64,7 @@ export interface GlobalData extends Partial<Pick<DatosBasicosPaciente, (typeof C
   citasPolling: boolean;
   modoAperturaOtrasApps: ModoAperturaOtrasApps;
   /** Definitions of measurements by code, brought by the measurement pages. */
-  dgps: Readonly<Record<string, unknown>>;
+  dgps: Readonly<Record<string, DgpInfo>>;
   olvidoPass: boolean;
   /** A call is running: the record then outlives a reset. */
   videollamada: boolean;

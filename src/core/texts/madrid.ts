@@ -42,3 +42,9 @@ export function instanteMadrid(year: number, month: number, day: number, hour = 
   const supuesto = utc - desfaseMadrid(utc);
   return utc - desfaseMadrid(supuesto);
 }
+
+/** Midnight in Madrid before an instant. */
+export function inicioDiaMadrid(instante = Date.now()): number {
+  const { year, month, day } = horaMadrid(instante);
+  return instanteMadrid(year, month, day)!;
+}

@@ -28,6 +28,8 @@ export const nucleo: Diccionario = {
   'No se pudo completar la solicitud. Inténtalo más tarde.': 'Ezin izan da eskaera osatu. Saiatu berriro geroago.',
   'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.':
     'Zure erabiltzailearekin saio aktibo bat hauteman da. Azken minutuetan zure Velmoran sartu ez bazara, segurtasunagatik Cl@ve eta KELNU + Pasahitza kredentzialen pasahitzak aldatzea gomendatzen dizugu.',
+  Selecciona: 'Aukeratu',
+  'Selecciona el centro': 'Aukeratu zentroa',
   Sí: 'Bai',
   Presencial: 'Aurrez aurrekoa',
   Telefónica: 'Telefonikoa',

@@ -1,0 +1,166 @@
+import { inject, Injectable } from '@angular/core';
+import { map, tap } from 'rxjs';
+import { EnvService } from '../config/env.service';
+import { AppHttpClient } from '../http/app-http-client';
+import { query } from '../http/query';
+import { I18nService } from '../texts/i18n.service';
+import {
+  ambitosContactoCoronavirus,
+  casoCoronavirus,
+  CertificadoVerde,
+  eventosCoronavirus,
+  informesElisa,
+  type CodigoSMSRadarCovid,
+  type ContactoCoronavirus,
+  type ContactoRadarCovid,
+  type EnvioAutotest,
+  type EnvioContacto,
+  type InfoCertificados,
+  type InfoCertificadoVacunaCovid,
+  type InfoEnvioAutotest,
+  type InformeElisa,
+  type RespuestaRadarCovid,
+  type ResultadosPruebaCovid,
+  type SeccionCovid,
+  type TelefonoRadarCovid,
+  type TipoAccionContacto,
+  type TipoCertificadoCovid,
+} from './coronavirus.records';
+
+/** COVID-19: close contacts, outbreaks, tests, certificates and self-tests. Documents are given as addresses, for the viewer. */
+@Injectable({ providedIn: 'root' })
+export class CoronavirusService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+  private readonly i18nService = inject(I18nService);
+
+  private readonly urlEndpoint = 'Covid19Service.svc';
+
+  getCasoCoronavirus() {
+    return this.http.config({ jsonSchema: casoCoronavirus }).get(`${this.urlEndpoint}/getCasoCoronavirus`);
+  }
+
+  getAmbitosContacto() {
+    return this.http.config({ cache: true, jsonSchema: ambitosContactoCoronavirus }).get(`${this.urlEndpoint}/getAmbitosContactoCoronavirus`);
+  }
+
+  setContacto(idCaso: string | null | undefined, contacto: Partial<ContactoCoronavirus>, tipoCambio: TipoAccionContacto) {
+    const envioContacto: EnvioContacto = { idCaso, contacto, tipoCambio };
+    return this.http.config().post(`${this.urlEndpoint}/setContactoCoronavirus`, { envioContacto });
+  }
+
+  getEventosCoronavirus() {
+    return this.http.config({ jsonSchema: eventosCoronavirus }).get(`${this.urlEndpoint}/getEventosCoronavirus`);
+  }
+
+  /** Where a PCR test is offered, the reply is the service to book it with. */
+  setAsistencia(idEvento: string, asistencia: boolean) {
+    return this.http
+      .config()
+      .post<{ telefono?: string | null } | null>(`${this.urlEndpoint}/setAsistenciaEventosCoronavirus`, { idEvento, asistencia });
+  }
+
+  getSeccionesCovid() {
+    return this.http
+      .config({ cache: true })
+      .get<SeccionCovid[]>(`${this.urlEndpoint}/getSeccionesResultadosCovid`)
+      .pipe(tap((secciones) => this.addTextos(secciones)));
+  }
+
+  getResultadosPrueba(tipo: number) {
+    return this.http.config().get<ResultadosPruebaCovid | null>(`${this.urlEndpoint}/getResultadoPruebaPorTipo${query({ tipo })}`);
+  }
+
+  getInformePruebaPorTipo = (tipo: number) => this.url('getInformePruebaPorTipo', query({ tipo, idioma: this.i18nService.getCurrentLanguage() }));
+
+  getInformesElisa() {
+    return this.http.config({ jsonSchema: informesElisa }).get(`${this.urlEndpoint}/getReferenciasInformesElisa`);
+  }
+
+  getUrlInformeElisa = ({ idAnalitica }: InformeElisa) => this.url('getInformeElisa', query({ idAnalitica }));
+
+  getInfoCertificadoVacunaCovid() {
+    return this.http.config({ cache: true }).get<InfoCertificadoVacunaCovid>(`${this.urlEndpoint}/getReferenciaCertificadoVacunaCovid`);
+  }
+
+  getUrlCertificadoVacuna = () => this.url('getCertificadoVacuna');
+
+  getCertificadosVerdes() {
+    return this.http
+      .config()
+      .get<CertificadoVerde[]>(`${this.urlEndpoint}/getReferenciasCertificadosVerdes`)
+      .pipe(
+        map((certificados) =>
+          certificados.map(
+            (c) =>
+              new CertificadoVerde(
+                c.idCertificado,
+                c.identificadorEuropeo,
+                c.tipoCertificado,
+                c.fechaEmision,
+                c.fechaValidezDesde,
+                c.fechaValidezHasta,
+              ),
+          ),
+        ),
+      );
+  }
+
+  getCertificadoById = (idCertificado: string) => this.url('getCertificadoVerde', query({ idCertificado }));
+
+  /** Asking for this address makes a new certificate, every time. */
+  generarCertificado = (tipoCertificado: TipoCertificadoCovid) => this.url('getGenerarCertificadoVerde', query({ tipoCertificado }));
+
+  generarCertificadoQR = (tipoCertificado: TipoCertificadoCovid) => this.url('getGenerarCertificadoVerdeQR', query({ tipoCertificado }));
+
+  /** The certificate's QR code: a PNG image in Base64. */
+  getCertificadoQRById(idCertificado: string) {
+    return this.http
+      .config({ responseType: 'arraybuffer' })
+      .get(this.url('getCertificadoVerdeQR', query({ idCertificado })))
+      .pipe(map((bytes) => btoa(Array.from(new Uint8Array(bytes), (byte) => String.fromCharCode(byte)).join(''))));
+  }
+
+  getInfoCertificados() {
+    return this.http
+      .config({ cache: true })
+      .get<InfoCertificados>(`${this.urlEndpoint}/getInfoCertificados`)
+      .pipe(tap(({ botones, errores }) => this.addTextos([...botones, ...errores])));
+  }
+
+  getInfoEnvioAutotest() {
+    return this.http.config().get<InfoEnvioAutotest>(`${this.urlEndpoint}/getInfoEnvioAutotest`);
+  }
+
+  setEnvioAutotest(envioAutotest: EnvioAutotest) {
+    return this.http.config().post(`${this.urlEndpoint}/setEnvioAutotest`, { envioAutotest });
+  }
+
+  setContactoEstrechoRadarCovid(contacto: ContactoRadarCovid, estrecho = false) {
+    return this.http.config().post(`${this.urlEndpoint}/${estrecho ? 'setContactoEstrechoCovidRadar' : 'setContacto'}`, { contacto });
+  }
+
+  setTelefonoRadarCovid(datos: TelefonoRadarCovid) {
+    return this.http.config().post<RespuestaRadarCovid>(`${this.urlEndpoint}/setTelefono`, { datos });
+  }
+
+  setCodigoSMSRadarCovid(datos: CodigoSMSRadarCovid) {
+    return this.http.config().post<RespuestaRadarCovid>(`${this.urlEndpoint}/setCodigo`, { datos });
+  }
+
+  getConfiguracion() {
+    return this.http.config({ cache: true }).get(`${this.urlEndpoint}/getConfiguracion`);
+  }
+
+  private readonly url = (operacion: string, consulta = '') => `${this.envService.getApiUrl()}${this.urlEndpoint}/${operacion}${consulta}`;
+
+  /** The pages show the Spanish text of a pair; its Basque stands beside it, in a field that ends in "Eu". */
+  private addTextos(registros: readonly object[]): void {
+    const parejas = registros.flatMap((registro) =>
+      Object.entries(registro)
+        .filter(([campo]) => campo.endsWith('Es'))
+        .map(([campo, es]) => [es, (registro as Record<string, string>)[campo.replace(/Es$/, 'Eu')]]),
+    );
+    this.i18nService.addTranslations('eu', Object.fromEntries(parejas));
+  }
+}

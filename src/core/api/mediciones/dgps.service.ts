@@ -1,0 +1,86 @@
+import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
+import { AppHttpClient } from '../../http/app-http-client';
+import { I18nService } from '../../texts/i18n.service';
+import { inicioDiaMadrid } from '../../texts/madrid';
+import { dgpsInfoObj, type Dgp, type DgpInfo, type DgpsPorCodigo, type TomaPorCodigo } from './tomas.records';
+
+const HORA = 3_600_000;
+
+type Dgps = Dgp[] | DgpsPorCodigo;
+
+/** What the care team wants measured, and what is done to values before they are sent. */
+@Injectable({ providedIn: 'root' })
+export class DgpsService {
+  private readonly http = inject(AppHttpClient);
+  private readonly i18nService = inject(I18nService);
+
+  private readonly urlEndpoint = 'ConfiguracionUsuarioService.svc';
+
+  /** The definitions by their code. */
+  getDatosDgps() {
+    return this.http
+      .config({ cache: true, jsonSchema: dgpsInfoObj })
+      .get(`${this.urlEndpoint}/getObtenerDatosTelemonitorizacionPaciente`)
+      .pipe(
+        map(({ dgps }) => {
+          this.setTranslationsDgps(dgps);
+          return this.transformDgps(dgps);
+        }),
+      );
+  }
+
+  /** Values or definitions by their code; the last of a code stays. */
+  transformDgps = <T extends Dgp | DgpInfo>(dgps: readonly T[]): Record<string, T> => Object.fromEntries(dgps.map((dgp) => [dgp.codigo, dgp]));
+
+  setTranslationsDgps(dgps: readonly DgpInfo[]): void {
+    for (const { nombre, mensajes = [] } of dgps) {
+      for (const texto of [nombre, ...mensajes.map(({ mensaje }) => mensaje)]) this.i18nService.addTranslationsByLangKey(texto);
+    }
+  }
+
+  /** A reading's values as they are sent to be changed or cancelled. */
+  extraeDgps({ dgps, created }: Partial<TomaPorCodigo>): Dgp[] {
+    const updated = Date.now();
+    return Object.entries(dgps ?? {}).map(([codigo, { id, value }]) => ({ id: id ?? 0, value, codigo, updated, created }));
+  }
+
+  /** Without what was left empty, which includes a zero. A null stays: it empties a value that was stored. */
+  limpiaDgps = <T extends Dgps>(dgps: T): T => quitar(dgps, ({ value }) => value === '' || value === 0);
+
+  /** Only the values that are to be measured again. In a map, what has no `id` yet stays too. */
+  chequeaDgpsRepetir = <T extends Dgps>(dgps: T): T => quitar(dgps, ({ id }) => (Array.isArray(dgps) ? !(id! > 0) : id === 0));
+
+  /** Dates pending values: those of a past day, and changes of an earlier one, count from an hour ahead. */
+  chequeaTipoToma<T extends Dgps>(dgps: T): T {
+    const hoy = inicioDiaMadrid();
+    for (const dgp of Object.values(dgps) as Dgp[]) {
+      if (dgp.tipoToma === 'P' || (dgp.tipoToma === 'C' && dgp.created! < hoy)) dgp.created = Date.now() + HORA;
+    }
+    return dgps;
+  }
+
+  /** The values that differ from the earlier ones of the same codes, as numbers: one that was typed is a text. */
+  chequeaCambios = (previos: DgpsPorCodigo, dgps: readonly Dgp[]) =>
+    dgps.filter(({ codigo, value }) => codigo! in previos && numero(value) !== numero(previos[codigo!].value));
+
+  combinarDgps = (destino: DgpsPorCodigo, origen: DgpsPorCodigo) => Object.assign(destino, origen);
+
+  /** The server asks to measure some value again. */
+  repetirMedicion = ({ dgps }: { dgps?: Dgps }) => (Object.values(dgps ?? {}) as Dgp[]).some(({ id }) => id! > 0);
+
+  /** A value may be changed for 24 hours. */
+  canEditDgps(dgps: DgpsPorCodigo): DgpsPorCodigo {
+    for (const dgp of Object.values(dgps)) dgp.canEdit = !!dgp.updated && dgp.updated >= Date.now() - 24 * HORA;
+    return dgps;
+  }
+}
+
+/** Leaves values out: a list is copied, a map loses them. */
+function quitar<T extends Dgps>(dgps: T, sobra: (dgp: Dgp) => boolean): T {
+  if (Array.isArray(dgps)) return dgps.filter((dgp) => !sobra(dgp)) as T;
+  for (const [codigo, dgp] of Object.entries(dgps)) if (sobra(dgp)) delete dgps[codigo];
+  return dgps;
+}
+
+const numero = (value: Dgp['value']) => (value == null || value === '' ? null : Number(value));

@@ -1,0 +1,107 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalService } from '../../session/global.service';
+import { instanteMadrid } from '../../texts/madrid';
+import { clasificar } from './clasificacion';
+import { DgpsService } from './dgps.service';
+import { RangosService } from './rangos.service';
+import type { DgpInfo, DgpsPorCodigo } from './tomas.records';
+
+const definicion = (codigo: string, mas: Partial<DgpInfo> = {}): DgpInfo => ({
+  codigo,
+  nombre: { es: codigo },
+  numDecimales: 0,
+  rangoVal: [20, 600],
+  rangoOk: [70, 180],
+  rangoNok: [60, 69, 181, 250],
+  rangoAlarm: [20, 59, 251, 600],
+  mensajes: [100, 102, 104].map((id) => ({ id, mensaje: { es: `${codigo} ${id}` } })),
+  ...mas,
+});
+
+const dgps = Object.fromEntries(['GCAPB', 'GPOSD', 'CMAD', 'TAS', 'TAD', 'PESO'].map((codigo) => [codigo, definicion(codigo)]));
+const globalService = { globalData: () => ({ dgps }) } as unknown as GlobalService;
+
+beforeEach(() => TestBed.configureTestingModule({ providers: [{ provide: GlobalService, useValue: globalService }] }));
+
+describe('a measured value is judged by its ranges', () => {
+  const cases: [string, number, number, Partial<DgpInfo>?][] = [
+    ['below what is accepted, though in an alarm range', 19, -1, { rangoAlarm: [0, 59] }],
+    ['above what is accepted', 601, -2],
+    ['at the lower end of normal', 70, 100],
+    ['at the upper end of normal', 180, 100],
+    ['in the first range out of normal', 69, 102],
+    ['in the second range out of normal', 181, 102],
+    ['in the first alarm range', 59, 104],
+    ['in the second alarm range', 600, 104],
+    ['in no range', 69.5, 100],
+    ['in a normal range that is not two numbers', 75, 102, { rangoOk: [70, 180, 200], rangoNok: [60, 80] }],
+    ['in the first alarm range and the second out of normal', 55, 104, { rangoNok: [61, 69, 50, 60] }],
+    ['without ranges', 100, 100, { rangoOk: [], rangoNok: [], rangoAlarm: [] }],
+  ];
+  it.each(cases)('%s', (_name, valor, id, mas) => {
+    expect(clasificar(definicion('GCAPB', mas), valor)).toBe(id);
+    expect(clasificar(definicion('GCAPB', mas), valor, true)).toBe(id < 0 ? id : id + 1);
+  });
+
+  it('shows an icon for each message', () => {
+    const rangos = TestBed.inject(RangosService);
+    expect([-2, 100, 101, 102, 103, 104].map(rangos.getIconName)).toEqual(['alert', 'check', 'check', 'attention', 'attention', 'alert']);
+    expect([undefined, 1, 2, 3].map(rangos.getTipoAlarma)).toEqual(['check', 'check', 'attention', 'alert']);
+  });
+});
+
+describe('a group speaks through its leader', () => {
+  const valor = (codigo: string, tipoAlarma: number, id = 0) => ({ codigo, tipoAlarma, id, value: 100, idMensaje: 98 + 2 * tipoAlarma });
+  const cases: [string, ReturnType<typeof valor>[], string | undefined][] = [
+    ['which says nothing while all is normal', [valor('GPOSD', 1)], undefined],
+    ['also when the leader was not measured', [valor('GPOSD', 3)], 'GPOSD 104'],
+    ['with the highest alarm', [valor('GCAPB', 2), valor('GPOSD', 3), valor('CMAD', 2)], 'GPOSD 104'],
+    ['or with what is to be measured again', [valor('GCAPB', 3), valor('CMAD', 2, 7)], 'CMAD 102'],
+  ];
+  it.each(cases)('%s', (_name, valores, mensaje) => {
+    const { transformDgps } = TestBed.inject(DgpsService);
+    const rangos = TestBed.inject(RangosService);
+    expect(rangos.setMensajes(transformDgps(valores) as DgpsPorCodigo)['GCAPB']?.mensaje).toBe(mensaje);
+    const sinGrupos = rangos.setMensajes(transformDgps(valores.map((dgp) => ({ ...dgp }))) as DgpsPorCodigo, true);
+    expect(Object.keys(sinGrupos)).toHaveLength(valores.length);
+  });
+
+  it('and has the highest message id of its values', () => {
+    const rangos = TestBed.inject(RangosService);
+    expect(rangos.getIdMensajeGroup('CMAD', { GCAPB: { value: '100' }, GPOSD: { value: 200 }, CMAD: { value: 10 }, PESO: { value: 300 } })).toBe(102);
+    expect(rangos.getIdMensajeGroup('TAD', { GCAPB: { value: 300 } })).toBe(0);
+  });
+});
+
+describe('values on their way to the server', () => {
+  const HORA = 3_600_000;
+  const ahora = instanteMadrid(2026, 7, 2, 0, 30)!;
+  beforeEach(() => vi.useFakeTimers({ now: ahora }));
+  afterEach(() => vi.useRealTimers());
+
+  it('may be changed for 24 hours', () => {
+    const { canEditDgps } = TestBed.inject(DgpsService);
+    const editados = canEditDgps({ TAS: { updated: ahora - 24 * HORA }, TAD: { updated: ahora - 24 * HORA - 1 }, PESO: {} });
+    expect(Object.values(editados).map(({ canEdit }) => canEdit)).toEqual([true, false, false]);
+  });
+
+  it('count from an hour ahead when they belong to a past day of Madrid', () => {
+    const pendientes = [
+      { tipoToma: 'A', created: 5 },
+      { tipoToma: 'P', created: ahora },
+      { tipoToma: 'C', created: ahora - 31 * 60_000 },
+      { tipoToma: 'C', created: ahora - 30 * 60_000 },
+    ];
+    const fechas = TestBed.inject(DgpsService).chequeaTipoToma(pendientes);
+    expect(fechas.map(({ created }) => created)).toEqual([5, ahora + HORA, ahora + HORA, ahora - 30 * 60_000]);
+  });
+
+  it('lose what is empty, unchanged or not to be repeated', () => {
+    const service = TestBed.inject(DgpsService);
+    const valores = ['', 0, null, '36.50', 36].map((value, id) => ({ codigo: 'TEMP', value, id }));
+    expect(service.limpiaDgps(valores).map(({ value }) => value)).toEqual([null, '36.50', 36]);
+    expect(service.chequeaCambios({ TEMP: { value: 36.5 } }, valores).map(({ value }) => value)).toEqual(['', 0, null, 36]);
+    expect(service.chequeaDgpsRepetir(valores)).toHaveLength(4);
+    expect(service.chequeaDgpsRepetir({ TAS: { id: 0 }, TAD: { id: 3 }, PESO: {} })).toEqual({ TAD: { id: 3 }, PESO: {} });
+  });
+});
