@@ -3,7 +3,7 @@ import { EMPTY, expand, map, type Observable } from 'rxjs';
 import { AppConstants, type TipoCita } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AppHttpClient } from '../http/app-http-client';
-import { query } from '../http/query';
+import { query, type QueryValues } from '../http/query';
 import { GlobalService } from '../session/global.service';
 import { I18nService } from '../texts/i18n.service';
 import {
@@ -103,7 +103,7 @@ export class CitasService {
   getJustificanteCitaAE = (idCita: string, language: string) => this.getUrlDocumento('getJustificanteCitaAE', { idCita, language });
 
   /** Nothing is sent: whoever shows the document fetches it. */
-  private getUrlDocumento(operation: string, values: Parameters<typeof query>[0]): string {
+  private getUrlDocumento(operation: string, values: QueryValues): string {
     return `${this.envService.getApiUrl()}${this.urlEndpoint}/${operation}${query(values)}`;
   }
 

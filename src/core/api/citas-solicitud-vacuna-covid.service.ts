@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import { AppHttpClient } from '../http/app-http-client';
+import { query } from '../http/query';
+import { I18nService } from '../texts/i18n.service';
+import type { CitaVacunaCovid, DatosCorreoCitaVacunaCovid, InfoCitaVacunaCovid } from './citas-solicitud-vacuna-covid.records';
+import { huecos } from './citas-solicitud.records';
+
+/** Booking the COVID-19 vaccine: one dose, or two at once. */
+@Injectable({ providedIn: 'root' })
+export class CitasSolicitudVacunaCovidService {
+  private readonly http = inject(AppHttpClient);
+  private readonly i18nService = inject(I18nService);
+  private readonly urlEndpoint = 'CitacionService.svc';
+
+  getInfoCitaVacunaCovid() {
+    return this.http.config().get<InfoCitaVacunaCovid>(`${this.urlEndpoint}/getInfoCitaVacunaCovid`);
+  }
+
+  getHorasDisponibles(fecha: number, codigoActo: string, codigoAgenda: string, codigoCentro: string, horaInicio: number, horaFin: number) {
+    const values = { fecha, codigoActo, codigoAgenda, codigoCentro, horaInicio, horaFin };
+    return this.http.config({ jsonSchema: huecos }).get(`${this.urlEndpoint}/getHuecosLibresVacunaCovid${query(values)}`);
+  }
+
+  setCitaVacunaCovid({ emplazamiento, localidad, hueco, agenda, huecoEspejo, agendaEspejo }: CitaVacunaCovid) {
+    const cita: CitaVacunaCovid = { emplazamiento, localidad, hueco, agenda, huecoEspejo, agendaEspejo };
+    return this.http.config().post<void>(`${this.urlEndpoint}/setCitaVacunaCovid`, cita);
+  }
+
+  setEnviarCorreoConfirmarCitaVacunaCovid(datos: DatosCorreoCitaVacunaCovid) {
+    const datosCorreo = { ...datos, idioma: this.i18nService.getCurrentLanguage() };
+    return this.http.config().post<void>(`${this.urlEndpoint}/setEnviarCorreoConfirmarCitaVacunaCovid`, { datosCorreo });
+  }
+}

@@ -1,0 +1,112 @@
+import { boolean, integer, list, loose, record, text, type Infer } from '../http/schema';
+
+const nombre = { descripcion: text, descripcion_eu: text.orNull.optional };
+
+/** One service that can be booked. Its id is a GUID in the server's own case. */
+export const servicio = record('schemaServicioCitacion', { id: text, ...nombre, prioridad: integer.optional });
+export type Servicio = Infer<typeof servicio>;
+
+/** A titled group of services inside a type. */
+export const grupoServicios = record('schemaGrupoServicios', {
+  ...nombre,
+  prioridad: integer.optional,
+  servicios: list('schemaServiciosCitacion', servicio),
+});
+export type GrupoServicios = Infer<typeof grupoServicios>;
+
+/** Whether, and why not, a type can be chosen. */
+export enum EstadoTipoServicio {
+  habilitado = 1,
+  deshabilitadoCentro = 2,
+  deshabilitadoCitaAnterior = 3,
+  campaniaOtonio = 4,
+}
+
+/** The reason for an appointment: the first choice of a booking. */
+export const tipoServicio = record('schemaTipoServicio', {
+  id: text,
+  ...nombre,
+  prioridad: integer.optional,
+  enabled: loose<EstadoTipoServicio>(),
+  cancelable: boolean.optional,
+  /** To be called for cancelling, when the app may not. */
+  telefono: text.orNull.optional,
+  /** Booked on the agendas of its places: no choice of a service, no requirements. */
+  multiAgenda: boolean.optional,
+  subServicios: list('schemaGruposServicios', grupoServicios).orNull.optional,
+  /** The first step of the booking chooses it. */
+  icon: loose<string>(),
+});
+export type TipoServicio = Infer<typeof tipoServicio>;
+
+export const descripcionRequisito = record('schemaDescripcionRequisito', nombre);
+
+export const datosServiciosCitacion = record('schemaDatosServiciosCitacion', {
+  servicios: list('schemaTiposServicioCitacion', tipoServicio),
+  descripcionesRequisitos: list('schemaDescripcionesRequisitos', descripcionRequisito),
+});
+export type DatosServiciosCitacion = Infer<typeof datosServiciosCitacion>;
+
+/** A place where a service can be done. Only one with a `codigoActo` is a real choice. */
+export const consultorio = record('schemaConsultorio', {
+  codigoActo: text.orNull.optional,
+  codigoAgenda: text.orNull.optional,
+  codigoCentro: text.orNull.optional,
+  consultorio: text.orNull.optional,
+  codigoConsultorio: text.orNull.optional,
+  /** The agenda belongs to a professional whose kind is known. */
+  titular: boolean.orNull.optional,
+  agenda: text.orNull.optional,
+  telefono: text.orNull.optional,
+});
+export type Consultorio = Infer<typeof consultorio>;
+export const consultorios = list('schemaConsultorios', consultorio);
+
+/** A free slot. It goes back as it came, with fields that the app does not know; once booked, it names the appointment. */
+export const hueco = record('schemaHorasDisponible', {
+  identificador: text,
+  fechaHora: integer,
+  /** 1 medicine, 2 nursing, 3 social work; anything else counts as medicine. */
+  claseProfesional: integer.orNull.optional,
+});
+export type Hueco = Infer<typeof hueco>;
+export const huecos = list('schemaHorasDisponibles', hueco);
+
+/** Instants, one for each day with free slots. */
+export const diasDisponibles = list('schemaDiasDisponibles', integer);
+
+export enum TipoRequisito {
+  Text = 'Text',
+  TextOptional = 'TextOptional',
+  Check = 'Check',
+}
+
+/** What a service asks before it is booked. The list goes back whole, with the answers. */
+export const requisito = record('schemaRequisito', {
+  id: text,
+  descripcion: text,
+  tipoRequisito: loose<TipoRequisito>(),
+  /** "Telefono", "Libre" or "Fecha". */
+  tipoCampo: text.orNull.optional,
+  valor: loose<string | boolean | null>(),
+  /** What the date field holds, while the patient answers. */
+  datePicker: loose<unknown>(),
+});
+export type Requisito = Infer<typeof requisito>;
+export const requisitos = list('schemaRequisitos', requisito);
+
+/** What the server says to a booking. */
+export interface RespuestaReserva {
+  /** False: the centre's map is of no use, as the patient need not go there. */
+  showMapa?: boolean;
+}
+
+export interface DatosCorreoConfirmarCita {
+  fechaHora: number;
+  email: string;
+  tipoProfesional: number;
+  profesional: string;
+  descripcionCentro: string;
+  descripcionServicio: string;
+  mensajeAdicional: string;
+}
