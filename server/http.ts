@@ -28,6 +28,7 @@ const TYPES: Record<string, string> = {
   '.woff': 'font/woff',
   '.woff2': 'font/woff2',
   '.wasm': 'application/wasm',
+  '.pfb': 'application/octet-stream',
 };
 const POLICY = [
   "default-src 'self'",

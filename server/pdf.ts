@@ -2,7 +2,7 @@ import { PDFDocument, rgb, StandardFonts, type PDFFont } from 'pdf-lib';
 import { Documento } from './call';
 
 const [ANCHO, ALTO, MARGEN] = [595, 842, 64];
-const AZUL = rgb(0.04, 0.33, 0.39);
+const AZUL = rgb(0, 0.4, 0.63);
 
 /** One sheet: its heading, and paragraphs that are broken into lines as they need. */
 export interface Hoja {

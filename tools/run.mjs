@@ -64,6 +64,7 @@ const e2e = () => {
   build('web');
   build('phone');
   build('muestrario');
+  build('muestrario-phone');
   chromium();
   tool('playwright', 'test', ...rest);
 };

@@ -4,7 +4,7 @@ import { extname, join, normalize } from 'node:path';
 import { comunes } from '../../src/environments/comunes';
 import type { Velmora } from '../velmora';
 
-const APP = join(import.meta.dirname, '../../dist/phone');
+const DIST = join(import.meta.dirname, '../../dist');
 const { serverDomain, preproduccion } = comunes.phoneapp;
 
 /**
@@ -23,7 +23,7 @@ export async function phoneApp(
   }
   if (path === 'cordova.js') return { name: path, content: await readFile(join(import.meta.dirname, 'cordova.js')) };
   const name = path || 'index.html';
-  const content = await readFile(join(APP, normalize(`/${name}`))).catch(() => null);
+  const content = await readFile(join(DIST, velmora.build === 'muestrario' ? 'muestrario-phone' : 'phone', normalize(`/${name}`))).catch(() => null);
   if (!content || !['.js', '.html'].includes(extname(name))) return content && { name, content };
   return { name, content: content.toString().replaceAll(serverDomain, velmora.origin).replaceAll(preproduccion, velmora.origin) };
 }

@@ -11,6 +11,7 @@ export const rutasMuestrario: Routes = [
     data: { title: 'Muestrario' },
     children: [
       { path: 'textos', loadComponent: () => import('./textos.muestra').then((m) => m.TextosMuestra) },
+      { path: 'documentos', loadComponent: () => import('./documentos.muestra').then((m) => m.DocumentosMuestra) },
       { path: '', pathMatch: 'full', redirectTo: 'textos' },
     ],
   },

@@ -1,6 +1,8 @@
 import type { Diccionario } from '../core/texts/i18n.service';
+import { documentos } from './documentos/documentos.eu';
 
 export const shared: Diccionario = {
+  ...documentos,
   'El cambio de domicilio supone también un cambio de zona básica de salud.': 'Helbide-aldaketak oinarrizko osasun-eremua aldatzea ere badakar.',
   Hombre: 'Gizona',
   Mujer: 'Emakumea',

@@ -34,6 +34,11 @@ export class ModalDialogComponent {
     this.dialog().nativeElement.showModal?.();
   }
 
+  /** The focus goes back to where it was. */
+  hide(): void {
+    this.dialog().nativeElement.close?.();
+  }
+
   end(): void {
     this.finished.emit();
   }
@@ -47,6 +52,13 @@ export class ModalDialogComponent {
   /** Escape must not reach the browser, which would close a dialog that wants an answer. */
   protected escape(event: Event): void {
     if (event.defaultPrevented) return;
+    event.preventDefault();
+    this.dismiss();
+  }
+
+  /** A phone's way back asks the same. So does a file chooser that is left without a file, and means only itself. */
+  protected cancel(event: Event): void {
+    if (event.target !== this.dialog().nativeElement) return;
     event.preventDefault();
     this.dismiss();
   }

@@ -125,6 +125,9 @@ export class ModalDialogService {
 
   private end(frames: Frame[]): void {
     this.frames = this.frames.filter((frame) => !frames.includes(frame));
-    for (const { component } of frames) component.destroy();
+    for (const { component } of [...frames].reverse()) {
+      component.instance.hide();
+      component.destroy();
+    }
   }
 }

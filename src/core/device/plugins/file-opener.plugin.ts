@@ -1,0 +1,13 @@
+interface FileOpener {
+  open(address: string, type: string, answer: { success: () => void; error: (error: unknown) => void }): void;
+}
+
+/** Shows a file in whatever app the phone has for its type. */
+export const FileOpenerPlugin = {
+  open: (address: string, type: string) =>
+    new Promise<void>((success, error) => {
+      const opener = (window.cordova?.['plugins'] as { fileOpener2?: FileOpener } | undefined)?.fileOpener2;
+      if (opener) opener.open(address, type, { success, error });
+      else error(new Error('No app for files on this device'));
+    }),
+};

@@ -1,0 +1,32 @@
+import type { Diccionario } from '../../core/texts/i18n.service';
+
+export const documentos: Diccionario = {
+  Ampliar: 'Handitu',
+  'Archivo descargado correctamente': 'Fitxategia behar bezala deskargatu da',
+  'Archivo descargado correctamente en Descargas': 'Fitxategia behar bezala deskargatu da Deskargak karpetan',
+  Atención: 'Kontuz',
+  Cancelar: 'Utzi',
+  Confirmación: 'Berrespena',
+  Descarga: 'Deskarga',
+  Descargar: 'Deskargatu',
+  'Destino de la descarga': 'Deskargaren helmuga',
+  Documento: 'Dokumentua',
+  'El documento se guardará en la siguiente ruta: ': 'Dokumentua bide-izen honetan gordeko da: ',
+  'El fichero se abrirá/descargará en aplicación externa': 'Fitxategia kanpoko aplikazio batean irekiko/deskargatuko da',
+  'El fichero se descargará en la carpeta: Descargas': 'Fitxategia karpeta honetan deskargatuko da: Deskargak',
+  'Guardando...': 'Gordetzen...',
+  'Ha habido un problema al cargar el documento. Inténtalo más tarde.': 'Arazo bat egon da dokumentua kargatzean. Saiatu berriro geroago.',
+  'La operación puede tardar unos segundos. Espera': 'Eragiketak segundo batzuk iraun ditzake. Itxaron',
+  'No se ha podido guardar el documento.': 'Ezin izan da dokumentua gorde.',
+  'Página anterior': 'Aurreko orria',
+  'Página siguiente': 'Hurrengo orria',
+  Reducir: 'Txikitu',
+  Ruta: 'Bidea',
+  'Se ha producido un error inesperado. Por favor, inténtalo más tarde': 'Ustekabeko errore bat gertatu da. Mesedez, saiatu berriro geroago',
+  'Selecciona destino': 'Aukeratu helmuga',
+  'Selecciona otra carpeta': 'Aukeratu beste karpeta bat',
+  'Selector de carpetas': 'Karpeta-hautatzailea',
+  'Subir a la carpeta anterior': 'Igo aurreko karpetara',
+  'Velmora utiliza el calendario de tu dispositivo y guarda tus informes en ficheros PDF en el almacenamiento interno para poder verlos sin entrar en la app':
+    'Velmorak zure gailuko egutegia erabiltzen du eta zure txostenak PDF fitxategietan gordetzen ditu barne-biltegian, aplikazioan sartu gabe ikusi ahal izateko',
+};

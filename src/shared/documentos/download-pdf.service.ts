@@ -1,0 +1,123 @@
+import { inject, Injectable } from '@angular/core';
+import { AppConstants } from '../../core/config/app-constants';
+import { EnvService } from '../../core/config/env.service';
+import { DevicePermissionService } from '../../core/device/device-permission.service';
+import { DevicePlugin } from '../../core/device/plugins/device.plugin';
+import { FileOpenerPlugin } from '../../core/device/plugins/file-opener.plugin';
+import { FilePlugin } from '../../core/device/plugins/file.plugin';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { AppHttpClient } from '../../core/http/app-http-client';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { respuesta } from '../carga';
+import { getFileName } from './file-name';
+
+/** What devices call their folder for downloads. Where there is none, the first is made. */
+const nameFoldersDownload = ['Download', 'Downloads', 'Descargas'];
+
+/** Puts a document where the patient wants it. */
+type Destino = (content: Blob, name: string) => Promise<unknown> | void;
+
+/**
+ * Saves documents of the server. They are always fetched here, with the session's token in a header: an address that
+ * carried it would stay behind in histories and logs.
+ */
+@Injectable({ providedIn: 'root' })
+export class DownloadPdfService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+  private readonly permissionService = inject(DevicePermissionService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  /** @param name of the file; without one it is called after the kind of document */
+  async downloadPDF(address: string, name = ''): Promise<void> {
+    try {
+      const destino = await this.elegirDestino();
+      if (!destino) return;
+      const progreso = this.modalDialogService.openProgressBarDialog(t('Guardando...'), t('Descarga'));
+      const content = await respuesta(this.http.config({ responseType: 'blob' }).get(address));
+      if (content) await destino(content, getFileName(address, name));
+      progreso.close();
+    } catch {
+      this.modalDialogService.openDialog(t('No se ha podido guardar el documento.'));
+    }
+  }
+
+  /** Nothing when the patient thinks better of it. */
+  private async elegirDestino(): Promise<Destino | null> {
+    if (!this.envService.isPhoneApp()) return guardarEnNavegador;
+    if (!this.envService.isPhoneAppAndroid()) return abrirEnOtraApp;
+    if (parseInt(DevicePlugin.version()) >= AppConstants.android.mayorVersionLimit) {
+      const aviso = t('El fichero se abrirá/descargará en aplicación externa');
+      return (await this.preguntar(t('Destino de la descarga'), aviso, t('Cerrar'))) ? abrirEnOtraApp : null;
+    }
+    return (await this.checkPermissions()) ? this.selectFolder() : null;
+  }
+
+  /** Android asks for each permission once; before that the patient reads what they are for. */
+  private async checkPermissions(): Promise<boolean> {
+    const permitido = await this.permissionService.comprobarPermisoStorage().catch(() => null);
+    if (permitido) return true;
+    if (permitido === null) {
+      await this.permissionService.requestPermisionStorage();
+      return false;
+    }
+    const motivo = t(
+      'Velmora utiliza el calendario de tu dispositivo y guarda tus informes en ficheros PDF en el almacenamiento interno para poder verlos sin entrar en la app',
+    );
+    if (!(await this.preguntar(t('Atención'), motivo, t('Cancelar')))) return false;
+    await this.permissionService.requestPermisionStorage();
+    await this.permissionService.requestPermisionCalendar();
+    return true;
+  }
+
+  private async selectFolder(): Promise<Destino | null> {
+    const aviso = t('El fichero se descargará en la carpeta: Descargas');
+    const enDescargas = await this.preguntar(t('Selecciona destino'), aviso, t('Selecciona otra carpeta'));
+    const carpeta = enDescargas ? await carpetaDescargas() : await this.elegirCarpeta();
+    if (!carpeta) return null;
+    return async (content, name) => {
+      await FilePlugin.write(carpeta, name, content);
+      this.modalDialogService.openDialog(
+        enDescargas ? t('Archivo descargado correctamente en Descargas') : t('Archivo descargado correctamente'),
+        '',
+        'info',
+      );
+    };
+  }
+
+  private async elegirCarpeta(): Promise<string> {
+    const { FolderSelectorComponent } = await import('./folder-selector.component');
+    let carpeta = '';
+    const inputs = { alElegir: (elegida: string) => (carpeta = elegida) };
+    await this.modalDialogService.openWindow(FolderSelectorComponent, { title: t('Selector de carpetas'), inputs }).closed;
+    return carpeta;
+  }
+
+  /** Whether the patient chose "Aceptar" and not the other button. */
+  private async preguntar(titulo: string, texto: string, otro: string): Promise<boolean> {
+    let aceptado = false;
+    await this.modalDialogService.openDialog(texto, titulo, 'info', [
+      { text: otro, buttonClass: 'btn btn-outline-primary' },
+      { text: t('Aceptar'), buttonClass: 'btn btn-info', onAction: () => (aceptado = true) },
+    ]).closed;
+    return aceptado;
+  }
+}
+
+function guardarEnNavegador(content: Blob, name: string): void {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(content);
+  link.download = name;
+  link.click();
+  // Some browsers read the content only after the click.
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+}
+
+const abrirEnOtraApp: Destino = async (content, name) =>
+  FileOpenerPlugin.open(await FilePlugin.write(FilePlugin.data(), name, content), 'application/pdf');
+
+async function carpetaDescargas(): Promise<string> {
+  const root = FilePlugin.externalRoot();
+  const existentes = (await FilePlugin.folders(root)).map(({ name }) => name);
+  return FilePlugin.createFolder(root, nameFoldersDownload.find((name) => existentes.includes(name)) ?? nameFoldersDownload[0]);
+}

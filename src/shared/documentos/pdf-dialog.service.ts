@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { EnvService } from '../../core/config/env.service';
+import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
+import { translationMarker } from '../../core/texts/translation-marker';
+import { PdfModalDialogComponent } from './pdf-modal-dialog.component';
+
+/** Shows documents of the server over the page. */
+@Injectable({ providedIn: 'root' })
+export class PdfDialogService {
+  private readonly envService = inject(EnvService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  /**
+   * @param address as a client of the API builds it
+   * @param title also the name of the file when the patient saves the document
+   * @returns its `closed` tells when the patient has finished reading
+   */
+  openPdfDialog(
+    address: string,
+    title: string,
+    errorMsg = translationMarker('Ha habido un problema al cargar el documento. Inténtalo más tarde.'),
+  ): DialogRef {
+    const pdfSrc = address.includes('.pdf') && !/^https?:/.test(address) ? this.envService.getPath() + address : address;
+    const inputs = { pdfSrc, pdfTitle: title, errorMsg };
+    return this.modalDialogService.openWindow(PdfModalDialogComponent, { title, inputs, dialogClass: 'modal-dialog--pdf' });
+  }
+
+  /** Address of a leaflet or form that is the same for everybody. */
+  getRepositorioFicherosURL = (nombre: string) =>
+    `${this.envService.getApiUrl()}DocumentosVLMService.svc/getDocumento?nombre=${encodeURIComponent(nombre)}`;
+}

@@ -1,0 +1,111 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, ElementRef, inject, input, signal, viewChild, type OnInit } from '@angular/core';
+import { forkJoin, switchMap } from 'rxjs';
+import { EnvService } from '../../core/config/env.service';
+import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
+import { AppHttpClient } from '../../core/http/app-http-client';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { DownloadPdfService } from './download-pdf.service';
+import type { PdfRenderer } from './pdf-renderer';
+
+const PASO = 0.25;
+
+/** Shows a document of the server, a page at a time. Zoom 1 fills the width of the window. */
+@Component({
+  selector: 'pdf-modal-dialog',
+  templateUrl: './pdf-modal-dialog.component.html',
+  imports: [TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PdfModalDialogComponent implements OnInit {
+  readonly pdfSrc = input.required<string>();
+  readonly pdfTitle = input.required<string>();
+  readonly errorMsg = input.required<string>();
+
+  protected readonly ZOOM_MIN = 0.5;
+  protected readonly ZOOM_MAX = 4;
+  protected readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
+  protected readonly page = signal(1);
+  protected readonly totalPages = signal(0);
+  protected readonly zoom = signal(1);
+  /** There the system's own pinch enlarges the page. */
+  protected readonly isIOS = inject(EnvService).isPhoneAppIOS();
+  /** Distance of two fingers at the last step. */
+  protected pellizco = 0;
+
+  private readonly http = inject(AppHttpClient);
+  private readonly ventana = inject(ModalDialogComponent);
+  private readonly downloadPdfService = inject(DownloadPdfService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly hoja = viewChild<ElementRef<HTMLElement>>('hoja');
+  private readonly ancho = signal(0);
+  private renderer?: PdfRenderer;
+  private pintada = 0;
+
+  constructor() {
+    effect((onCleanup) => {
+      const hoja = this.hoja()?.nativeElement;
+      if (!hoja) return;
+      const observer = new ResizeObserver(() => this.ancho.set(hoja.clientWidth));
+      observer.observe(hoja);
+      onCleanup(() => observer.disconnect());
+    });
+    effect(() => {
+      if (this.totalPages() && this.ancho()) void this.pintar(this.page(), this.ancho() * this.zoom());
+    });
+  }
+
+  ngOnInit(): void {
+    const bytes = this.http.config({ responseType: 'arraybuffer' }).get(this.pdfSrc());
+    const carga = forkJoin([import('./pdf-renderer'), bytes])
+      .pipe(switchMap(([{ PdfRenderer }, data]) => (this.renderer = new PdfRenderer()).open(data)))
+      .subscribe({
+        next: (paginas) => this.totalPages.set(paginas),
+        error: () => this.onError(),
+        // Refused, and told by a central dialog: an empty window would only stand in the way.
+        complete: () => this.totalPages() || this.ventana.end(),
+      });
+    this.destroyRef.onDestroy(() => {
+      carga.unsubscribe();
+      this.renderer?.close();
+    });
+  }
+
+  protected prevPage = () => this.page.update((page) => Math.max(page - 1, 1));
+  protected nextPage = () => this.page.update((page) => Math.min(page + 1, this.totalPages()));
+  protected zoomOut = () => this.zoom.update((zoom) => Math.max(zoom - PASO, this.ZOOM_MIN));
+  protected zoomIn = () => this.zoom.update((zoom) => Math.min(zoom + PASO, this.ZOOM_MAX));
+  protected fit = () => this.zoom.set(1);
+  protected downloadPDF = () => this.downloadPdfService.downloadPDF(this.pdfSrc(), this.pdfTitle());
+
+  /** One step each time that two fingers have moved apart, or together, by a quarter. */
+  protected pellizcar(dedos: TouchList): void {
+    if (this.isIOS || dedos.length !== 2) return;
+    const distancia = Math.hypot(dedos[0].clientX - dedos[1].clientX, dedos[0].clientY - dedos[1].clientY);
+    const cambio = distancia / (this.pellizco || distancia);
+    if (cambio > 1 + PASO) this.zoomIn();
+    else if (cambio < 1 / (1 + PASO)) this.zoomOut();
+    else if (this.pellizco) return;
+    this.pellizco = distancia;
+  }
+
+  /** The old drawing stays until the new one is there. A new page starts at its top; the same one keeps its place. */
+  private async pintar(page: number, ancho: number): Promise<void> {
+    try {
+      const canvas = await this.renderer!.draw(page, ancho);
+      const hoja = this.hoja()?.nativeElement;
+      if (!canvas || !hoja) return;
+      const x = (hoja.scrollLeft + hoja.clientWidth / 2) / hoja.scrollWidth;
+      const y = page === this.pintada ? hoja.scrollTop / hoja.scrollHeight : 0;
+      hoja.replaceChildren(canvas);
+      hoja.scrollTo(x * hoja.scrollWidth - hoja.clientWidth / 2, y * hoja.scrollHeight);
+      this.pintada = page;
+      this.estado.set('lista');
+    } catch {
+      this.onError();
+    }
+  }
+
+  private onError(): void {
+    this.estado.set('fallida');
+  }
+}

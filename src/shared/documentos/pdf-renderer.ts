@@ -1,0 +1,57 @@
+import { getDocument, PDFWorker, type PDFDocumentProxy, type RenderTask } from 'pdfjs-dist/legacy/build/pdf.mjs';
+
+/** Phones show nothing on a larger canvas. */
+const MAX_PIXELS = 16_000_000;
+
+/** Draws the pages of one document. Only the viewer loads this file, and only when somebody opens a document. */
+export class PdfRenderer {
+  private readonly thread = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
+  private pdf?: PDFDocumentProxy;
+  private drawing?: RenderTask;
+  private turn = 0;
+
+  /** Gives the number of pages; rejects when the bytes are no document. */
+  async open(data: ArrayBuffer): Promise<number> {
+    const packaged = (folder: string) => new URL(`pdf/${folder}/`, document.baseURI).href;
+    const worker = PDFWorker.create({ port: this.thread });
+    this.pdf = await getDocument({
+      data,
+      worker,
+      isEvalSupported: false,
+      // Symbols and check marks that a document names but does not carry, and the decoders of scanned sheets.
+      standardFontDataUrl: packaged('fonts'),
+      wasmUrl: packaged('decoders'),
+    }).promise;
+    return this.pdf.numPages;
+  }
+
+  /** A page drawn for a width in CSS pixels; nothing when another drawing was asked for meanwhile. */
+  async draw(number: number, width: number): Promise<HTMLCanvasElement | null> {
+    const turn = ++this.turn;
+    this.drawing?.cancel();
+    const page = await this.pdf!.getPage(number);
+    const natural = page.getViewport({ scale: 1 });
+    const scale = Math.min((width / natural.width) * devicePixelRatio, Math.sqrt(MAX_PIXELS / (natural.width * natural.height)));
+    const viewport = page.getViewport({ scale });
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.round(viewport.width);
+    canvas.height = Math.round(viewport.height);
+    canvas.style.width = `${width}px`;
+    if (turn !== this.turn) return null;
+    try {
+      this.drawing = page.render({ canvas, viewport });
+      await this.drawing.promise;
+      // What a screen reader reads in place of the drawing.
+      const { items } = await page.getTextContent();
+      canvas.textContent = items.map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : '')).join('');
+    } catch (error) {
+      if (turn === this.turn) throw error;
+    }
+    return turn === this.turn ? canvas : null;
+  }
+
+  close(): void {
+    this.turn++;
+    this.thread.terminate();
+  }
+}
