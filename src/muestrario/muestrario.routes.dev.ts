@@ -12,6 +12,7 @@ export const rutasMuestrario: Routes = [
     children: [
       { path: 'textos', loadComponent: () => import('./textos.muestra').then((m) => m.TextosMuestra) },
       { path: 'documentos', loadComponent: () => import('./documentos.muestra').then((m) => m.DocumentosMuestra) },
+      { path: 'formularios', loadComponent: () => import('./formularios.muestra').then((m) => m.FormulariosMuestra) },
       { path: '', pathMatch: 'full', redirectTo: 'textos' },
     ],
   },

@@ -3,6 +3,14 @@ import { documentos } from './documentos/documentos.eu';
 
 export const shared: Diccionario = {
   ...documentos,
+  'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
+  'Centro de Salud:': 'Osasun-zentroa:',
+  'Debes introducir el domicilio': 'Helbidea idatzi behar duzu',
+  'Debes introducir una localidad': 'Herria idatzi behar duzu',
+  'Debes seleccionar un centro de Atención primaria entre los sugeridos en la búsqueda':
+    'Lehen Mailako Arretako zentro bat hautatu behar duzu, bilaketan iradokitakoen artean',
+  Domicilio: 'Helbidea',
+  Localidad: 'Herria',
   'El cambio de domicilio supone también un cambio de zona básica de salud.': 'Helbide-aldaketak oinarrizko osasun-eremua aldatzea ere badakar.',
   Hombre: 'Gizona',
   Mujer: 'Emakumea',

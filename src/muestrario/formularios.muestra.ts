@@ -1,0 +1,44 @@
+import { JsonPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { CampoSugerenciasComponent } from '../shared/formularios/campo-sugerencias.component';
+import type { Sugerencia } from '../shared/formularios/sugerencias.component';
+import {
+  CustomMinMaxDirective,
+  OnlyNumberDirective,
+  PasswordValidatorDirective,
+  PhoneValidatorDirective,
+  ValidateDniDirective,
+} from '../shared/formularios/validadores';
+
+@Component({
+  templateUrl: './formularios.muestra.html',
+  imports: [
+    JsonPipe,
+    CampoSugerenciasComponent,
+    CustomMinMaxDirective,
+    FormsModule,
+    OnlyNumberDirective,
+    PasswordValidatorDirective,
+    PhoneValidatorDirective,
+    ValidateDniDirective,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FormulariosMuestra {
+  protected datos: Record<string, any> = { renta: '1' };
+  protected readonly localidades: Sugerencia[] = [
+    { id: '1', nombre: 'Zubialde', nombreConMunicipio: 'Zubialde (Orvania)' },
+    { id: '2', nombre: 'Artea', nombreConMunicipio: 'Artea (Lekumendi)' },
+    { id: '3', nombre: 'Orbe', nombreConMunicipio: 'Orbe (Orvania)' },
+  ];
+  protected readonly calles: Sugerencia[] = Array.from({ length: 15 }, (_, i) => ({
+    id: String(i),
+    nombre: `CALLE MAYOR ${String.fromCharCode(79 - i)}`,
+    localidad: { nombreConMunicipio: 'Zubialde (Orvania)' },
+  }));
+  protected readonly centros: Sugerencia[] = [
+    { id: 'a', nombre: 'Centro de Salud Leku' },
+    { id: 'b', nombre: 'Centro de Salud Leku Eder' },
+  ];
+}

@@ -1,0 +1,87 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { Control, esControl } from './control';
+
+/** A street, a place or a centre, as the server suggests them. */
+export interface Sugerencia {
+  id: string;
+  nombre: string;
+  nombreConMunicipio?: string;
+  localidad?: { nombreConMunicipio: string };
+}
+
+const MINIMO = 2;
+const FILAS = 10;
+const nombreDe = ({ nombre, nombreConMunicipio }: Sugerencia) => nombreConMunicipio ?? nombre;
+
+/** A text box that suggests records whose name holds what is typed. The patient may choose one, or go on typing. */
+@Component({
+  selector: 'input-sugerencias',
+  templateUrl: './sugerencias.component.html',
+  providers: [esControl(() => SugerenciasComponent)],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'sugerencias' },
+})
+export class SugerenciasComponent extends Control<string | Sugerencia> {
+  readonly sugerencias = input<readonly Sugerencia[] | null>();
+  /** A chosen record is the value itself; else its name is. */
+  readonly registro = input(false, { transform: booleanAttribute });
+  readonly inputId = input.required<string>();
+  readonly placeholder = input('');
+  readonly invalido = input(false);
+
+  private readonly buscado = signal('');
+  protected readonly activa = signal(-1);
+  protected readonly texto = computed(() => {
+    const valor = this.valor();
+    return typeof valor === 'string' ? valor : valor ? nombreDe(valor) : '';
+  });
+  protected readonly visibles = computed(() => {
+    const buscado = this.buscado().toLowerCase();
+    if (buscado.length < MINIMO) return [];
+    return (this.sugerencias() ?? [])
+      .filter((sugerencia) => nombreDe(sugerencia).toLowerCase().includes(buscado))
+      .sort((a, b) => (a.nombre < b.nombre ? -1 : a.nombre > b.nombre ? 1 : 0))
+      .slice(0, FILAS);
+  });
+
+  protected etiqueta = (sugerencia: Sugerencia) =>
+    nombreDe(sugerencia) + (sugerencia.localidad ? ` - ${sugerencia.localidad.nombreConMunicipio}` : '');
+
+  protected escribir(texto: string): void {
+    this.buscar(texto);
+    this.cambiar(texto);
+  }
+
+  protected elegir(sugerencia: Sugerencia): void {
+    this.buscar('');
+    this.cambiar(this.registro() ? sugerencia : nombreDe(sugerencia));
+  }
+
+  /** Whoever types a whole name and goes on has chosen it. */
+  protected terminar(texto: string): void {
+    const iguales = (this.sugerencias() ?? []).filter((sugerencia) => nombreDe(sugerencia).toLowerCase() === texto.trim().toLowerCase());
+    if (this.registro() && iguales.length === 1) this.elegir(iguales[0]);
+  }
+
+  protected salir(): void {
+    this.buscar('');
+    this.touched();
+  }
+
+  protected tecla(event: KeyboardEvent): void {
+    const filas = this.visibles();
+    const paso = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (!filas.length) return;
+    if (paso) this.activa.update((activa) => (activa < 0 && paso < 0 ? filas.length - 1 : (activa + paso + filas.length) % filas.length));
+    else if (event.key === 'Escape') this.buscar('');
+    else if (event.key === 'Enter' && this.activa() >= 0) this.elegir(filas[this.activa()]);
+    else return;
+    event.preventDefault();
+    document.getElementById(`${this.inputId()}-${this.activa()}`)?.scrollIntoView({ block: 'nearest' });
+  }
+
+  private buscar(texto: string): void {
+    this.buscado.set(texto);
+    this.activa.set(-1);
+  }
+}
