@@ -14,6 +14,8 @@ export interface Environment {
   phoneapp: { serverDomain: string; serverBasePath: string; preproduccion: string; kelnuPruebas: string };
   zelkaUrl: string;
   captcha: string;
+  /** The meeting that the build with nothing but the video room enters, without a server. */
+  soloVideo?: { idVideoconsulta: string; guestToken: string; pin: string };
 }
 
 /** Settings that every build shares. */
