@@ -4,6 +4,7 @@ import { extname, join, normalize } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { brotliCompressSync, constants } from 'node:zlib';
 import { Documento, esAbierta, Refusal, type Call } from './call';
+import { captchaScript } from './captcha';
 import { readForm } from './form';
 import { reloadScript, tellWhenRebuilt } from './live-reload';
 import { phoneApp } from './phone/phone-app';
@@ -53,6 +54,8 @@ export async function handle(velmora: Velmora, request: IncomingMessage, respons
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
     if (rest) return await operate(velmora, rest[1], rest[2], url, request, response);
     if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(velmora, url.searchParams.has('public')));
+    if (url.pathname === '/Velmora/captcha.js') return send(response, 200, 'text/javascript', captchaScript);
+    if (url.pathname === '/Velmora/captcha-answer') return send(response, 200, 'text/plain', velmora.captcha.answer());
     if (url.pathname === '/Velmora/reload.js') return send(response, 200, 'text/javascript', reloadScript);
     if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(DIST, velmora.build), response);
     const phone = /^\/phone\/(android|ios)\/www\/(.*)$/.exec(url.pathname);

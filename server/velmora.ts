@@ -1,6 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Paciente } from './call';
+import { Captcha } from './captcha';
 import { Identity } from './identity';
 import { personas } from './personas';
 import { handle } from './http';
@@ -42,6 +43,7 @@ export interface Fault {
 /** The simulated health service: one instance a test, without a database, forgetting everything when it stops. */
 export class Velmora {
   readonly identity = new Identity();
+  readonly captcha = new Captcha();
   readonly tokens: Tokens;
   /** The device on which the phone app is opened. */
   readonly phone = new Phone();

@@ -25,21 +25,23 @@ const bloqueo = ({ bloqueadoHasta = 0 }: Paciente) => Math.max(0, Math.ceil((blo
 /** What the person has to prove: the document where the service knows it, else the birth date. */
 function datoPedido({ datos }: Paciente): ResultadoVerificacionTarjeta {
   const { Nif, FechaNac } = ResultadoVerificacionTarjeta;
-  return datos.verificacionUsuarioEstado ?? (datos.nif ? Nif : FechaNac);
+  const pedido = [Nif, FechaNac].find((dato) => dato === datos.verificacionUsuarioEstado);
+  return pedido ?? (datos.nif ? Nif : FechaNac);
 }
 
-export function comprobarKelnu(paciente: Paciente | undefined, captcha: string): VerificacionKelnu {
+/** @param humano the captcha's answer was good */
+export function comprobarKelnu(paciente: Paciente | undefined, humano: boolean): VerificacionKelnu {
   const { Captcha, NoValido, BloqueadoTemp } = ResultadoVerificacionTarjeta;
-  if (!captcha) return { estado: Captcha };
+  if (!humano) return { estado: Captcha };
   if (!paciente) return { estado: NoValido };
   const tiempoBloqueo = bloqueo(paciente);
   return tiempoBloqueo ? { estado: BloqueadoTemp, tiempoBloqueo } : { estado: datoPedido(paciente), noEmail: !paciente.datos.email };
 }
 
 /** Checks the identity and sends a code, by SMS unless e-mail is asked for. */
-export function enviarCodigo(paciente: Paciente | undefined, body: any, para: CodigoEnviado['para']): EnvioCodigo {
+export function enviarCodigo(paciente: Paciente | undefined, humano: boolean, body: any, para: CodigoEnviado['para']): EnvioCodigo {
   const { Captcha, DatosNoValidos, AccesoDenegado, UsuarioSinEmail, OkEmail, OkSMS } = ResultadoEnvioCodigo;
-  if (!body.token) return { estado: Captcha };
+  if (!humano) return { estado: Captcha };
   if (!paciente || !identifica(paciente, body)) return { estado: DatosNoValidos };
   if (bloqueo(paciente)) return { estado: AccesoDenegado };
   const { email, telefono } = paciente.datos;

@@ -5,6 +5,7 @@ import { rutasMuestrario } from './muestrario/muestrario.routes';
 import { paginasCoronavirus } from './pages/coronavirus/coronavirus.routes';
 import { InicioComponent } from './pages/inicio/inicio.component';
 import { rutasVerificacion } from './pages/verificar/verificar.routes';
+import { PaginaSueltaComponent } from './shell/pagina-suelta.component';
 import { ShellComponent } from './shell/shell.component';
 
 const verificar = () => import('./pages/verificar/verificar.component').then((m) => m.VerificarComponent);
@@ -81,7 +82,7 @@ const modulos: Routes = [
 export const rutasPrivadas: Routes = [
   ...rutasMuestrario,
   ShellComponent.withShell(paginasShell),
-  ...rutasVerificacion,
+  PaginaSueltaComponent.con(rutasVerificacion),
   { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
   ...paginasCoronavirus,
   ShellComponent.withShell(modulos),
@@ -89,19 +90,21 @@ export const rutasPrivadas: Routes = [
 
 /** For everybody, without the shell. */
 export const rutasPublicas: Routes = [
-  ...rutasMuestrario,
-  {
-    path: '',
-    pathMatch: 'full',
-    loadComponent: () => import('./pages/otras-apps/otras-apps.component').then((m) => m.OtrasAppsComponent),
-    data: { title: t('Otras Apps'), breadcrumb: t('Otras Apps') },
-  },
-  { path: 'tour', loadComponent: tour, data: { title: t('Bienvenida') } },
-  { path: 'faq', loadComponent: faqs, data: { title: t('Preguntas frecuentes') } },
-  { path: 'aviso-legal', loadComponent: aviso, data: { title: t('Aviso legal') } },
-  { path: 'privacidad', loadComponent: privacidad, data: { title: t('Política de privacidad') } },
-  { path: 'verificacion/olvido', loadComponent: verificar, data: { title: t('Verificación de identidad') } },
-  { path: 'verificacion/borrar', loadComponent: verificarBorrar, data: { title: t('Verificación de identidad') } },
+  PaginaSueltaComponent.con([
+    ...rutasMuestrario,
+    {
+      path: '',
+      pathMatch: 'full',
+      loadComponent: () => import('./pages/otras-apps/otras-apps.component').then((m) => m.OtrasAppsComponent),
+      data: { title: t('Otras Apps'), breadcrumb: t('Otras Apps') },
+    },
+    { path: 'tour', loadComponent: tour, data: { title: t('Bienvenida') } },
+    { path: 'faq', loadComponent: faqs, data: { title: t('Preguntas frecuentes') } },
+    { path: 'aviso-legal', loadComponent: aviso, data: { title: t('Aviso legal') } },
+    { path: 'privacidad', loadComponent: privacidad, data: { title: t('Política de privacidad') } },
+    { path: 'verificacion/olvido', loadComponent: verificar, data: { title: t('Verificación de identidad') } },
+    { path: 'verificacion/borrar', loadComponent: verificarBorrar, data: { title: t('Verificación de identidad') } },
+  ]),
   { path: '**', redirectTo: '/tour' },
 ];
 

@@ -12,6 +12,7 @@ import { embarazo } from './pages/embarazo/embarazo.eu';
 import { faqs } from './pages/faqs/faqs.eu';
 import { formularios } from './pages/formularios/formularios.eu';
 import { informacion } from './pages/informacion/informacion.eu';
+import { privacidad } from './pages/informacion/privacidad.eu';
 import { informes } from './pages/informes/informes.eu';
 import { inicio } from './pages/inicio/inicio.eu';
 import { listasEspera } from './pages/listas-espera/listas-espera.eu';
@@ -57,5 +58,6 @@ export const diccionario: Diccionario = {
   ...faqs,
   ...tour,
   ...informacion,
+  ...privacidad,
   ...shared,
 };

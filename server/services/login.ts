@@ -18,6 +18,8 @@ const titularDe = ({ body, velmora }: Call) => {
   return titular?.password === body.password ? titular : undefined;
 };
 
+const humano = ({ body, velmora }: Call) => velmora.captcha.redeem(body.token);
+
 const DATOS_IDENTIDAD = ['kelnu', 'timestampFechaNacimiento', 'nif', 'idioma', 'token', 'envioEmail'];
 
 export const loginService: Service = {
@@ -69,12 +71,12 @@ export const loginService: Service = {
 
   getDatosVerificacionKelnu: abierta((call) => {
     exigir(call.body, 'kelnu', 'token', 'version');
-    return comprobarKelnu(verificado(call), call.body.token);
+    return comprobarKelnu(verificado(call), humano(call));
   }),
 
   validarDatosUsuario: abierta((call) => {
     exigir(call.body, ...DATOS_IDENTIDAD);
-    return enviarCodigo(verificado(call), call.body, 'contrasena');
+    return enviarCodigo(verificado(call), humano(call), call.body, 'contrasena');
   }),
 
   validarCodigoUsuario: abierta((call) => {
@@ -89,12 +91,12 @@ export const loginService: Service = {
 
   getDatosVerificacionKelnuBajaUsuario: abierta((call) => {
     exigir(call.body, 'kelnu', 'token', 'version');
-    return comprobarKelnu(verificado(call), call.body.token);
+    return comprobarKelnu(verificado(call), humano(call));
   }),
 
   validarDatosBajaUsuario: abierta((call) => {
     exigir(call.body, ...DATOS_IDENTIDAD);
-    return enviarCodigo(verificado(call), call.body, 'baja');
+    return enviarCodigo(verificado(call), humano(call), call.body, 'baja');
   }),
 
   validarCodigoBajaUsuario: abierta((call) => {

@@ -13,6 +13,7 @@ export const shared: Diccionario = {
   Localidad: 'Herria',
   'El cambio de domicilio supone también un cambio de zona básica de salud.': 'Helbide-aldaketak oinarrizko osasun-eremua aldatzea ere badakar.',
   Hombre: 'Gizona',
+  'Mostrar la contraseña': 'Erakutsi pasahitza',
   Mujer: 'Emakumea',
   '¿Quieres continuar con la solicitud?': 'Eskaerarekin jarraitu nahi duzu?',
 };

@@ -1,10 +1,82 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { map } from 'rxjs';
+import { GeneralService } from '../../core/api/general.service';
+import { CredencialAcceso } from '../../core/config/app-constants';
+import { EnvService } from '../../core/config/env.service';
+import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { GlobalService } from '../../core/session/global.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { gruposDe } from './grupos';
 
+/** The frequently asked questions, by group. The address can ask for the one that helps somebody who cannot sign in. */
 @Component({
   selector: 'app-faqs',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './faqs.component.html',
+  imports: [TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(window:popstate)': 'ayuda() && salir()' },
 })
-export class FaqsComponent {}
+export class FaqsComponent {
+  private readonly generalService = inject(GeneralService);
+  private readonly envService = inject(EnvService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly router = inject(Router);
+  protected readonly i18nService = inject(I18nService);
+
+  private readonly credencial = inject(GlobalService).globalData().credencialAcceso;
+  protected readonly soloCitas = this.credencial === CredencialAcceso.kelnuFechaOEquivalente;
+  protected readonly enLaApp = this.envService.isPhoneApp();
+
+  private readonly parametros = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });
+  /** The panel of the question that helps. */
+  protected readonly ayuda = computed(() => {
+    if (this.parametros().get('usuarioDesactivado')) return 'faqGrupo0faqElem7';
+    return this.parametros().get('creacionUsuario') ? `faqGrupo0faqElem${this.enLaApp ? 3 : 2}` : null;
+  });
+
+  protected readonly grupos = carga(
+    () => this.generalService.getFaqs().pipe(map((faqs) => gruposDe(faqs, this.credencial, this.enLaApp, this.urlEnv()))),
+    () => this.avisar(),
+  );
+
+  constructor() {
+    afterRenderEffect(() => {
+      const ayuda = this.ayuda();
+      if (ayuda && this.grupos.datos()) document.getElementById(ayuda + '-header')?.scrollIntoView({ block: 'center' });
+    });
+  }
+
+  protected salir(): void {
+    if (this.enLaApp) void this.router.navigate(['login']);
+    else this.authenticationService.logoutAndRedirect();
+  }
+
+  /** A link in an answer must not take the phone app away. */
+  protected abrir(event: Event): void {
+    const enlace = (event.target as Element).closest('a');
+    if (!this.enLaApp || !enlace) return;
+    event.preventDefault();
+    InAppBrowserPlugin.open(enlace.href, '_blank');
+  }
+
+  private readonly urlEnv = () => this.envService.getUrlApp() || this.envService.getUrlProduction();
+
+  private avisar(): void {
+    const onAction = () => {
+      void this.router.navigate([this.ayuda() && this.enLaApp ? 'login' : 'inicio']);
+      return true;
+    };
+    this.modalDialogService.openDialog(t('No se pudieron recuperar las preguntas frecuentes. Inténtalo más tarde.'), '', '', [
+      { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction },
+    ]);
+  }
+}

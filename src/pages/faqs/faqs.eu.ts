@@ -1,5 +1,11 @@
 import type { Diccionario } from '../../core/texts/i18n.service';
 
 export const faqs: Diccionario = {
+  Cargando: 'Kargatzen',
+  'No se pudieron recuperar las preguntas frecuentes. Inténtalo más tarde.': 'Ezin izan dira ohiko galderak berreskuratu. Saiatu berriro geroago.',
   'Preguntas frecuentes': 'Ohiko galderak',
+  'Se ofrece aquí respuesta a una selección de las preguntas más frecuentes planteadas por los usuarios sobre el uso de Cita Previa.':
+    'Hemen erantzuten zaie erabiltzaileek Aurretiko Hitzorduaren erabilerari buruz egin ohi dituzten galdera batzuei.',
+  'Se ofrece aquí respuesta a una selección de las preguntas más frecuentes planteadas por los usuarios sobre el uso de Velmora.':
+    'Hemen erantzuten zaie erabiltzaileek Velmoraren erabilerari buruz egin ohi dituzten galdera batzuei.',
 };

@@ -1,10 +1,15 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { environment } from '../../environments/environment';
+import { TranslateDirective } from '../../core/texts/translate';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
 
+/** The conditions of use and what happens to the patient's data. */
 @Component({
   selector: 'app-privacidad',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './privacidad.component.html',
+  imports: [TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PrivacidadComponent {}
+export class PrivacidadComponent {
+  protected readonly correo = environment.correo;
+}

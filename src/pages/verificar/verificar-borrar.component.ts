@@ -1,10 +1,80 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '../../core/api/paciente.records';
+import { TranslateDirective } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { AsistenteComponent } from './asistente.component';
+import { PasosIdentidadComponent } from './pasos/pasos-identidad.component';
+import { PasoVerificacion } from './verificacion';
+import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, VerificacionIdentidad } from './verificacion-identidad';
 
+/** The end of an account, for whoever proves that it is theirs. */
 @Component({
   selector: 'app-verificar-borrar',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  template: `
+    <app-asistente [v]="this">
+      @if (esFinal()) {
+        <h2 class="tarjeta__titulo" tabindex="-1" translate>Darse de baja</h2>
+        <p translate>Al darte de baja, se borrará tu usuario de Velmora y no será posible acceder a la aplicación.</p>
+        <p translate>
+          En cualquier momento, podrás solicitar de nuevo el alta acreditándote en tu Centro de Salud o restableciendo automáticamente tu usuario
+          desde la Web mediante certificado digital o Cl@ve.
+        </p>
+        <p translate>¿Deseas continuar?</p>
+      } @else {
+        <app-pasos-identidad [v]="this" />
+      }
+    </app-asistente>
+  `,
+  imports: [AsistenteComponent, PasosIdentidadComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VerificarBorrarComponent {}
+export class VerificarBorrarComponent extends VerificacionIdentidad {
+  readonly textos = {
+    titulo: t('Verificación de identidad'),
+    introduccion: [
+      t('Parece que quieres darte de baja de Velmora.'),
+      t('Antes de hacerlo, necesitamos que introduzcas algunos datos para validar tu identidad.'),
+    ],
+    tituloFinal: t('Darse de baja'),
+    pasos: [
+      [PasoVerificacion.SinVerificar, t('Verifica tu KELNU')],
+      [PasoVerificacion.KelnuVerificado, t('Verifica tus datos personales')],
+      [PasoVerificacion.CambioAEmail, t('Verifica el código de seguridad')],
+      [PasoVerificacion.CodigoVerificado, t('Darse de baja')],
+    ],
+    accionFinal: t('Borrar usuario'),
+    iconoFinal: 'icon-trash',
+    sinVuelta: true,
+  } as const;
+
+  protected readonly operaciones = {
+    kelnu: 'getVerificacionKelnuBorrado',
+    usuario: 'verificarUsuarioBorrado',
+    codigo: 'verificarCodigoBorrado',
+  } as const;
+
+  protected readonly rechazosKelnu = {
+    [ResultadoVerificacionTarjeta.Captcha]: CAPTCHA_NO_VALIDO,
+    otro: t('No se ha podido validar el KELNU. El usuario no se puede eliminar.'),
+  };
+
+  protected readonly rechazosEnvio = {
+    [ResultadoEnvioCodigo.DatosNoValidos]: DATOS_NO_VALIDOS,
+    [ResultadoEnvioCodigo.UsuarioSinEmail]: t('No es posible borrar este usuario. El usuario no existe o no tiene datos de contacto.'),
+    [ResultadoEnvioCodigo.Captcha]: CAPTCHA_NO_VALIDO,
+    otro: t('No es posible borrar este usuario. El usuario no existe.'),
+  };
+
+  protected accionFinal() {
+    return { enviar: () => this.darDeBajaUsuario() };
+  }
+
+  private darDeBajaUsuario(): void {
+    this.pedir(
+      this.pacienteService.darDeBajaUsuario(this.kelnuIntroducido),
+      () => this.showMsgAndExit(t('Usuario borrado correctamente.'), 'info'),
+      () => this.showMsgAndExit(t('No se ha podido dar de baja al usuario. Inténtalo más tarde.')),
+      { titulo: t('Baja de usuario'), texto: t('Borrando...') },
+    );
+  }
+}

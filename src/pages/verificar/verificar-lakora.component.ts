@@ -1,10 +1,120 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { ChangeDetectionStrategy, Component, computed, signal, viewChild, type TemplateRef } from '@angular/core';
+import { ResultadoCambioPassword } from '../../core/api/paciente.records';
+import type { DialogRef } from '../../core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { CampoComponent } from '../../shared/formularios/campo.component';
+import { AsistenteComponent } from './asistente.component';
+import { falta } from './campos';
+import { PasoCodigoComponent } from './pasos/paso-codigo.component';
+import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
+import { ERROR_CONTRASENA, PasoVerificacion, TEXTOS_CONTRASENA, Verificacion, type Accion } from './verificacion';
 
+/** A first password for those who signed in with code and birth date, and so may only book. Their phone proves who they are. */
 @Component({
   selector: 'app-verificar-lakora',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './verificar-lakora.component.html',
+  imports: [AsistenteComponent, CampoComponent, PasoCodigoComponent, PasoContrasenaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VerificarLakoraComponent {}
+export class VerificarLakoraComponent extends Verificacion {
+  readonly textos = {
+    ...TEXTOS_CONTRASENA,
+    titulo: t('Verificación de teléfono móvil'),
+    introduccion: [
+      t('A través del siguiente proceso de verificación puedes generar una constraseña que te permite usar la funcionalidad completa de tu Velmora.'),
+      t(
+        'Para ello, necesitamos confirmar que tu actual teléfono móvil está asociado a tu tarjeta sanitaria y validar tu identidad mediante un código de verificación.',
+      ),
+    ],
+    pasos: [
+      [PasoVerificacion.SinVerificar, t('Verifica tu teléfono')],
+      [PasoVerificacion.CodigoNoVerificado, t('Verifica el código de seguridad')],
+      [PasoVerificacion.CodigoVerificado, t('Genera tu nueva contraseña')],
+    ],
+  } as const;
+
+  readonly telefono = signal('');
+  protected readonly errorTelefono = computed(() =>
+    falta(this.telefono(), /^[67]\d{8}$/.test(this.telefono()), t('Debes introducir tu teléfono móvil'), t('No es un teléfono móvil válido')),
+  );
+  protected readonly Paso = PasoVerificacion;
+
+  protected readonly acciones: Partial<Record<PasoVerificacion, Accion>> = {
+    [PasoVerificacion.SinVerificar]: { errores: () => [this.errorTelefono()], enviar: () => this.verificarTelefono() },
+    [PasoVerificacion.UsuarioVerificado]: { errores: this.erroresCodigo, enviar: () => this.verificarCodigo() },
+    [PasoVerificacion.CodigoNoVerificado]: { enviar: () => this.verificarTelefono() },
+    [PasoVerificacion.CodigoVerificado]: { errores: this.erroresContrasena, enviar: () => this.modificarPassword() },
+  };
+
+  private readonly modalFinalizado = viewChild.required<TemplateRef<unknown>>('modalFinalizado');
+  private refModal?: DialogRef;
+
+  private verificarTelefono(): void {
+    this.pedir(
+      this.pacienteService.verificarTelefono(this.telefono(), this.i18nService.getCurrentLanguage()),
+      (esSuyo) => {
+        if (esSuyo) return this.codigoEnviado(t('a tu teléfono móvil'), this.telefono());
+        this.showMsgAndExit(
+          t(
+            'El teléfono móvil introducido no coincide con la información asociada a tu tarjeta sanitaria. Para solicitar una contraseña, debes acudir a tu Centro de Salud y presentar tu DNI o pasaporte.',
+          ),
+        );
+      },
+      this.errorValidacion,
+    );
+  }
+
+  private verificarCodigo(): void {
+    this.comprobarCodigo(this.pacienteService.verificarCodigoAutoregistro(this.codigo(), this.telefono()), PasoVerificacion.SinVerificar);
+  }
+
+  private modificarPassword(): void {
+    const { Ok, CodigoCaducado } = ResultadoCambioPassword;
+    this.pedir(
+      this.pacienteService.modificarPasswordCodigoAutoregistro(this.codigo(), this.passNueva(), this.telefono()),
+      (resultado) => {
+        if (resultado === Ok) return this.mostrarFinalizado();
+        if (resultado !== CodigoCaducado) return this.showMsgOlvido();
+        this.empezarDeNuevo(t('Ha finalizado el tiempo disponible para generar la contraseña. Reinicie el proceso.'));
+      },
+      () => this.empezarDeNuevo(ERROR_CONTRASENA),
+      { titulo: t('Creación de contraseña'), texto: t('Guardando...') },
+    );
+  }
+
+  private empezarDeNuevo(mensaje: string): void {
+    this.ir(PasoVerificacion.SinVerificar);
+    this.modalDialogService.openDialog(mensaje);
+  }
+
+  private mostrarFinalizado(): void {
+    this.refModal = this.modalDialogService.openWindow(this.modalFinalizado(), { title: t('Generación de contraseña'), showCloseButton: 'fixed' });
+    void this.refModal.closed.then((conLaCruz) => conLaCruz && this.irAInicio());
+  }
+
+  /** The patient is still signed in, and may book. */
+  protected override trasMensaje(): void {
+    this.irAInicio();
+  }
+
+  protected irAInicio(): void {
+    this.refModal?.close();
+    void this.router.navigate(['citas/solicitud-cita']);
+  }
+
+  protected usarContrasena(): void {
+    this.refModal?.close();
+    this.salir();
+  }
+
+  /** The password can still be set on the page for forgotten ones, which wants nobody to be signed in. */
+  private showMsgOlvido(): void {
+    const irAOlvido = () => location.assign(this.envService.getOlvidoUrl());
+    this.mostrar(t('No se ha podido guardar la contraseña. Accede a la siguiente página para resetearla.'), {
+      text: t('Aceptar'),
+      buttonClass: 'btn btn-danger',
+      onAction: () => void this.pacienteService.logout().subscribe({ error: irAOlvido, complete: irAOlvido }),
+    });
+  }
+}

@@ -1,10 +1,117 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '../../core/api/paciente.records';
+import { mostrarBanner } from '../../core/config/host-page';
+import { TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { AsistenteComponent } from './asistente.component';
+import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
+import { PasosIdentidadComponent } from './pasos/pasos-identidad.component';
+import { ERROR_CONTRASENA, PasoVerificacion, TEXTOS_CONTRASENA } from './verificacion';
+import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, VerificacionIdentidad } from './verificacion-identidad';
 
+/** A new password: for those who forgot theirs or were blocked, and for those who sign in but have yet to prove who they are. */
 @Component({
   selector: 'app-verificar',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  template: `
+    <app-asistente [v]="this">
+      @if (esFinal()) {
+        <app-paso-contrasena
+          [v]="this"
+          [titulo]="'Genera tu nueva contraseña' | translate"
+          [etiqueta]="'Nueva contraseña' | translate"
+          [etiquetaRepite]="'Repite la nueva contraseña' | translate"
+        />
+      } @else {
+        <app-pasos-identidad [v]="this" />
+      }
+    </app-asistente>
+  `,
+  imports: [AsistenteComponent, PasoContrasenaComponent, PasosIdentidadComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VerificarComponent {}
+export class VerificarComponent extends VerificacionIdentidad {
+  private readonly olvidoPass = !!this.registro?.olvidoPass;
+
+  readonly textos = {
+    ...TEXTOS_CONTRASENA,
+    titulo: t('Verificación de identidad'),
+    introduccion: [
+      ...(this.olvidoPass ? [t('Parece que has olvidado/bloqueado tu contraseña.')] : []),
+      t('Antes de crear una nueva contraseña, necesitamos que introduzcas algunos datos para validar tu identidad.'),
+    ],
+    pasos: [
+      [PasoVerificacion.SinVerificar, t('Verifica tu KELNU')],
+      [PasoVerificacion.KelnuVerificado, t('Verifica tus datos personales')],
+      [PasoVerificacion.CambioAEmail, t('Verifica el código de seguridad')],
+      [PasoVerificacion.CodigoVerificado, t('Genera tu nueva contraseña')],
+    ],
+  } as const;
+
+  protected readonly operaciones = { kelnu: 'getVerificacionKelnu', usuario: 'verificarUsuario', codigo: 'verificarCodigo' } as const;
+
+  protected readonly rechazosKelnu = {
+    [ResultadoVerificacionTarjeta.Fallecido]: t('No es posible reactivar este usuario.'),
+    [ResultadoVerificacionTarjeta.Captcha]: CAPTCHA_NO_VALIDO,
+    otro: t(
+      'No se ha podido validar el KELNU. El usuario no existe. En la siguiente página te indicamos las opciones que tienes para darte de alta.',
+    ),
+  };
+
+  protected readonly rechazosEnvio = {
+    [ResultadoEnvioCodigo.UsuarioSinEmail]: t(
+      'No disponemos de un correo electrónico/teléfono móvil con el que validarte. Puedes acudir a tu centro de salud para obtener una contraseña o acceder a "Crear una contraseña" iniciando sesión en la aplicación desde un navegador mediante Certificado Digital/DNI electrónico/Cl@ve permanente',
+    ),
+    [ResultadoEnvioCodigo.Captcha]: CAPTCHA_NO_VALIDO,
+    [ResultadoEnvioCodigo.UsuarioRepresentadoBloqueado]: t(
+      'No es posible reactivar este usuario. Si se trata de un usuario representado, solicita acceso desde tu cuenta como representante.',
+    ),
+    [ResultadoEnvioCodigo.AccesoDenegado]: t('No es posible reactivar este usuario.'),
+    otro: DATOS_NO_VALIDOS,
+  };
+
+  constructor() {
+    super();
+    // The session knows whose identity is pending, and what to ask.
+    if (!this.registro || this.olvidoPass) return;
+    this.verificacionUsuarioEstado.set(this.registro.verificacionUsuarioEstado ?? 0);
+    this.pasoVerificacion.set(PasoVerificacion.KelnuVerificado);
+  }
+
+  /** Nobody is registered under the code: the questions tell how to become a user. */
+  protected override kelnuDesconocido(mensaje: string): void {
+    const onAction = () => {
+      void this.router.navigate(['faq'], { queryParams: { creacionUsuario: true } });
+      return true;
+    };
+    this.mostrar(mensaje, { text: t('Ver'), buttonClass: 'btn btn-danger', onAction });
+  }
+
+  protected accionFinal() {
+    return { errores: this.erroresContrasena, enviar: () => this.modificarPassword() };
+  }
+
+  private modificarPassword(): void {
+    const { Ok, CodigoCaducado, ContrasenaRepetida } = ResultadoCambioPassword;
+    this.pedir(
+      this.pacienteService.modificarPasswordCodigo(this.kelnuIntroducido, this.codigo(), this.passNueva()),
+      (resultado) => {
+        if (resultado === Ok) this.passwordGuardado();
+        else if (resultado === ContrasenaRepetida) this.modalDialogService.openDialog(t('La nueva contraseña debe ser diferente a la anterior'));
+        else
+          this.showMsgAndExit(
+            resultado === CodigoCaducado ? t('Ha finalizado el tiempo disponible para generar una nueva contraseña.') : ERROR_CONTRASENA,
+          );
+      },
+      () => this.modalDialogService.openDialog(ERROR_CONTRASENA),
+      { titulo: t('Cambio de contraseña'), texto: t('Guardando...') },
+    );
+  }
+
+  private passwordGuardado(): void {
+    if (this.olvidoPass) return this.showMsgAndExit(t('Contraseña guardada correctamente. Accede con tu nueva contraseña'), 'info');
+    this.showMsgAndExit(t('Contraseña guardada correctamente.'), 'info', () => {
+      mostrarBanner(true);
+      this.authenticationService.setReiniciar(true);
+    });
+  }
+}

@@ -1,0 +1,36 @@
+import { randomBytes } from 'node:crypto';
+
+/** The stand-in's answers: whoever ticks the box gets one, and it serves once. */
+export class Captcha {
+  private readonly answers = new Set<string>();
+
+  answer(): string {
+    const token = randomBytes(12).toString('hex');
+    this.answers.add(token);
+    return token;
+  }
+
+  redeem = (token: unknown) => this.answers.delete(String(token));
+}
+
+/** The widget's script, as the deployment serves it beside the app. */
+export const captchaScript = `(() => {
+  const address = document.currentScript.src.replace(/captcha\\.js$/, 'captcha-answer');
+  const texts = { es: 'No soy un robot', eu: 'Ez naiz robota' };
+  const style = 'display:flex;gap:.875rem;align-items:center;max-width:20rem;padding:1rem 1.125rem;border:1px solid #768a97;border-radius:.5rem;background:#f4f7fa;font-weight:600;cursor:pointer';
+  window.captcha = {
+    render(place, { siteKey, language, answered }) {
+      const box = Object.assign(document.createElement('input'), { type: 'checkbox', className: 'form-check-input m-0' });
+      const label = document.createElement('label');
+      label.style.cssText = style;
+      label.append(box, texts[language]);
+      place.append(label);
+      box.onchange = async () => {
+        if (!box.checked) return answered('');
+        const reply = await fetch(address + '?key=' + siteKey).catch(() => null);
+        if (reply && reply.ok) answered(await reply.text());
+        else box.checked = false;
+      };
+    },
+  };
+})();`;

@@ -1,0 +1,37 @@
+import type { Faqs, PreguntaFaqs } from '../../core/api/general.records';
+import { CredencialAcceso } from '../../core/config/app-constants';
+import type { TextoIdioma } from '../../core/texts/i18n.service';
+
+export interface FaqGrupo {
+  titulo: TextoIdioma;
+  faqs: Faq[];
+}
+
+export interface Faq {
+  pregunta: TextoIdioma;
+  /** HTML. */
+  respuesta: TextoIdioma;
+}
+
+/** The group that is all there is for those who may only book. */
+const GRUPO_CITAS = 3;
+
+/** What one reader sees of the questions file. `{{urlEnv}}` in an answer stands for the deployment's address. */
+export function gruposDe(faqs: Faqs | null, credencial: number, enLaApp: boolean, urlEnv: string): FaqGrupo[] {
+  if (!faqs?.FAQS?.Grupo) throw new Error('The questions file holds no questions');
+  const conDireccion = (texto: string) => texto.replace(/\{\{urlEnv\}\}/gi, () => urlEnv);
+  const seVe = ({ ExcluyeCredencial, ExcluyeApp }: PreguntaFaqs) => ExcluyeCredencial !== credencial && !(enLaApp && ExcluyeApp === 1);
+  return [faqs.FAQS.Grupo]
+    .flat()
+    .filter(({ id }) => credencial !== CredencialAcceso.kelnuFechaOEquivalente || id === GRUPO_CITAS)
+    .map(({ TituloEs, TituloEu, Pregunta }) => ({
+      titulo: { es: TituloEs, eu: TituloEu },
+      faqs: [Pregunta ?? []]
+        .flat()
+        .filter(seVe)
+        .map((pregunta) => ({
+          pregunta: { es: pregunta.TituloEs, eu: pregunta.TituloEu },
+          respuesta: { es: conDireccion(pregunta.RespuestaEs), eu: conDireccion(pregunta.RespuestaEu) },
+        })),
+    }));
+}

@@ -1,0 +1,39 @@
+import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { PasoVerificacion, type Verificacion } from './verificacion';
+
+/** The frame of the wizards: what it is about, how far it is, the step on screen, and the buttons on and out. */
+@Component({
+  selector: 'app-asistente',
+  templateUrl: './asistente.component.html',
+  imports: [TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AsistenteComponent {
+  readonly v = input.required<Verificacion>();
+
+  protected readonly textos = computed(() => this.v().textos);
+  protected readonly actual = computed(() => this.textos().pasos.findIndex(([hasta]) => this.v().pasoVerificacion() <= hasta));
+  protected readonly accion = computed(() => {
+    if (this.v().esFinal()) return this.textos().accionFinal;
+    return this.v().pasoVerificacion() < PasoVerificacion.CodigoNoVerificado ? t('Enviar') : t('Solicitar');
+  });
+
+  constructor() {
+    const elemento: HTMLElement = inject(ElementRef).nativeElement;
+    let anterior: PasoVerificacion | undefined;
+    // The field that had the focus went with its step: the next one begins at its own.
+    afterRenderEffect(() => {
+      const paso = this.v().pasoVerificacion();
+      if (anterior !== undefined && paso !== anterior)
+        untracked(() => (elemento.querySelector<HTMLElement>('form .form-control') ?? elemento.querySelector<HTMLElement>('form h2'))?.focus());
+      anterior = paso;
+    });
+  }
+
+  protected enviar(event: Event): void {
+    event.preventDefault();
+    this.v().nextStep();
+  }
+}

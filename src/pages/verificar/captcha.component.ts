@@ -1,0 +1,81 @@
+import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, model, signal, untracked, viewChild } from '@angular/core';
+import { environment } from '../../environments/environment';
+import { EnvService } from '../../core/config/env.service';
+import { I18nService, type Idioma } from '../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+
+/** What the deployment's script offers: it tells people from programs, and gives an answer that the server can check. */
+interface Captcha {
+  render(lugar: HTMLElement, ajustes: { siteKey: string; language: Idioma; answered: (token: string) => void }): void;
+}
+
+declare global {
+  interface Window {
+    captcha?: Captcha;
+  }
+}
+
+let script: Promise<Captcha> | undefined;
+
+/** The script is fetched once; after a failure, again when it is next wanted. */
+function cargar(address: string): Promise<Captcha> {
+  return (script ??= new Promise<Captcha>((resolve, reject) => {
+    const element = Object.assign(document.createElement('script'), { src: address });
+    element.onload = () => (window.captcha ? resolve(window.captcha) : reject(new Error('The captcha offers nothing')));
+    element.onerror = () => reject(new Error('The captcha did not load'));
+    document.head.append(element);
+  }).catch((error: unknown) => {
+    script = undefined;
+    throw error;
+  }));
+}
+
+/** The question that only people can answer. `token` is the answer, empty while there is none. */
+@Component({
+  selector: 'app-captcha',
+  template: `
+    <div class="campo">
+      <div #lugar class="captcha"></div>
+      @if (fallido()) {
+        <p class="campo__error" role="alert" translate>No se ha podido cargar la verificación.</p>
+        <button type="button" class="btn btn-outline-primary" (click)="mostrar()" translate>Reintentar</button>
+      }
+      <div class="campo__error" role="alert">{{ error() | translate }}</div>
+    </div>
+  `,
+  imports: [TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CaptchaComponent {
+  readonly token = model('');
+  readonly error = input<string | null>(null);
+
+  protected readonly fallido = signal(false);
+  private readonly lugar = viewChild.required<ElementRef<HTMLElement>>('lugar');
+  private readonly envService = inject(EnvService);
+  private readonly i18nService = inject(I18nService);
+
+  constructor() {
+    effect(() => {
+      this.i18nService.getCurrentLanguage();
+      // Who has answered already is not asked again in another language.
+      untracked(() => this.token() || void this.mostrar());
+    });
+  }
+
+  protected async mostrar(): Promise<void> {
+    this.fallido.set(false);
+    try {
+      const captcha = await cargar(this.envService.getPath() + 'captcha.js');
+      const lugar = this.lugar().nativeElement;
+      lugar.replaceChildren();
+      captcha.render(lugar, {
+        siteKey: environment.captcha,
+        language: this.i18nService.getCurrentLanguage(),
+        answered: (token) => this.token.set(token),
+      });
+    } catch {
+      this.fallido.set(true);
+    }
+  }
+}

@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { PasoVerificacion, type Verificacion } from '../verificacion';
+
+/** The security code: typed while its time runs, or asked for anew. What a wizard adds to it stands below. */
+@Component({
+  selector: 'app-paso-codigo',
+  templateUrl: './paso-codigo.component.html',
+  imports: [CampoComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PasoCodigoComponent {
+  readonly v = input.required<Verificacion>();
+
+  protected readonly enviado = computed(() => this.v().pasoVerificacion() === PasoVerificacion.UsuarioVerificado);
+  protected readonly porEmail = computed(() => this.v().pasoVerificacion() === PasoVerificacion.CambioAEmail);
+  protected readonly tiempo = computed(() => {
+    const segundos = this.v().countDown();
+    return segundos > 60 ? `${Math.floor(segundos / 60)} mins ${segundos % 60} segs` : `${segundos} segs`;
+  });
+}

@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { CaptchaComponent } from '../captcha.component';
+import { PasoVerificacion } from '../verificacion';
+import type { VerificacionIdentidad } from '../verificacion-identidad';
+import { PasoCodigoComponent } from './paso-codigo.component';
+
+/** The steps in which somebody proves who they are, up to the security code. */
+@Component({
+  selector: 'app-pasos-identidad',
+  templateUrl: './pasos-identidad.component.html',
+  imports: [CampoComponent, CaptchaComponent, PasoCodigoComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PasosIdentidadComponent {
+  readonly v = input.required<VerificacionIdentidad>();
+  protected readonly Paso = PasoVerificacion;
+}

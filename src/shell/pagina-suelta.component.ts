@@ -1,0 +1,13 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterOutlet, type Routes } from '@angular/router';
+
+/** Room for pages that stand without header and menus: those of the public site, and those that come before signing in. */
+@Component({
+  selector: 'app-pagina-suelta',
+  template: '<main class="main-content" id="main-content" tabindex="-1"><router-outlet /></main>',
+  imports: [RouterOutlet],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaginaSueltaComponent {
+  static readonly con = (children: Routes) => ({ path: '', component: PaginaSueltaComponent, children });
+}
