@@ -106,7 +106,7 @@ test.describe('the token', () => {
 test.describe('leaving', () => {
   test('"Salir" ends the session at the server and leads to the identity server', async ({ velmora, page }) => {
     await velmora.signIn();
-    await page.getByRole('button', { name: 'Salir' }).click();
+    await velmora.choose('user', 'Salir');
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('logoutZELKA')).toHaveLength(1);
     expect(velmora.received('logoutDelayedZELKA')).toHaveLength(0);
@@ -117,7 +117,7 @@ test.describe('leaving', () => {
   test('a server that refuses the end of the session cannot keep anybody in', async ({ velmora, page }) => {
     await velmora.signIn();
     velmora.answer('logoutZELKA', { status: 403 });
-    await page.getByRole('button', { name: 'Salir' }).click();
+    await velmora.choose('user', 'Salir');
     await expect(page.getByText('No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.')).toBeVisible();
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();

@@ -58,7 +58,8 @@ test('in a Basque browser everything is Basque from the first moment, and the ch
   await page.route('**/main-*.js', untilTheAppIsHere, { times: 1 });
   await page.goto(velmora.address('info.aspx#/faq'));
   await expect(page).toHaveTitle('Ohiko galderak - Velmora');
-  await page.getByRole('button', { name: 'Castellano' }).click();
+  await page.locator('#language-dropdown').click();
+  await page.getByRole('menuitem', { name: 'Castellano' }).click();
   await expect(page).toHaveTitle('Preguntas frecuentes - Velmora');
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Preguntas frecuentes' })).toBeVisible();

@@ -61,6 +61,12 @@ export class Site {
     return this.page;
   }
 
+  /** Opens a menu of the frame by its button's id, and chooses in it: `velmora.choose('user', 'Salir')`. */
+  async choose(menu: 'user' | 'language' | 'inicio' | 'informacion' | 'covid' | 'comunicacion' | 'servicios', entry: string): Promise<void> {
+    await this.page.locator(`#${menu}-dropdown`).click();
+    await this.page.getByRole('menuitem', { name: entry, exact: true }).click();
+  }
+
   /** Moves inside the running app, as its own links do. */
   async go(route: string): Promise<void> {
     await this.page.evaluate((path) => {

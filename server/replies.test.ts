@@ -10,20 +10,22 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { citasHCI, citasVantea, infoCitaPrevia, infoSoporteCitacion, listaCitasPaginada } from '../src/core/api/citas.records';
+import { consultorios, datosServiciosCitacion, diasDisponibles, huecos, requisitos } from '../src/core/api/citas-solicitud.records';
 import { calles, centrosAP, localidades } from '../src/core/api/general.records';
 import { dgpsInfoObj, dgpsObj, toma, tomasObj } from '../src/core/api/mediciones/tomas.records';
 import { notificacionesObj } from '../src/core/api/notificaciones.records';
 import { datosPersonales } from '../src/core/api/paciente.records';
-import { integer, validate, type Schema } from '../src/core/http/schema';
+import { AppConstants } from '../src/core/config/app-constants';
+import { integer, text, validate, type Schema } from '../src/core/http/schema';
 import { Refusal, type Paciente } from './call';
-import { services } from './services';
+import { llamar, type Peticion } from './llamar';
+import { dia } from './tiempo';
 import { Velmora } from './velmora';
 
-interface Request {
-  query?: Record<string, string>;
-  body?: unknown;
-}
-type Line = [operation: string, schema: Schema<any>, request?: Request | ((paciente: Paciente) => Request)];
+type Line = [operation: string, schema: Schema<any>, request?: Peticion | ((paciente: Paciente) => Peticion)];
+
+const MEDICO = AppConstants.citas.servicios24h[0];
+const GRIPE = '20000000-2000-2000-2000-200000000000';
 
 const operations: Record<string, Line[]> = {
   'BuzonAvisosService.svc': [
@@ -41,6 +43,21 @@ const operations: Record<string, Line[]> = {
     ['getInformacionBasicaCitacion', infoCitaPrevia],
     ['getInfoSoporteCitacion', infoSoporteCitacion],
     ['setCancelarCitaVanteaPaciente', integer, { body: { codigoCentro: '1', identificador: 'unknown' } }],
+    ['getUrlLocalizacionCentro', text, { query: { codCentro: '3001', tipoCita: 'vantea', language: 'eu' } }],
+    ['getInformacionServiciosCitacionUsuario', datosServiciosCitacion],
+    ['getConsultorios', consultorios, { query: { idServicio: MEDICO } }],
+    ['getConsultoriosMultiAgenda', consultorios, { query: { idServicio: GRIPE } }],
+    ['getRequisitosServiciov42x', requisitos, { query: { idServicio: MEDICO } }],
+    ['getHuecosPrimerDiaLibre', huecos, { query: { idServicio: MEDICO, actoCentro: '' } }],
+    ['getHuecosPrimerDiaLibreMultiAgenda', huecos, { query: { idServicio: GRIPE, codigoActo: 'GRI' } }],
+    ['getHuecosLibres', huecos, { query: { idServicio: MEDICO, actoCentro: 'MED', fecha: `${dia(1)}` } }],
+    ['getDiasLibresMesEspecificado', diasDisponibles, { query: { idServicio: MEDICO, actoCentro: 'MED', mes: '1', ano: '2030' } }],
+    ['getUltimoDiaAgenda', integer, { query: { idServicio: MEDICO, actoCentro: 'MED' } }],
+    [
+      'getHuecosLibresVacunaCovid',
+      huecos,
+      { query: { codigoAgenda: 'A', fecha: `${dia(1)}`, horaInicio: `${dia(1, 9)}`, horaFin: `${dia(1, 11)}` } },
+    ],
   ],
   'ConfiguracionUsuarioService.svc': [['getObtenerDatosTelemonitorizacionPaciente', dgpsInfoObj]],
   'DatosGeograficosService.svc': [
@@ -74,12 +91,9 @@ for (const [service, lines] of Object.entries(operations)) {
       const faults: string[] = [];
       let replies = 0;
       for (const paciente of velmora.pacientes) {
-        const { query, body = null } = typeof request === 'function' ? request(paciente) : request;
-        const sesion = { titular: paciente, paciente };
-        const call = { body, query: new URLSearchParams(query), form: null, headers: {}, token: '', sesion, paciente, velmora, replyHeaders: {} };
         try {
-          const reply = await services[service][operation](call);
-          faults.push(...validate(schema, JSON.parse(JSON.stringify(reply ?? null))).map((fault) => `${paciente.id}: ${fault}`));
+          const reply = await llamar(velmora, paciente, `${service}/${operation}`, typeof request === 'function' ? request(paciente) : request);
+          faults.push(...validate(schema, reply).map((fault) => `${paciente.id}: ${fault}`));
           replies++;
         } catch (error) {
           if (!(error instanceof Refusal) || error.status === 400) throw error;

@@ -58,7 +58,7 @@ const lint = () => {
 const unit = () => {
   glyphs();
   tool('ng', 'test', ...rest);
-  tool('tsx', '--test', 'tools/texts.test.ts', 'server/replies.test.ts');
+  tool('tsx', '--test', 'tools/texts.test.ts', 'server/replies.test.ts', 'server/citacion/citacion.test.ts');
 };
 const e2e = () => {
   build('web');

@@ -1,6 +1,6 @@
 import type { CitaHCI, CitaVantea } from '../../src/core/api/citas.records';
 import { AppConstants } from '../../src/core/config/app-constants';
-import { estado, type Paciente } from '../call';
+import { estado, exigir, Refusal, type Operation, type Paciente } from '../call';
 import { dia } from '../tiempo';
 
 /** The appointments of one person, in both systems. */
@@ -60,7 +60,7 @@ const video = (fechaHora: number, activa: boolean, datos: Partial<CitaVantea> = 
     ...datos,
   });
 
-const dosis = (fechaHora: number): CitaVantea =>
+export const dosis = (fechaHora: number, datos: Partial<CitaVantea> = {}): CitaVantea =>
   enfermeria(fechaHora, {
     idCita: idHueco('VAC', fechaHora),
     nombreMedico: '',
@@ -70,6 +70,7 @@ const dosis = (fechaHora: number): CitaVantea =>
     codigoConsultorio: '3004-1',
     telefono: '',
     telefonoTooltip: '900000102',
+    ...datos,
   });
 
 const hci = (fechaHora: number, datos: Partial<CitaHCI> = {}): CitaHCI => ({
@@ -207,3 +208,13 @@ const DE: Readonly<Record<string, () => Citas>> = {
 
 /** What a person has now: bookings, cancellations and answers change it. */
 export const citasDe = estado((paciente: Paciente): Citas => (DE[paciente.id] ?? ALGUNAS)());
+
+/** The representative takes part in a video consultation, or no longer does. */
+export const representanteEnVideoconsulta: Operation = ({ paciente, body }) => {
+  exigir(body, 'idCita', 'tipoCita', 'fechaCita', 'value');
+  const { vantea, hci } = citasDe(paciente);
+  const cita = [...vantea, ...hci].find((c) => body.idCita === (c.idCitaVideollamada || c.idCita));
+  if (!cita) throw new Refusal(500, 'Cita desconocida');
+  cita.videollamadaRepresentacionChecked = body.value;
+  return null;
+};

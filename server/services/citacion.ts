@@ -1,6 +1,9 @@
-import { exigir, Refusal, type Call, type Service } from '../call';
+import { abierta, Documento, exigir, Refusal, type Call, type Paciente, type Service } from '../call';
 import { citasDe } from '../citacion/citas';
 import { informacionBasica } from '../citacion/informacion';
+import { mapa } from '../citacion/mapa';
+import { reserva } from '../citacion/reserva';
+import { documentoPdf } from '../pdf';
 
 const POR_PAGINA = 12;
 
@@ -13,9 +16,24 @@ function cancelar({ paciente }: Call, ...ids: string[]): number {
   return 0;
 }
 
+/** The proof of attendance; there is none for an appointment that nobody knows. */
+function justificante({ paciente, query }: Call) {
+  const { vanteaAnteriores, hciAnteriores } = citasDe(paciente);
+  const cita = [...vanteaAnteriores, ...hciAnteriores].find(({ idCita }) => idCita === query.get('idCita'));
+  if (!cita) throw new Refusal(500, 'Cita desconocida');
+  return carta(paciente, query.get('language') === 'eu' ? 'Bertaratze-agiria' : 'Justificante de asistencia', cita.fechaHora);
+}
+
+function carta({ datos }: Paciente, titulo: string, fechaHora: number) {
+  const fecha = new Date(fechaHora).toLocaleString('es-ES', { timeZone: 'Europe/Madrid', dateStyle: 'long', timeStyle: 'short' });
+  return documentoPdf(titulo, [{ titulo, texto: [`${datos.nombre} ${datos.apellido1} ${datos.apellido2}`, fecha] }]);
+}
+
 const correo = ({ body }: Call) => exigir(body?.datosCorreo, 'correo', 'idCita', 'fechaCita', 'profesional', 'centro', 'idioma');
 
 export const citacionService: Service = {
+  ...reserva,
+
   getCitasVanteaPaciente: ({ paciente }) => citasDe(paciente).vantea,
   getCitasHCIPaciente: ({ paciente }) => citasDe(paciente).hci,
   getNumeroCitasPaciente: ({ paciente }) => citasDe(paciente).vantea.length + citasDe(paciente).hci.length,
@@ -69,4 +87,27 @@ export const citacionService: Service = {
     correo(call);
   },
   setEnviarCorreoJustificanteCitaAE: correo,
+  getJustificanteCitaAP: justificante,
+  getJustificanteCitaAE: justificante,
+
+  getDocumentoCartaCitacion: ({ paciente, query }) => {
+    const cita = citasDe(paciente).hci.find(({ idCita, cartaCitacion }) => cartaCitacion && idCita === query.get('idCita'));
+    if (!cita) throw new Refusal(500, 'Carta desconocida');
+    return carta(paciente, query.get('language') === 'eu' ? 'Hitzordu-gutuna' : 'Carta de citación', cita.fechaHora);
+  },
+
+  justificarAusencia: ({ form, body }) => {
+    exigir(body, 'cita', 'descripcion', 'causa', 'correo', 'solicitarNueva', 'idioma');
+    if (!form?.files.length) throw new Refusal(409, 'Conflicto', { detail: 'Debes adjuntar al menos un documento.' });
+    return null;
+  },
+
+  /** Relative to the app's own address. Nobody has drawn a map for centres without a code. */
+  getUrlLocalizacionCentro: ({ query }) => {
+    const codigo = query.get('codCentro');
+    return codigo ? `ServiciosREST/CitacionService.svc/mapa?centro=${codigo}&language=${query.get('language')}` : '';
+  },
+
+  /** A page for a frame, which sends no token. */
+  mapa: abierta(({ query }) => new Documento(mapa(query.get('centro') ?? '', query.get('language') === 'eu'), 'text/html')),
 };

@@ -1,4 +1,5 @@
 import { exigir, Refusal, type Call, type Paciente, type Service } from '../call';
+import { representanteEnVideoconsulta } from '../citacion/citas';
 import { datosBasicos, sinDeclarar } from '../datos-basicos';
 
 /** From here on the session serves this person: a new token carries it, and the old one goes on for requests under way. */
@@ -31,6 +32,8 @@ export const representacionService: Service = {
     sinDeclarar(call.sesion.titular).delete(representadoDe(call).id);
     return null;
   },
+
+  setRepresentanteCitaVideoconsulta: representanteEnVideoconsulta,
 
   tiposRepresentacion: () => [
     { codigo: '1', descripcionEs: 'Padre', descripcionEu: 'Aita' },

@@ -14,9 +14,27 @@ export interface Environment {
   phoneapp: { serverDomain: string; serverBasePath: string; preproduccion: string; kelnuPruebas: string };
   zelkaUrl: string;
   captcha: string;
+  /** The meeting that the build with nothing but the video room enters, without a server. */
+  soloVideo?: { idVideoconsulta: string; guestToken: string; pin: string };
+  paginas: Paginas;
   /** Where patients write with their questions. */
   correo: string;
 }
+
+/** Pages of others that the app leads to, in each language. */
+export interface Paginas {
+  gobierno: Pagina;
+  /** The registry of advance directives. */
+  voluntades: Pagina;
+  /** Booking a blood donation. */
+  donantes: Pagina;
+  twitter: Pagina;
+  facebook: Pagina;
+}
+
+type Pagina = Record<'es' | 'eu', string>;
+
+const pagina = (es: string, eu = es): Pagina => ({ es: `https://${es}`, eu: `https://${eu}` });
 
 /** Settings that every build shares. */
 export const comunes = {
@@ -33,5 +51,12 @@ export const comunes = {
   },
   zelkaUrl: 'https://zelka.velmora.example',
   captcha: 'velmora-captcha-0000-0000-0000-000000001',
+  paginas: {
+    gobierno: pagina('www.orvania.example/es/', 'www.orvania.example/eu/'),
+    voluntades: pagina('www.orvania.example/es/voluntades-anticipadas/', 'www.orvania.example/eu/aurretiazko-borondateak/'),
+    donantes: pagina('www.donantes-orvania.example/es/cita/', 'www.donantes-orvania.example/eu/hitzordua/'),
+    twitter: pagina('twitter.example/velmora'),
+    facebook: pagina('facebook.example/velmora'),
+  },
   correo: 'consultas@salud.orvania.example',
 };

@@ -1,4 +1,41 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
+import { EnvService } from '../../core/config/env.service';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { GlobalService } from '../../core/session/global.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { environment } from '../../environments/environment';
+import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
+import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 
-@Component({ selector: 'app-footer', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-export class FooterComponent {}
+/** What stands under every page of the web sites. */
+@Component({
+  selector: 'app-footer',
+  templateUrl: './footer.component.html',
+  imports: [FormatDatePipe, TranslateDirective, TranslatePipe, EnlaceMenuDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FooterComponent {
+  private readonly auth = inject(AuthenticationService);
+  private readonly envService = inject(EnvService);
+  protected readonly globalData = inject(GlobalService).globalData;
+  protected readonly idioma = inject(I18nService).getCurrentLanguage;
+  protected readonly paginas = environment.paginas;
+
+  protected readonly version = toSignal(this.envService.getVersion());
+  protected readonly isLogged = this.auth.isLogged;
+  protected readonly conEnlaces = computed(() => !this.envService.isAppPublic() && this.isLogged() && this.globalData().encuesta !== 1);
+  /** Identity is being verified: a long form, under which the footer follows. */
+  private readonly verificacion = signal(false);
+  /** Nobody is signed in yet, and the page is all but empty. */
+  protected readonly fijo = computed(() => !this.isLogged() && !this.envService.isAppPublic() && !this.verificacion());
+
+  constructor() {
+    inject(Router).events.subscribe((event) => {
+      if (event instanceof NavigationStart && event.url.includes('verificacion')) this.verificacion.set(true);
+    });
+    this.auth.reiniciar$.subscribe(() => this.verificacion.set(false));
+  }
+}

@@ -1,17 +1,66 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
-import { AuthenticationService } from '../../core/session/authentication.service';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Title } from '@angular/platform-browser';
+import { NavigationStart, Router, RouterLink } from '@angular/router';
+import { CredencialAcceso } from '../../core/config/app-constants';
 import { GlobalService } from '../../core/session/global.service';
-import { TranslateDirective } from '../../core/texts/translate';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslatePipe } from '../../core/texts/translate';
+import { ConsentimientoMenoresService } from '../../shared/documentos/consentimiento-menores.service';
+import { BreadcrumbComponent } from '../breadcrumb/breadcrumb.component';
+import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
+import { CondicionService } from '../menu/entrada';
+import { MenuComponent } from '../menu/menu.component';
+import { ContadoresService } from './contadores.service';
+import { FixedNavDirective } from './fixed-nav.directive';
+import { HeaderUsuarioComponent } from './header-usuario.component';
+import { esGrupo, menuPrincipal } from './menus';
 
-/** Who is signed in, and the ways to every page. */
+/** The header of every signed-in page. Each sign-in and each switch of person gets a new one, and no change of page does. */
 @Component({
   selector: 'app-header',
   templateUrl: './header.component.html',
-  imports: [RouterLink, TranslateDirective],
+  imports: [RouterLink, TranslatePipe, BreadcrumbComponent, EnlaceMenuDirective, MenuComponent, FixedNavDirective, HeaderUsuarioComponent],
+  providers: [ContadoresService],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HeaderComponent {
-  protected readonly globalService = inject(GlobalService);
-  protected readonly auth = inject(AuthenticationService);
+  private readonly globalService = inject(GlobalService);
+  private readonly condicionService = inject(CondicionService);
+  private readonly consentimiento = inject(ConsentimientoMenoresService);
+  protected readonly i18nService = inject(I18nService);
+
+  /** Narrow windows fold the main menu away. */
+  protected readonly menuHidden = signal(true);
+  protected readonly isCertCNC = computed(() => this.globalService.globalData().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente);
+  protected readonly videollamada = computed(() => this.globalService.globalData().videollamada);
+  /** While one thing is to be finished, the header leads nowhere else. */
+  protected readonly reducido = computed(() => {
+    const { videollamada, cambioPass, encuesta, olvidoPass } = this.globalService.globalData();
+    return videollamada || cambioPass === 1 || encuesta === 1 || olvidoPass;
+  });
+  protected readonly menu = computed(() => this.condicionService.visibles(menuPrincipal));
+  protected readonly esGrupo = esGrupo;
+  protected readonly titulo = tituloDePagina();
+
+  constructor() {
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => event instanceof NavigationStart && this.hideMenu());
+  }
+
+  protected descargarConsentimientoMenores = () => this.consentimiento.descargar();
+  protected toggleMenu = () => this.menuHidden.update((hidden) => !hidden);
+  protected hideMenu = () => this.menuHidden.set(true);
+}
+
+/** The page's title without the product's name, whoever changes it: a page, the language, or the countdown to the end of the session. */
+function tituloDePagina() {
+  const titleService = inject(Title);
+  const leer = () => titleService.getTitle().split('-')[0];
+  const titulo = signal(leer());
+  const observer = new MutationObserver(() => titulo.set(leer()));
+  observer.observe(document.head, { subtree: true, childList: true, characterData: true });
+  inject(DestroyRef).onDestroy(() => observer.disconnect());
+  return titulo.asReadonly();
 }

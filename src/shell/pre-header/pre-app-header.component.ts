@@ -1,13 +1,67 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { PacienteService } from '../../core/api/paciente.service';
+import { CredencialAcceso } from '../../core/config/app-constants';
+import { EnvService } from '../../core/config/env.service';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { GlobalService } from '../../core/session/global.service';
 import { I18nService, type Idioma } from '../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker } from '../../core/texts/translation-marker';
+import { environment } from '../../environments/environment';
+import { MenuComponent } from '../menu/menu.component';
 
-/** The choice of language, above everything else. */
+/** The thin strip above everything: a way past the menus, the government, and the choice of language. */
 @Component({
   selector: 'pre-app-header',
   templateUrl: './pre-app-header.component.html',
+  imports: [MenuComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PreAppHeaderComponent {
-  protected readonly i18nService = inject(I18nService);
-  protected elegir = (idioma: Idioma) => this.i18nService.setLanguage(idioma);
+  private readonly auth = inject(AuthenticationService);
+  private readonly envService = inject(EnvService);
+  private readonly globalService = inject(GlobalService);
+  private readonly pacienteService = inject(PacienteService);
+  private readonly i18nService = inject(I18nService);
+
+  protected readonly currentLanguage = this.i18nService.getCurrentLanguage;
+  protected readonly gobierno = environment.paginas.gobierno;
+  protected readonly videollamada = computed(() => this.globalService.globalData().videollamada);
+  /** The band with our name, where no header of the shell bears it. */
+  protected readonly conBanda = computed(() => !this.envService.isPhoneApp() && (this.envService.isAppPublic() || !this.auth.isLogged()));
+  /** While the web site is still finding out who comes, the patient's own language is about to arrive. */
+  protected readonly idiomas = computed(() => {
+    const elegible = this.envService.isPhoneApp() || this.envService.isAppPublic() || this.auth.isLogged() || this.auth.isPreLogged();
+    if (!elegible) return [];
+    return this.i18nService.supportedLanguages.map((idioma) => ({
+      texto: this.i18nService.getLanguageLiteral(idioma),
+      accion: idioma,
+      actual: idioma === this.currentLanguage(),
+    }));
+  });
+
+  constructor() {
+    // The banner of the page that holds the app shows again while somebody else's record is fetched.
+    effect(() => {
+      const banner = document.getElementById('loadingAccediendo');
+      if (banner) banner.textContent = this.i18nService.traducir(translationMarker('Accediendo'));
+    });
+  }
+
+  /** The choice is kept on the device, and with the account of whoever has a full one. */
+  protected setLanguage(idioma: Idioma): void {
+    void this.i18nService.setLanguage(idioma);
+    const { credencialAcceso } = this.globalService.globalData();
+    if (this.envService.isAppPublic() || !credencialAcceso || credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente) return;
+    this.pacienteService.setIdioma(idioma).subscribe({ error: () => undefined });
+  }
+
+  /** By hand: the address of a page says which page it is, so a link to a place in it would lead away. */
+  protected saltar(event: Event): void {
+    event.preventDefault();
+    const contenido = document.querySelector<HTMLElement>('#main-content-acc, #main-content, .outlet-wrapper')!;
+    if (!contenido.hasAttribute('tabindex')) contenido.tabIndex = -1;
+    contenido.focus();
+    contenido.scrollIntoView();
+  }
 }

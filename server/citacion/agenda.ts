@@ -1,0 +1,92 @@
+import type { Consultorio, Hueco } from '../../src/core/api/citas-solicitud.records';
+import { horaMadrid } from '../../src/core/texts/madrid';
+import type { Velmora } from '../velmora';
+import { dia } from '../tiempo';
+import { citasDe, idHueco } from './citas';
+
+/** When somebody attends: from the first free day to the last, every quarter of an hour. */
+interface Agenda {
+  /** Days from today. */
+  primerDia: number;
+  ultimoDia: number;
+  claseProfesional?: number;
+  nombre: string;
+}
+
+/** By the code of its act. */
+const AGENDAS: Readonly<Record<string, Agenda>> = {
+  MED: { primerDia: 1, ultimoDia: 90, claseProfesional: 1, nombre: 'Medicina de familia' },
+  'MED-SG': { primerDia: 5, ultimoDia: 60, claseProfesional: 1, nombre: 'Medicina de familia, San Ginés' },
+  ENF: { primerDia: 3, ultimoDia: 90, claseProfesional: 2, nombre: 'Enfermería' },
+  TSO: { primerDia: 8, ultimoDia: 40, claseProfesional: 3, nombre: 'Trabajo social' },
+  /** The free days begin after more than a month. */
+  REV: { primerDia: 35, ultimoDia: 100, nombre: 'Revisiones' },
+  GRI: { primerDia: 2, ultimoDia: 45, claseProfesional: 2, nombre: 'Vacunación, turno de mañana' },
+  EXT: { primerDia: 1, ultimoDia: 30, nombre: 'Extracciones' },
+  VAC: { primerDia: 2, ultimoDia: 60, nombre: 'Vacunación COVID-19' },
+  /** Nobody attends. */
+  NADIE: { primerDia: 1, ultimoDia: 0, nombre: 'Agenda cerrada' },
+};
+
+export const lugar = (codigoActo: string, consultorio: string, codigoConsultorio: string, mas: Partial<Consultorio> = {}): Consultorio => ({
+  codigoActo,
+  codigoAgenda: `A-${codigoActo}`,
+  codigoCentro: '3001',
+  consultorio,
+  codigoConsultorio,
+  titular: true,
+  agenda: AGENDAS[codigoActo].nombre,
+  telefono: '900000101',
+  ...mas,
+});
+
+/** Free on working days; the first day of an agenda always is one. */
+function abre({ primerDia, ultimoDia }: Agenda, dias: number): boolean {
+  const diaSemana = new Date(dia(dias, 12)).getUTCDay();
+  return dias <= ultimoDia && (dias === primerDia || (dias > primerDia && diaSemana % 6 !== 0));
+}
+
+/** Days of an agenda, counted from today. */
+function diasAbiertos(codigoActo: string): number[] {
+  const agenda = AGENDAS[codigoActo] ?? AGENDAS['NADIE'];
+  return Array.from({ length: agenda.ultimoDia + 1 }, (_, dias) => dias).filter((dias) => abre(agenda, dias));
+}
+
+/** Whether nobody has booked a slot. */
+export const estaLibre = (velmora: Velmora, identificador: string) =>
+  !velmora.pacientes.some((paciente) => citasDe(paciente).vantea.some(({ idCita }) => idCita === identificador));
+
+/** Free slots from one instant, a quarter of an hour each. */
+export const huecosDesde = (velmora: Velmora, codigo: string, desde: number, cuantos: number, claseProfesional?: number): Hueco[] =>
+  Array.from({ length: cuantos }, (_, i) => desde + i * 900_000)
+    .map((fechaHora) => ({ identificador: idHueco(codigo, fechaHora), fechaHora, ...(claseProfesional && { claseProfesional }) }))
+    .filter(({ identificador }) => estaLibre(velmora, identificador));
+
+const huecosDelDia = (velmora: Velmora, codigoActo: string, dias: number) =>
+  huecosDesde(velmora, codigoActo, dia(dias, 9), 10, AGENDAS[codigoActo].claseProfesional);
+
+export function huecosDe(velmora: Velmora, codigoActo: string, fecha: number): Hueco[] {
+  const dias = diasAbiertos(codigoActo).find((dias) => dia(dias) === fecha);
+  return dias === undefined ? [] : huecosDelDia(velmora, codigoActo, dias);
+}
+
+export function huecosPrimerDia(velmora: Velmora, codigoActo: string): Hueco[] {
+  for (const dias of diasAbiertos(codigoActo)) {
+    const huecos = huecosDelDia(velmora, codigoActo, dias);
+    if (huecos.length) return huecos;
+  }
+  return [];
+}
+
+export const diasLibres = (velmora: Velmora, codigoActo: string, mes: number, ano: number): number[] =>
+  diasAbiertos(codigoActo)
+    .filter((dias) => {
+      const { year, month } = horaMadrid(dia(dias));
+      return year === ano && month === mes && huecosDelDia(velmora, codigoActo, dias).length;
+    })
+    .map((dias) => dia(dias));
+
+export function ultimoDia(codigoActo: string): number | null {
+  const ultimo = diasAbiertos(codigoActo).at(-1);
+  return ultimo === undefined ? null : dia(ultimo);
+}

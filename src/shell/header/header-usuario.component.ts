@@ -1,0 +1,72 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { CredencialAcceso } from '../../core/config/app-constants';
+import { EnvService } from '../../core/config/env.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { GlobalService } from '../../core/session/global.service';
+import { PermisosService } from '../../core/session/permisos.service';
+import { TranslatePipe } from '../../core/texts/translate';
+import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
+import { MenuComponent } from '../menu/menu.component';
+import { ContadoresService } from './contadores.service';
+import { menuUsuario, salir } from './menus';
+
+/** Who is signed in, for whom they look, what is new for them, and the way to their account. */
+@Component({
+  selector: 'header-usuario',
+  templateUrl: './header-usuario.component.html',
+  imports: [NgTemplateOutlet, RouterLink, TranslatePipe, MenuComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HeaderUsuarioComponent {
+  /** Only the name, and the way out. */
+  readonly reducido = input.required<boolean>();
+  /** The phone app is older than the one in the store. */
+  readonly updateApp = input(false);
+
+  private readonly globalService = inject(GlobalService);
+  private readonly authService = inject(AuthenticationService);
+  private readonly permisosService = inject(PermisosService);
+  private readonly envService = inject(EnvService);
+  private readonly breakpointService = inject(BreakpointService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  protected readonly contadores = inject(ContadoresService);
+  protected readonly globalData = this.globalService.globalData;
+  protected readonly userName = this.globalService.nombreCompleto;
+  protected readonly tiene = this.permisosService.tiene;
+  private readonly isCertCNC = computed(() => this.globalData().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente);
+  protected readonly conIconos = computed(() => !this.reducido() && this.isCertCNC());
+  /** The signed-in person's own code, while they look at somebody else's record. */
+  protected readonly kelnuRepresentante = computed(() => {
+    const { esRepresentado, datosRepresentante } = this.globalData();
+    return !this.reducido() && esRepresentado ? datosRepresentante?.kelnu : null;
+  });
+
+  protected readonly entradas = computed(() => {
+    if (this.reducido()) return [salir];
+    const { representados, esRepresentado, datosRepresentante, limitarRepresentado, sinPassword, credencialAcceso } = this.globalData();
+    return menuUsuario({
+      representaAOtros: representados.length > 0,
+      actuaPorOtro: !representados.length && esRepresentado && !!datosRepresentante,
+      esRepresentado,
+      limitarRepresentado,
+      sinPassword: !!sinPassword && credencialAcceso === CredencialAcceso.certificadoOEquivalente,
+      sinPie: this.envService.isPhoneApp() || this.breakpointService.isXS(),
+      updateApp: this.updateApp(),
+    });
+  });
+
+  protected visto(badge: 'vistoBadgeNotif' | 'vistoBadgeCitas'): void {
+    this.globalService.cambiar({ [badge]: true });
+  }
+
+  protected async showTIS(): Promise<void> {
+    const { UsuarioTisComponent } = await import('../../shared/tis/usuario-tis.component');
+    this.modalDialogService.openWindow(UsuarioTisComponent, { title: UsuarioTisComponent.titulo, dialogClass: 'usuario-tis' });
+  }
+
+  protected logout = () => this.authService.logout();
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import type { TipoDestacadoCitacion } from '../../core/api/paciente.records';
+import { CredencialAcceso } from '../../core/config/app-constants';
+import { EnvService } from '../../core/config/env.service';
+import { GlobalService } from '../../core/session/global.service';
+import { PermisosService } from '../../core/session/permisos.service';
+import type { Paginas } from '../../environments/comunes';
+import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
+
+/** Who sees something. All that is named here must hold; of the permissions, any one. */
+export interface Condicion {
+  permisos?: readonly string[];
+  /** "debil" is the patient code with the birth date, which may only book. */
+  credencial?: 'completa' | 'debil';
+  /** Only while this booking campaign runs. */
+  campania?: TipoDestacadoCitacion;
+  /** Only in the phone app. */
+  soloApp?: boolean;
+  /** Only where the window is 768 px wide or wider. */
+  soloAncho?: boolean;
+}
+
+/** A line of a menu: what it says, and the one thing that it does. */
+export interface Entrada extends Condicion {
+  texto: string;
+  ruta?: string;
+  /** A page outside, by its name in the settings. */
+  pagina?: keyof Paginas;
+  accion?: string;
+  /** Of several choices, the one that holds. */
+  actual?: boolean;
+  icono?: string;
+  /** Stands out among the others. */
+  resaltada?: boolean;
+  /** A small figure behind the text. */
+  marca?: string;
+  /** Never shown as the page that one is on. */
+  sinMarcar?: boolean;
+}
+
+/** Judges conditions by the person on screen. Asked in a template or a `computed`, the answer follows every change. */
+@Injectable({ providedIn: 'root' })
+export class CondicionService {
+  private readonly globalService = inject(GlobalService);
+  private readonly permisosService = inject(PermisosService);
+  private readonly envService = inject(EnvService);
+  private readonly breakpointService = inject(BreakpointService);
+
+  cumple({ permisos, credencial, campania, soloApp, soloAncho }: Condicion): boolean {
+    const { credencialAcceso, tipoDestacadoCitacion } = this.globalService.globalData();
+    const debil = credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente;
+    return (
+      (!permisos || this.permisosService.tiene(...permisos)) &&
+      (!credencial || debil === (credencial === 'debil')) &&
+      (campania === undefined || campania === tipoDestacadoCitacion) &&
+      (!soloApp || this.envService.isPhoneApp()) &&
+      (!soloAncho || !this.breakpointService.isXS())
+    );
+  }
+
+  visibles = <C extends Condicion>(lista: readonly C[]): C[] => lista.filter((elemento) => this.cumple(elemento));
+}
