@@ -117,7 +117,9 @@ async function operate(
   const form = type.startsWith('multipart/') ? await readForm(raw, type) : null;
   const body = form ? form.fields : raw.length ? JSON.parse(raw.toString()) : null;
   const authorization = request.headers.authorization ?? '';
-  velmora.log.push({ operation: operation.split('/')[0], method: request.method!, address: url.pathname + url.search, authorization, body });
+  const address = url.pathname + url.search;
+  const files = form?.files ?? [];
+  velmora.log.push({ operation: operation.split('/')[0], method: request.method!, address, authorization, body, files });
 
   const run = services[service]?.[operation] ?? services[service]?.[operation.split('/')[0]];
   const token = authorization.replace(/^Bearer /, '') || (url.searchParams.get('accessToken') ?? '');

@@ -10,15 +10,18 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { citasHCI, citasVantea, infoCitaPrevia, infoSoporteCitacion, listaCitasPaginada } from '../src/core/api/citas.records';
-import { consultorios, datosServiciosCitacion, diasDisponibles, huecos, requisitos } from '../src/core/api/citas-solicitud.records';
+import { consultorios, datosServiciosCitacion, diasDisponibles, huecos, requisitos, tipoServicio } from '../src/core/api/citas-solicitud.records';
+import { ambitosContactoCoronavirus, casoCoronavirus, eventosCoronavirus, informesElisa } from '../src/core/api/coronavirus.records';
 import { calles, centrosAP, localidades } from '../src/core/api/general.records';
 import { dgpsInfoObj, dgpsObj, toma, tomasObj } from '../src/core/api/mediciones/tomas.records';
 import { notificacionesObj } from '../src/core/api/notificaciones.records';
 import { datosPersonales } from '../src/core/api/paciente.records';
+import { datosProfesional, estadoFinVideoconsulta, infoVideoconsulta } from '../src/core/api/videoconsulta.records';
 import { AppConstants } from '../src/core/config/app-constants';
 import { integer, text, validate, type Schema } from '../src/core/http/schema';
 import { Refusal, type Paciente } from './call';
 import { llamar, type Peticion } from './llamar';
+import { tokenLlamada } from './services/videoconsultas';
 import { dia } from './tiempo';
 import { Velmora } from './velmora';
 
@@ -60,6 +63,13 @@ const operations: Record<string, Line[]> = {
     ],
   ],
   'ConfiguracionUsuarioService.svc': [['getObtenerDatosTelemonitorizacionPaciente', dgpsInfoObj]],
+  'Covid19Service.svc': [
+    ['getCasoCoronavirus', casoCoronavirus],
+    ['getAmbitosContactoCoronavirus', ambitosContactoCoronavirus],
+    ['getEventosCoronavirus', eventosCoronavirus],
+    ['setAsistenciaEventosCoronavirus', tipoServicio, { body: { idEvento: 'E1', asistencia: true } }],
+    ['getReferenciasInformesElisa', informesElisa],
+  ],
   'DatosGeograficosService.svc': [
     ['getCalles', calles, { query: { idioma: 'eu' } }],
     ['getLocalidades', localidades],
@@ -81,6 +91,15 @@ const operations: Record<string, Line[]> = {
       datosPersonales,
       { body: { guid: '', tipoAcceso: null, version: null, deviceId: null, codeFlowData: null } },
     ],
+  ],
+  'VideoconsultasService.svc': [
+    ['getInfoVideoconsultaSala', infoVideoconsulta, { body: { idCitaOrigen: 'VC-1', idProductoOrigen: '1', fechaInicio: '1' } }],
+    ['getInfoVideoconsultaLlamada', infoVideoconsulta, (paciente) => ({ query: { jwt: tokenLlamada(paciente) } })],
+    ['getInfoVideoconsultaAviso', infoVideoconsulta, { query: { guidPaciente: 'P1' } }],
+    ['getInfoVideoconsultaTest', infoVideoconsulta],
+    ['infoProfesional', datosProfesional, { body: { idCitaOrigen: 'VC-1', idProductoOrigen: '1' } }],
+    ['getEstadoFinVideoconsulta', estadoFinVideoconsulta, { body: { datosAcceso: {}, tipoAcceso: 1 } }],
+    ['refreshJwtEfectollamada', text, (paciente) => ({ query: { jwtEfectoLlamada: tokenLlamada(paciente) } })],
   ],
 };
 

@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Paciente } from './call';
+import type { Paciente, Upload } from './call';
 import { Captcha } from './captcha';
 import { Identity } from './identity';
 import { personas } from './personas';
@@ -25,7 +25,10 @@ export interface Received {
   method: string;
   address: string;
   authorization: string;
+  /** JSON, or the fields of an upload. */
   body: any;
+  /** What an upload brought beside its fields. */
+  files: Upload['files'];
 }
 
 /** How an operation is to answer instead of by itself. */

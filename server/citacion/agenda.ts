@@ -23,6 +23,7 @@ const AGENDAS: Readonly<Record<string, Agenda>> = {
   REV: { primerDia: 35, ultimoDia: 100, nombre: 'Revisiones' },
   GRI: { primerDia: 2, ultimoDia: 45, claseProfesional: 2, nombre: 'Vacunación, turno de mañana' },
   EXT: { primerDia: 1, ultimoDia: 30, nombre: 'Extracciones' },
+  PCR: { primerDia: 1, ultimoDia: 14, nombre: 'Pruebas COVID-19' },
   VAC: { primerDia: 2, ultimoDia: 60, nombre: 'Vacunación COVID-19' },
   /** Nobody attends. */
   NADIE: { primerDia: 1, ultimoDia: 0, nombre: 'Agenda cerrada' },

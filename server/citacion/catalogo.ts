@@ -78,6 +78,9 @@ const grupo = ([descripcion, descripcion_eu]: [string, string], prioridad: numbe
 const VACUNA = '20000000-2000-2000-2000-200000000000';
 const ANALITICA = '30000000-3000-3000-3000-300000000000';
 
+/** Booked only from an outbreak's event, at which the patient was. */
+export const servicioPCR = tipo('50000000-5000-5000-5000-500000000000', ['Prueba PCR', 'PCR proba'], 0, { multiAgenda: true, telefono: '900000112' });
+
 /** Places of the types that are booked on the agendas themselves. */
 const MULTIAGENDA: Readonly<Record<string, readonly Consultorio[]>> = {
   [VACUNA]: [
@@ -91,6 +94,10 @@ const MULTIAGENDA: Readonly<Record<string, readonly Consultorio[]>> = {
     { codigoActo: 'GRI', codigoAgenda: 'A-MON', codigoCentro: '3005', consultorio: 'CENTRO DE SALUD MONTARBE', codigoConsultorio: '3005-1' },
   ],
   [ANALITICA]: [lugar('EXT', CENTRO, '3001-3', { titular: false })],
+  [servicioPCR.id]: [
+    lugar('PCR', CENTRO, '3001-4', { titular: false }),
+    lugar('PCR', 'CENTRO DE SALUD MONTARBE', '3005-1', { titular: false, codigoCentro: '3005' }),
+  ],
 };
 
 export const catalogo = (): DatosServiciosCitacion => ({
@@ -141,8 +148,9 @@ export const requisitosDe = (idServicio: string | null): readonly Requisito[] =>
 
 /** What an appointment of a service, or of a type, is called, and whether the patient has to go there. */
 export function nombreDe(idServicio: string): { nombre: string; esPresencial: boolean; cancelable: boolean } {
-  const { servicios } = catalogo();
-  const tipo = servicios.find(({ id, subServicios }) => id === idServicio || subServicios?.some((g) => g.servicios.some((s) => s.id === idServicio)));
+  const tipo = [...catalogo().servicios, servicioPCR].find(
+    ({ id, subServicios }) => id === idServicio || subServicios?.some((g) => g.servicios.some((s) => s.id === idServicio)),
+  );
   return {
     nombre: ficha(idServicio)?.nombre[0] ?? tipo?.descripcion ?? 'Consulta',
     esPresencial: !AppConstants.citas.tipoServicioNoPresencial.some((id) => id === tipo?.id.toUpperCase()),

@@ -1,3 +1,9 @@
-import type { Service } from '../call';
+import { exigir, type Service } from '../call';
 
-export const reclamacionesService: Service = {};
+export const reclamacionesService: Service = {
+  /** The form's fields and its files, in one upload; both stand in the server's log. */
+  enviarReclamacionUsuario: ({ form }) => {
+    exigir(form?.fields, 'nombre', 'apellido1', 'tipo', 'correo', 'descripcion', 'centro', 'centroSecundario', 'idioma');
+    return 'Recibido';
+  },
+};

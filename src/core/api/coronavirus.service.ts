@@ -4,6 +4,7 @@ import { EnvService } from '../config/env.service';
 import { AppHttpClient } from '../http/app-http-client';
 import { query } from '../http/query';
 import { I18nService } from '../texts/i18n.service';
+import type { TipoServicio } from './citas-solicitud.records';
 import {
   ambitosContactoCoronavirus,
   casoCoronavirus,
@@ -55,9 +56,7 @@ export class CoronavirusService {
 
   /** Where a PCR test is offered, the reply is the service to book it with. */
   setAsistencia(idEvento: string, asistencia: boolean) {
-    return this.http
-      .config()
-      .post<{ telefono?: string | null } | null>(`${this.urlEndpoint}/setAsistenciaEventosCoronavirus`, { idEvento, asistencia });
+    return this.http.config().post<Partial<TipoServicio> | null>(`${this.urlEndpoint}/setAsistenciaEventosCoronavirus`, { idEvento, asistencia });
   }
 
   getSeccionesCovid() {

@@ -1,0 +1,130 @@
+import {
+  TipoCertificadoCovid,
+  type CasoCoronavirus,
+  type CertificadoVerde,
+  type ContactoCoronavirus,
+  type EventoCoronavirus,
+  type InfoEnvioAutotest,
+  type InformeElisa,
+  type ResultadosPruebaCovid,
+} from '../../src/core/api/coronavirus.records';
+import { estado, type Paciente } from '../call';
+import { escrito, muestra } from '../muestra';
+import { dia } from '../tiempo';
+
+export type Certificado = Omit<CertificadoVerde, 'getNombreTipoCertificado'>;
+
+/** What the health service knows about a person and COVID-19. */
+interface Expediente {
+  caso: CasoCoronavirus & { contactos: ContactoCoronavirus[] };
+  eventos: EventoCoronavirus[];
+  certificados: Certificado[];
+  informesElisa: InformeElisa[];
+  resultados: Record<number, ResultadosPruebaCovid>;
+  autotests: InfoEnvioAutotest['historico'];
+}
+
+const { vacunacion, pruebasDiagnosticas, recuperacion } = TipoCertificadoCovid;
+
+export const expediente = estado((paciente): Expediente => {
+  const infectado = muestra(paciente, [0]).length > 0;
+  return {
+    caso: {
+      idCaso: infectado ? `C-${paciente.datos.kelnu}` : null,
+      fechaDesde: dia(-4),
+      fechaHasta: dia(6),
+      // Of the mother's case no contacts are traced any more.
+      vigencia: infectado && paciente.id !== 'madre',
+      contactos: muestra(paciente, contactos(paciente)),
+    },
+    eventos: muestra(paciente, eventos(paciente)),
+    certificados: muestra(paciente, [certificado(vacunacion, -420), certificado(pruebasDiagnosticas, -3), certificado(recuperacion, -3)]),
+    informesElisa: muestra(paciente, [
+      { fechaRegistro: dia(-700, 12), idAnalitica: 'EL-1', tipoProfesional: null, servicio: null },
+      { fechaRegistro: dia(-310, 9, 30), idAnalitica: 'EL-2', tipoProfesional: 'Medicina de familia', servicio: 'Centro de Salud Orvalde Centro' },
+      {
+        fechaRegistro: dia(-35, 10),
+        idAnalitica: 'EL-3',
+        tipoProfesional: 'Medicina interna',
+        servicio: escrito(paciente, 'Hospital General de Orvania'),
+      },
+    ]),
+    resultados: infectado ? resultados() : {},
+    autotests: muestra(paciente, [{ fechaEnvio: dia(-200, 18, 20), fechaTest: dia(-201) }]),
+  };
+});
+
+let ultimo = 100;
+
+export const certificado = (tipoCertificado: TipoCertificadoCovid, dias = 0): Certificado => ({
+  idCertificado: `CV-${++ultimo}`,
+  identificadorEuropeo: `URN:UVCI:01:ES:ORVANIA${ultimo}#K`,
+  tipoCertificado,
+  fechaEmision: dias ? dia(dias, 9) : Date.now(),
+  fechaValidezDesde: dia(dias),
+  fechaValidezHasta: dia(dias + (tipoCertificado === pruebasDiagnosticas ? 3 : 365)),
+});
+
+export const contacto = (idContacto: string, datos: Partial<ContactoCoronavirus>): ContactoCoronavirus => ({
+  nombre: null,
+  apellido1: null,
+  apellido2: null,
+  telefono: null,
+  ambito: null,
+  editable: true,
+  tipoContacto: null,
+  ...datos,
+  idContacto,
+});
+
+const contactos = (paciente: Paciente) => [
+  contacto('1', { nombre: escrito(paciente, 'Marta'), apellido1: 'Olmedo', apellido2: 'Sanz', telefono: '600200001', ambito: '1' }),
+  contacto('2', { nombre: 'Íñigo', apellido1: 'Ferrán', apellido2: 'Olmedo', telefono: '600200002', ambito: '1', editable: false, tipoContacto: 1 }),
+  contacto('3', { nombre: 'Sofía', apellido1: 'Núñez', telefono: '600200003', ambito: '2' }),
+  contacto('4', { nombre: 'Jon', apellido1: 'Etxalde', apellido2: 'Mora', ambito: '4', editable: false, tipoContacto: 2 }),
+];
+
+const eventos = (paciente: Paciente): EventoCoronavirus[] => [
+  {
+    id: 'E1',
+    descripcion: escrito(paciente, 'Comida popular en la plaza del Mercado de Montarbe'),
+    fechaDesde: dia(-3, 14),
+    fechaHasta: dia(-3, 18),
+    asistencia: false,
+    fechaFinPublicacion: dia(7),
+    citaPCR: true,
+  },
+  {
+    id: 'E2',
+    descripcion: 'Concierto en el pabellón de Orvalde',
+    fechaDesde: dia(-5, 20),
+    fechaHasta: dia(-5, 23, 30),
+    asistencia: true,
+    fechaFinPublicacion: dia(5),
+    citaPCR: false,
+  },
+  {
+    id: 'E3',
+    descripcion: 'Torneo escolar de Ansovilla',
+    fechaDesde: dia(-40, 10),
+    fechaHasta: dia(-40, 14),
+    asistencia: true,
+    fechaFinPublicacion: dia(-26),
+    citaPCR: false,
+  },
+  { id: 'E4', descripcion: 'Cena de empresa en Valdeolmo', fechaDesde: dia(-60, 21), fechaHasta: dia(-59, 1), asistencia: false },
+];
+
+/** Histories come in no order. */
+const resultados = (): Record<number, ResultadosPruebaCovid> => ({
+  1: {
+    fecha: dia(-6, 11),
+    resultado: 0,
+    historico: [40, 6, 130, 75, 420, 260, 300, 190, 510, 640, 580, 700].map((hace, i) => ({
+      fecha: dia(-hace, 11),
+      resultado: i === 4 ? 2 : i % 3 ? 0 : 1,
+    })),
+  },
+  2: { fecha: dia(-35, 10), resultado: 1, historico: [{ fecha: dia(-35, 10), resultado: 1 }] },
+  3: { fecha: null, resultado: null, historico: [] },
+});
