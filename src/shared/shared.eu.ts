@@ -15,5 +15,6 @@ export const shared: Diccionario = {
   Hombre: 'Gizona',
   'Mostrar la contraseña': 'Erakutsi pasahitza',
   Mujer: 'Emakumea',
+  'Se abre en ventana nueva': 'Leiho berrian irekitzen da',
   '¿Quieres continuar con la solicitud?': 'Eskaerarekin jarraitu nahi duzu?',
 };

@@ -8,13 +8,14 @@ import { I18nService } from '../../core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
 import { environment } from '../../environments/environment';
 import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
+import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
 import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 
 /** What stands under every page of the web sites. */
 @Component({
   selector: 'app-footer',
   templateUrl: './footer.component.html',
-  imports: [FormatDatePipe, TranslateDirective, TranslatePipe, EnlaceMenuDirective],
+  imports: [ExternalLinkDirective, FormatDatePipe, TranslateDirective, TranslatePipe, EnlaceMenuDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FooterComponent {

@@ -3,6 +3,7 @@ import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementR
 import { environment } from '../../environments/environment';
 import { I18nService } from '../../core/texts/i18n.service';
 import { TranslatePipe } from '../../core/texts/translate';
+import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
 import { DireccionService, EnlaceMenuDirective } from './enlace-menu.directive';
 import { CondicionService, type Entrada } from './entrada';
 
@@ -16,7 +17,7 @@ import { CondicionService, type Entrada } from './entrada';
 @Component({
   selector: '[menu]',
   templateUrl: './menu.component.html',
-  imports: [NgTemplateOutlet, EnlaceMenuDirective, TranslatePipe],
+  imports: [NgTemplateOutlet, ExternalLinkDirective, EnlaceMenuDirective, TranslatePipe],
   host: {
     class: 'c-dropdown',
     '[class.show]': 'abierto()',

@@ -8,13 +8,14 @@ import { I18nService, type Idioma } from '../../core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
 import { translationMarker } from '../../core/texts/translation-marker';
 import { environment } from '../../environments/environment';
+import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
 import { MenuComponent } from '../menu/menu.component';
 
 /** The thin strip above everything: a way past the menus, the government, and the choice of language. */
 @Component({
   selector: 'pre-app-header',
   templateUrl: './pre-app-header.component.html',
-  imports: [MenuComponent, TranslateDirective, TranslatePipe],
+  imports: [ExternalLinkDirective, MenuComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PreAppHeaderComponent {
