@@ -1,8 +1,10 @@
 import type { Diccionario } from '../core/texts/i18n.service';
 import { documentos } from './documentos/documentos.eu';
+import { subidas } from './subidas/subidas.eu';
 
 export const shared: Diccionario = {
   ...documentos,
+  ...subidas,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
   'Centro de Salud:': 'Osasun-zentroa:',
   'Debes introducir el domicilio': 'Helbidea idatzi behar duzu',

@@ -93,7 +93,7 @@ export class CentralFailuresService {
 }
 
 /** `detail` of a JSON body, whatever type of reply the request had asked for. */
-async function detalle(body: unknown): Promise<string> {
+export async function detalle(body: unknown): Promise<string> {
   try {
     const text = body instanceof Blob || body instanceof ArrayBuffer ? await new Response(body).text() : body;
     const json = typeof text === 'string' ? JSON.parse(text) : text;

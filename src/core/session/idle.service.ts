@@ -32,7 +32,8 @@ export class IdleService {
     for (const name of TOUCHES) document.removeEventListener(name, this.touch, { capture: true });
   }
 
-  private readonly touch = () => {
+  /** Somebody is there, or something runs that they wait for. */
+  readonly touch = () => {
     this.lastTouch = Date.now();
     this.warnedAt = 0;
   };

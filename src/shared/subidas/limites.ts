@@ -1,0 +1,26 @@
+import { translationMarker as t } from '../../core/texts/translation-marker';
+
+export const MIB = 1024 * 1024;
+
+export const imagenes: readonly string[] = ['image/jpg', 'image/jpeg', 'image/png'];
+
+/** What most forms take. */
+export const documentos: readonly string[] = [
+  ...imagenes,
+  'image/tif',
+  'image/tiff',
+  'application/vnd.oasis.opendocument.text',
+  'application/msword',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  'application/pdf',
+];
+
+/** Systems have two names for a zip file. */
+export const documentosYZip: readonly string[] = [...documentos, 'application/x-zip-compressed', 'application/zip'];
+
+/** Why a file cannot join the chosen ones, or nothing. The limit is for each file and for all of them together. */
+export function rechazo(file: File, elegidos: readonly File[], mimeTypes: readonly string[], maxFileSize: number): string {
+  if (!mimeTypes.includes(file.type)) return t('Formato de documento no permitido');
+  const total = elegidos.reduce((suma, { size }) => suma + size, file.size);
+  return total > maxFileSize ? t('No puedes superar el tamaño máximo de ficheros permitido.') : '';
+}
