@@ -1,11 +1,133 @@
 import { expect, test } from './velmora';
 
-for (const platform of ['android', 'ios'] as const) {
-  test(`${platform}: a patient signs in with code and password`, async ({ velmora }) => {
-    const page = await velmora.phone({ platform });
+test.describe('the app and its device', () => {
+  for (const platform of ['android', 'ios'] as const) {
+    test(`${platform}: nothing happens before the device is ready; then a patient signs in`, async ({ velmora }) => {
+      let ready = () => {};
+      const { platform: name, ...info } = { platform, version: '14', uuid: 'uno' };
+      velmora.device.answers['Device.getInfo'] = () => new Promise((resolve) => (ready = () => resolve({ ...info, platform: name })));
+      const page = await velmora.phone({ platform });
+      await expect(page.getByText('Accediendo')).toBeVisible();
+      await expect(page.getByLabel('KELNU')).toHaveCount(0);
+      ready();
+      await velmora.signInPhone('completa', '/citas');
+      await expect(page).toHaveURL(/#\/citas$/);
+      const [{ body }] = velmora.received('getObtenerDatosBasicosPacienteZELKA');
+      expect(body).toMatchObject({ deviceId: 'uno', version: '1.0.0' });
+    });
+  }
+
+  test('the back button leads home, asks there, and leaves the app from the sign-in', async ({ velmora }) => {
+    const page = await velmora.phone();
     await velmora.signInPhone('completa', '/citas');
-    await expect(page).toHaveURL(/#\/citas$/);
-    const [{ body }] = velmora.received('getObtenerDatosBasicosPacienteZELKA');
-    expect(body.deviceId).toBe(velmora.device.uuid);
+    await velmora.deviceEvent('backbutton');
+    await expect(page).toHaveURL(/#\/inicio$/);
+    await velmora.deviceEvent('backbutton');
+    await expect(page.getByText('¿Estás seguro que deseas salir?')).toBeVisible();
+    await page.getByRole('button', { name: 'Cancelar' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+    await velmora.deviceEvent('backbutton');
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByLabel('KELNU')).toBeVisible();
+    expect(velmora.received('logoutZELKA')).toHaveLength(1);
+    expect(velmora.device.called('App.exitApp')).toHaveLength(0);
+    await velmora.deviceEvent('backbutton');
+    await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
   });
-}
+
+  test('an app that is too old lets nobody in, and knows the way to the store', async ({ velmora }) => {
+    const { page } = velmora;
+    await page.clock.install();
+    velmora.answer('getVersionHibrida', { body: { versionAndroid: '2', versionIOS: '' } });
+    await velmora.phone({ platform: 'android' });
+    await expect(page.getByLabel('KELNU')).toBeVisible();
+    await page.clock.runFor(5_500);
+    const aviso = page.getByText('La aplicación necesita actualizarse.Actualízala desde Google Play para volver a usarla.');
+    await expect(aviso).toBeVisible();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
+    expect(velmora.device.called('InAppBrowser.open')[0][0]).toContain('google-play');
+    await page.getByLabel('KELNU').fill('10000001');
+    await page.getByLabel('Contraseña', { exact: true }).fill('Velmora1');
+    await page.getByRole('button', { name: 'Entrar' }).click();
+    await expect(aviso).toBeVisible();
+    expect(velmora.received('loginHibridaZELKA')).toHaveLength(0);
+    await velmora.deviceEvent('resume');
+    expect(velmora.received('getVersionHibrida')).toHaveLength(1);
+  });
+
+  test('a lost network is told after five seconds, a short gap never', async ({ velmora }) => {
+    const { page } = velmora;
+    await page.clock.install();
+    await velmora.phone();
+    await expect(page.getByLabel('KELNU')).toBeVisible();
+    const aviso = page.getByText('Necesitas conexión a Internet para utilizar la aplicación. Vuelve a intentarlo tras conectarte.');
+    await velmora.network('none');
+    await page.clock.runFor(3_000);
+    await velmora.network('4g');
+    await page.clock.runFor(3_000);
+    await expect(aviso).toHaveCount(0);
+    await velmora.network('none');
+    await page.clock.runFor(5_500);
+    await expect(aviso).toBeVisible();
+  });
+
+  test('ten minutes without a touch end the session', async ({ velmora }) => {
+    const { page } = velmora;
+    await page.clock.install();
+    await velmora.phone();
+    await velmora.signInPhone();
+    await page.clock.runFor(601_000);
+    await expect(page.getByLabel('KELNU')).toBeVisible();
+    expect(velmora.received('logoutZELKA')).toHaveLength(1);
+  });
+});
+
+test.describe('notices', () => {
+  const cita = { message: 'Tienes una cita nueva', additionalData: { id_usuario: '10000001', key_code: '5' } };
+
+  test('one for the patient opens its page; any other is only shown', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.push(cita);
+    const toast = page.getByRole('status').filter({ hasText: 'Notificación:Tienes una cita nueva' });
+    await expect(toast).toBeVisible();
+    await toast.click();
+    await velmora.signInPhone();
+    await velmora.push({ ...cita, additionalData: { ...cita.additionalData, id_usuario: '10000007' } });
+    await expect(toast).toHaveCount(1);
+    await expect(page).toHaveURL(/#\/inicio$/);
+    await velmora.push(cita);
+    await expect(page).toHaveURL(/#\/citas$/);
+  });
+
+  test('an open app shows it once, as the text it is, and counts it on its icon', async ({ velmora }) => {
+    const page = await velmora.phone({ platform: 'ios' });
+    await velmora.signInPhone();
+    await velmora.push({ message: '<b>Hola</b>', additionalData: { foreground: true, badge: '3', id_usuario: '10000001', key_code: 5 } });
+    await expect(page.getByRole('status').filter({ hasText: '<b>Hola</b>' })).toHaveCount(1);
+    await expect(page).toHaveURL(/#\/inicio$/);
+    await expect.poll(() => velmora.device.badge).toBe(3);
+  });
+
+  test('one that needs a newer app says only that', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone();
+    await velmora.push({ ...cita, additionalData: { ...cita.additionalData, version_android: 2 } });
+    await expect(page.getByText('No tienes la última versión de Velmora. Actualízate para ver las últimas novedades.')).toBeVisible();
+    await expect(page).toHaveURL(/#\/inicio$/);
+  });
+
+  for (const [platform, additionalData] of [
+    ['android', { videoconsulta: { auth: 'T-1' } }],
+    ['ios', { JWT: 'T-1' }],
+  ] as const) {
+    test(`${platform}: a call opens the room, also when its notice has started the app`, async ({ velmora }) => {
+      const page = await velmora.phone({ platform, waiting: [{ message: 'Llamada', additionalData }] });
+      await expect(page).toHaveURL(/#\/videoconsulta;origen=2;authToken=T-1$/);
+      await expect(page.locator('#loading')).toBeHidden();
+      await expect(page.getByText('Llamada')).toHaveCount(0);
+      await velmora.deviceEvent('backbutton');
+      await expect(page).toHaveURL(/videoconsulta/);
+    });
+  }
+});

@@ -163,12 +163,14 @@ function send(response: ServerResponse, status: number, type: string, content: s
   const small = bytes.length < 1024 || !isText;
   const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
   const packed = small ? bytes : brotliCompressSync(bytes, options);
-  response
-    .writeHead(status, {
-      'Content-Type': isText ? `${type}; charset=utf-8` : type,
-      'Content-Length': packed.length,
-      ...(!small && { 'Content-Encoding': 'br' }),
-      ...headers,
-    })
-    .end(packed);
+  const all = {
+    'Content-Type': isText ? `${type}; charset=utf-8` : type,
+    'Content-Length': packed.length,
+    ...(!small && { 'Content-Encoding': 'br' }),
+    ...headers,
+  };
+  // Without its reason given again, Node would put an English one where a refusal has none.
+  if (response.statusMessage === undefined) response.writeHead(status, all);
+  else response.writeHead(status, response.statusMessage, all);
+  response.end(packed);
 }

@@ -55,6 +55,8 @@ export class Velmora {
   /** Requests that the real service would not know. */
   readonly unknown: string[] = [];
   readonly build: string;
+  /** Known once it listens. */
+  origin = '';
   private readonly faults = new Map<string, Fault>();
   private readonly server: Server;
 
@@ -64,12 +66,9 @@ export class Velmora {
     this.server = createServer((request, response) => void handle(this, request, response));
   }
 
-  get origin(): string {
-    return `http://127.0.0.1:${(this.server.address() as AddressInfo).port}`;
-  }
-
   async listen(port = 0): Promise<this> {
     await new Promise<void>((resolve, reject) => this.server.once('error', reject).listen(port, '127.0.0.1', resolve));
+    this.origin = `http://127.0.0.1:${(this.server.address() as AddressInfo).port}`;
     return this;
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, inject, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, Injector, type OnInit } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { NavigationEnd, Router } from '@angular/router';
 import { concatMap, filter } from 'rxjs';
@@ -7,7 +7,6 @@ import { PacienteService } from './core/api/paciente.service';
 import { AppConstants, CredencialAcceso, NivelAcceso } from './core/config/app-constants';
 import { EnvService } from './core/config/env.service';
 import { mostrarBanner } from './core/config/host-page';
-import { DeviceService } from './core/device/device.service';
 import { ModalDialogService } from './core/dialogs/modal-dialog.service';
 import { rutaGuardada } from './core/routing/app-location-strategy';
 import { AuthServiceJWT } from './core/session/auth-jwt.service';
@@ -41,7 +40,7 @@ export class AppComponent implements OnInit {
   private readonly permisosService = inject(PermisosService);
   private readonly pacienteService = inject(PacienteService);
   private readonly unloadService = inject(UnloadService);
-  private readonly deviceService = inject(DeviceService);
+  private readonly injector = inject(Injector);
   private readonly inactividadService = inject(InactividadService);
   private readonly jwt = inject(AuthServiceJWT);
 
@@ -57,11 +56,24 @@ export class AppComponent implements OnInit {
     });
     this.authenticationService.reiniciar$.subscribe(() => this.initAuthenticated());
     if (this.envService.isPhoneApp()) {
-      this.deviceService.init();
-      this.deviceService.ready$.subscribe(() => this.start());
+      void this.startOnDevice();
     } else {
+      addEventListener('offline', () => this.volverAlInicio());
       this.start();
     }
+  }
+
+  /** What only a phone has is fetched only there. */
+  private async startOnDevice(): Promise<void> {
+    const { DeviceService } = await import('./core/device/device.service');
+    const deviceService = this.injector.get(DeviceService);
+    deviceService.ready$.subscribe(() => this.start());
+    deviceService.init();
+  }
+
+  /** Without a network the home page still shows what it knows. A call goes on: it may find its way back. */
+  private volverAlInicio(): void {
+    if (this.authenticationService.isLogged() && !this.globalService.globalData().videollamada) void this.router.navigate(['inicio']);
   }
 
   private start(): void {
@@ -85,7 +97,7 @@ export class AppComponent implements OnInit {
       setTimeout(() => this.getTraduccionesBackend(), 5_000);
       return;
     }
-    if (!this.envService.isPhoneApp()) this.inactividadService.start();
+    this.inactividadService.start();
     if (this.globalService.globalData().olvidoPass) {
       void this.router.navigate(['verificacion']).then(() => mostrarBanner(false));
       return;
@@ -125,11 +137,12 @@ export class AppComponent implements OnInit {
     const { FechaNac, Nif } = ResultadoVerificacionTarjeta;
     if (verificacionUsuarioEstado === FechaNac || verificacionUsuarioEstado === Nif) {
       this.authenticationService.isPreLogged.set(true);
+      this.authenticationService.setReiniciar(false);
       void this.router.navigate(['verificacion'], { replaceUrl: true }).then(() => mostrarBanner(false));
     } else if (credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente) {
-      this.showMainRoute('citas/solicitud-cita');
+      void this.authenticationService.entrar('citas/solicitud-cita');
     } else {
-      this.showMainRoute(this.paginaAntesDeRecargar());
+      void this.authenticationService.entrar(this.paginaAntesDeRecargar() || '/inicio');
     }
   }
 
@@ -138,14 +151,6 @@ export class AppComponent implements OnInit {
     const { condiciones, cambioPass } = this.globalService.globalData();
     const ruta = rutaGuardada();
     return condiciones === 1 || cambioPass === 1 || /^\/(login|verificacion|videoconsulta)/.test(ruta) ? '' : ruta;
-  }
-
-  private async showMainRoute(ruta: string): Promise<void> {
-    this.authenticationService.isLogged.set(true);
-    await this.router.navigateByUrl(ruta || '/inicio', { replaceUrl: true });
-    mostrarBanner(false);
-    this.authenticationService.setReiniciar(false);
-    this.globalService.setPacienteFinishAndChecked();
   }
 
   /** Straight into a consultation: from the video app, or from the link of a notice. */
@@ -177,7 +182,7 @@ export class AppComponent implements OnInit {
   private navigateVideoconsulta(parametros: Record<string, string>): void {
     const origen = this.envService.isPhoneApp() ? 2 : 3;
     this.globalService.cambiar({ videollamada: true });
-    void this.showMainRoute(this.router.serializeUrl(this.router.createUrlTree(['videoconsulta', { ...parametros, origen }])));
+    void this.authenticationService.entrar(this.router.serializeUrl(this.router.createUrlTree(['videoconsulta', { ...parametros, origen }])));
   }
 
   private showDialogError(message = translationMarker('No se ha podido iniciar la aplicación. Inténtalo más tarde.')): void {
@@ -185,6 +190,7 @@ export class AppComponent implements OnInit {
       this.authenticationService.logout(true, true);
       return true;
     };
+    this.authenticationService.setReiniciar(false);
     mostrarBanner(false);
     this.modalDialogService.openDialog(message, '', '', [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-danger', onAction }]);
   }

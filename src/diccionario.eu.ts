@@ -1,4 +1,5 @@
 import type { Diccionario } from './core/texts/i18n.service';
+import { device } from './core/device/device.eu';
 import { nucleo } from './core/texts/nucleo.eu';
 import { anticoagulacion } from './pages/anticoagulacion/anticoagulacion.eu';
 import { automediciones } from './pages/automediciones/automediciones.eu';
@@ -32,6 +33,7 @@ import { shell } from './shell/shell.eu';
 /** The whole Basque dictionary: each feature brings its own texts, from its own folder. */
 export const diccionario: Diccionario = {
   ...nucleo,
+  ...device,
   ...shell,
   ...inicio,
   ...anticoagulacion,

@@ -54,6 +54,8 @@
   };
 
   const pushes = [];
+  /** Came before the app listened. */
+  const early = [];
   class Push {
     handlers = { registration: [], notification: [], error: [] };
     constructor(options) {
@@ -62,7 +64,7 @@
         ask('PushNotification.init', options),
         ({ registrationId, waiting }) => {
           this.emit('registration', { registrationId });
-          for (const notice of waiting) this.emit('notification', notice);
+          for (const notice of [...waiting, ...early.splice(0)]) this.emit('notification', notice);
         },
         (error) => this.emit('error', error),
       );
@@ -199,7 +201,7 @@
 
   /* What happens to a phone, for tests and for the console: `falsePhone.push({ message: 'Hola' })`, `falsePhone.event('backbutton')`. */
   window.falsePhone = {
-    push: (notice) => pushes.forEach((push) => push.emit('notification', notice)),
+    push: (notice) => (pushes.length ? pushes.forEach((push) => push.emit('notification', notice)) : early.push(notice)),
     event: (name) => document.dispatchEvent(new Event(name)),
     network(type) {
       connection.type = type;

@@ -12,6 +12,10 @@ export interface Environment {
   version: string;
   /** The phone app's server; a web build asks the server that its page came from. */
   phoneapp: { serverDomain: string; serverBasePath: string; preproduccion: string; kelnuPruebas: string };
+  /** The app's own page in each store. */
+  tiendas: { android: string; ios: string };
+  /** Sites of the means of identification that the State offers. */
+  identificacion: { dnie: string; clave: string };
   zelkaUrl: string;
   captcha: string;
   /** The meeting that the build with nothing but the video room enters, without a server. */
@@ -49,6 +53,8 @@ export const comunes = {
     preproduccion: 'https://pre.velmora.example',
     kelnuPruebas: '99999999',
   },
+  tiendas: { android: 'https://google-play.example/velmora', ios: 'https://apple-store.example/velmora' },
+  identificacion: { dnie: 'https://dnielectronico.example', clave: 'https://clave.example' },
   zelkaUrl: 'https://zelka.velmora.example',
   captcha: 'velmora-captcha-0000-0000-0000-000000001',
   paginas: {

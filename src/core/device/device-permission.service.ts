@@ -1,20 +1,23 @@
 import { Injectable } from '@angular/core';
 import { AppConstants } from '../config/app-constants';
 import { DevicePlugin } from './plugins/device.plugin';
-import { PermissionsPlugin } from './plugins/permissions.plugin';
+import { PermissionsPlugin, type Permission } from './plugins/permissions.plugin';
 
-/** Android's permissions. A request that the patient refuses rejects. */
+/** What the patient lets the app do. A refusal rejects. iOS asks by itself, at the moment of use. */
 @Injectable({ providedIn: 'root' })
 export class DevicePermissionService {
-  /** From this version on Android has no such permission: every app may write its own files. */
-  private readonly sinPermisoStorage = () => parseInt(DevicePlugin.version()) >= AppConstants.android.mayorVersionLimit;
-
-  comprobarPermisoStorage = async () => this.sinPermisoStorage() || PermissionsPlugin.check('WRITE_EXTERNAL_STORAGE');
-  requestPermisionStorage = async () => this.sinPermisoStorage() || this.pedir('WRITE_EXTERNAL_STORAGE');
+  comprobarPermisoStorage = async () => sinPermisoStorage() || this.tiene('WRITE_EXTERNAL_STORAGE');
+  requestPermisionStorage = async () => sinPermisoStorage() || this.pedir('WRITE_EXTERNAL_STORAGE');
+  comprobarPermisoCalendario = () => this.tiene('WRITE_CALENDAR');
   requestPermisionCalendar = () => this.pedir('WRITE_CALENDAR');
 
-  private async pedir(permission: Parameters<typeof PermissionsPlugin.request>[0]): Promise<true> {
-    if (await PermissionsPlugin.request(permission)) return true;
+  private tiene = async (permission: Permission) => DevicePlugin.platform() === 'ios' || PermissionsPlugin.check(permission);
+
+  private async pedir(permission: Permission): Promise<true> {
+    if (DevicePlugin.platform() === 'ios' || (await PermissionsPlugin.request(permission))) return true;
     throw new Error(`${permission} refused`);
   }
 }
+
+/** From this version on Android has no such permission: every app may write its own files. */
+const sinPermisoStorage = () => parseInt(DevicePlugin.version()) >= AppConstants.android.mayorVersionLimit;

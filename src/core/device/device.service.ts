@@ -1,17 +1,96 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { ReplaySubject } from 'rxjs';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { AuthenticationService } from '../session/authentication.service';
+import { DeviceCacheService } from '../session/device-cache.service';
+import { GlobalService } from '../session/global.service';
+import { translationMarker } from '../texts/translation-marker';
+import { LlamadasService } from './llamadas.service';
+import { NetworkService } from './network.service';
+import { DevicePlugin } from './plugins/device.plugin';
+import { ScreenPlugin } from './plugins/screen.plugin';
+import { ShellPlugin } from './plugins/shell.plugin';
+import { PushNotificationsService } from './push-notifications.service';
+import { UpdateService } from './update.service';
 
-/** The phone the app runs on. Nothing of the device may be asked before `ready$`. */
+/** Questions pages that were opened from outside the session. */
+const FAQ_SIN_SESION = ['/faq?usuarioDesactivado=true', '/faq?creacionUsuario=true'];
+const ESPERA_VERSION = 5_000;
+
+/** The app's life on a phone: it becomes ready, comes back from the background, and its back button is pressed. */
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
+  private readonly router = inject(Router);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly globalService = inject(GlobalService);
+  private readonly deviceCacheService = inject(DeviceCacheService);
+  private readonly updateService = inject(UpdateService);
+  private readonly networkService = inject(NetworkService);
+  private readonly llamadasService = inject(LlamadasService);
+  private readonly pushNotificationsService = inject(PushNotificationsService);
+
   private readonly ready = new ReplaySubject<true>(1);
-  /** Tells once, also those who ask later. */
+  /** Nothing of the device may be asked before. Tells once, also those who ask later. */
   readonly ready$ = this.ready.asObservable();
 
   init(): void {
     document.addEventListener('deviceready', () => {
+      void this.pushNotificationsService.initNotifications();
+      void this.llamadasService.listen();
+      this.networkService.startWatching();
       this.ready.next(true);
       this.ready.complete();
+      this.loadDevice();
     });
+    document.addEventListener('resume', () => this.resumeDevice());
+  }
+
+  private loadDevice(): void {
+    setTimeout(() => void this.updateService.updateApp(), ESPERA_VERSION);
+    this.deviceCacheService.deleteCachesAndCookies();
+    if (DevicePlugin.platform() === 'android') {
+      ScreenPlugin.darkStatusBar();
+    } else {
+      ScreenPlugin.defaultStatusBar();
+      ScreenPlugin.shrinkForKeyboard();
+    }
+    document.addEventListener('backbutton', () => this.backButton());
+    addEventListener('statusTap', () => scrollTo({ top: 0, behavior: 'smooth' }));
+  }
+
+  private resumeDevice(): void {
+    if (!this.authenticationService.isLogged()) void this.updateService.updateApp();
+  }
+
+  /** The button never steps through the pages seen before: it leads home, and from there out. */
+  private backButton(): void {
+    const { url } = this.router;
+    if (url === '/inicio') this.preguntarSalida();
+    else if (FAQ_SIN_SESION.includes(url)) this.ir('login');
+    else if (url === '/login') ShellPlugin.exit();
+    else if (url.includes('/verificacion')) this.ir('login');
+    else if (!this.globalService.globalData().videollamada) this.ir('inicio');
+  }
+
+  /** What lies over a page goes with it. */
+  private ir(ruta: string): void {
+    this.modalDialogService.closeAll();
+    void this.router.navigate([ruta]);
+  }
+
+  private preguntarSalida(): void {
+    const salir = () => (this.authenticationService.logout(), true);
+    this.modalDialogService.openDialog(
+      translationMarker('¿Estás seguro que deseas salir?'),
+      '',
+      '',
+      [
+        { text: translationMarker('Aceptar'), buttonClass: 'btn btn-danger', onAction: salir },
+        { text: translationMarker('Cancelar'), buttonClass: 'btn btn-primary' },
+      ],
+      true,
+    );
   }
 }

@@ -4,6 +4,7 @@ import { Subject, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente.service';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
+import { InAppBrowserPlugin } from '../device/plugins/in-app-browser.plugin';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from './auth-jwt.service';
@@ -45,6 +46,15 @@ export class AuthenticationService {
   login(kelnu: string, password: string) {
     this.envService.setKelnuLogin(kelnu);
     return this.pacienteService.login(kelnu, password).pipe(tap((reply) => this.jwt.saveAccessToken(reply)));
+  }
+
+  /** The signed-in pages show, from this one on. */
+  async entrar(ruta: string): Promise<void> {
+    this.isLogged.set(true);
+    await this.router.navigateByUrl(ruta, { replaceUrl: true });
+    mostrarBanner(false);
+    this.setReiniciar(false);
+    this.globalService.setPacienteFinishAndChecked();
   }
 
   setInLogin(value: boolean): void {
@@ -112,7 +122,8 @@ export class AuthenticationService {
 
   /** After a forgotten password the patient proves who they are, always on the web site. */
   goToOlvido(): void {
-    void this.router.navigate(['verificacion/olvido']);
+    if (this.envService.isPhoneApp()) InAppBrowserPlugin.open(this.envService.getOlvidoUrl());
+    else void this.router.navigate(['verificacion/olvido']);
   }
 
   private leave(): void {

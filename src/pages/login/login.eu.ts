@@ -1,9 +1,62 @@
 import type { Diccionario } from '../../core/texts/i18n.service';
 
 export const login: Diccionario = {
+  '(eliminar)': '(ezabatu)',
+  '(nueva/por bloqueo/por olvido)': '(berria/blokeatuta/ahaztuta)',
+  '(nuevo KELNU)': '(KELNU Berria)',
+  ', entra en la aplicación web de VLM y crea la contraseña en "Crear contraseña"':
+    ' baduzu, sartu VLMren web-aplikaziora eta sortu pasahitza "Sortu pasahitza" atalean',
+  'Accede con Face Id': 'Sartu Face Id-arekin',
+  'Accede con tu huella digital': 'Sartu zure hatz-markarekin',
+  Ayuda: 'Laguntza',
+  'Borrar usuario': 'Ezabatu erabiltzailea',
+  'Cl@ve Permanente': 'Cl@ve Iraunkorra',
+  'Código de tarjeta': 'Txartelaren kodea',
   Contraseña: 'Pasahitza',
+  'Crear contraseña': 'Sortu pasahitza',
   'Credenciales incorrectos o usuario no válido': 'Kredentzial okerrak edo erabiltzaile baliogabea',
+  'Darse de baja': 'Baja eman',
+  'Debido a una actualización de los sistemas informáticos, temporalmente tu Velmora no está disponible desde esta App. Restableceremos el servicio en breve. Puedes acceder mientras desde la Web. Disculpa las molestias':
+    'Informatika-sistemen eguneratze bat dela eta, zure Velmora ez dago aldi batez erabilgarri App honetatik. Laster berrezarriko dugu zerbitzua. Bitartean, Webetik sar zaitezke. Barkatu eragozpenak',
+  'DNI electrónico': 'NAN elektronikoa',
+  'El código de tarjeta tiene que estar compuesto de 8 números.': 'Txartelaren kodeak 8 zenbaki izan behar ditu.',
   Entrar: 'Sartu',
   Identificación: 'Identifikazioa',
+  Información: 'Informazioa',
+  'Ir a la Web': 'Joan webera',
   KELNU: 'KELNU',
+  'La sesión no es válida, no tienes suficientes permisos o han caducado. Vuelve a iniciar sesión o solicita acceso de nuevo.':
+    'Saioa ez da baliozkoa, ez duzu behar adina baimenik edo iraungi egin dira. Hasi saioa berriro edo eskatu sarbidea berriz.',
+  'No se ha podido validar el usuario. Inténtalo más tarde': 'Ezin izan da erabiltzailea balioztatu. Saiatu berriro geroago',
+  'No se pudo comprobar correctamente la identidad. Vincula de nuevo tu contraseña.':
+    'Ezin izan da nortasuna behar bezala egiaztatu. Lotu berriro zure pasahitza.',
+  'No volver a mostrar': 'Ez erakutsi berriz',
+  Nuevo: 'Berria',
+  'Número de 8 cifras que empieza por 0': '0z hasten den 8 zifrako zenbakia',
+  'Política de privacidad': 'Pribatutasun-politika',
+  'Pulsa aquí': 'Sakatu hemen',
+  'Recordar usuario': 'Gogoratu erabiltzailea',
+  Salir: 'Irten',
+  'Se detectó un error al intentar hacer login. Inténtalo más tarde.': 'Errore bat gertatu da saioa hasten saiatzean. Saiatu berriro geroago.',
+  'Si dispones de Certificado Digital /': 'Ziurtagiri digitala /',
+  'Tu Face Id está asociado a una contraseña antigua o no válida. Vuelve a introducir tu contraseña.':
+    'Zure Face Id-a pasahitz zahar edo baliogabe bati lotuta dago. Sartu berriro zure pasahitza.',
+  'Tu huella digital está asociada a una contraseña antigua o no válida. Vuelve a introducir tu contraseña.':
+    'Zure hatz-marka pasahitz zahar edo baliogabe bati lotuta dago. Sartu berriro zure pasahitza.',
+  'Velmora estará inactiva temporalmente. Está previsto restaurar el servicio en breve. Disculpen las molestias.':
+    'Velmora ez da aldi batez erabilgarri egongo. Laster berrezartzea aurreikusten da. Barkatu eragozpenak.',
+  'Velmora no está disponible en este momento, intenta entrar en unos minutos':
+    'Velmora ez dago erabilgarri une honetan, saiatu minutu batzuk barru sartzen',
+  'Vincula tu Face Id': 'Lotu zure Face Id-a',
+  'Vincula tu huella digital': 'Lotu zure hatz-marka',
+  'Vincular Face Id': 'Lotu Face Id-a',
+  'Vincular huella digital': 'Lotu hatz-marka',
+  'Y si no, acude a tu Centro de Salud para solicitar el alta': 'Bestela, joan zure osasun-zentrora alta eskatzera',
+  '¿Cómo accedo a la aplicación Velmora?': 'Nola sartzen naiz Velmora aplikaziora?',
+  '¿Deseas borrar la asociación de face Id para este usuario?': 'Erabiltzaile honen Face Id lotura ezabatu nahi duzu?',
+  '¿Deseas borrar la asociación de huella dactilar para este usuario?': 'Erabiltzaile honen hatz-markaren lotura ezabatu nahi duzu?',
+  '¿Deseas dejar de recordar a este usuario?': 'Erabiltzaile hau gogoratzeari utzi nahi diozu?',
+  '¿Deseas vincular tu Face Id para acceder de una forma más rápida y sencilla?': 'Zure Face Id-a lotu nahi duzu azkarrago eta errazago sartzeko?',
+  '¿Deseas vincular tu huella digital para acceder de una forma más rápida y sencilla?':
+    'Zure hatz-marka lotu nahi duzu azkarrago eta errazago sartzeko?',
 };

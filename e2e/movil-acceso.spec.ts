@@ -1,0 +1,222 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Phone } from '../server/phone/phone';
+import { expect, test, type Site } from './velmora';
+
+const entrar = (velmora: Site) => velmora.page.getByRole('button', { name: 'Entrar' }).click();
+
+async function rellenar(velmora: Site, kelnu = '10000001', password = 'Velmora1'): Promise<void> {
+  await velmora.page.getByLabel('KELNU').fill(kelnu);
+  await velmora.page.getByLabel('Contraseña', { exact: true }).fill(password);
+}
+
+/** A patient who has signed in before and put the password behind the sensor; the app has just been started again. */
+async function vinculado(velmora: Site, device: Partial<Phone>): Promise<void> {
+  const { page } = velmora;
+  await velmora.phone(device);
+  await rellenar(velmora);
+  await page.getByLabel(/Vincula tu/).check();
+  await entrar(velmora);
+  await expect(page.getByText(/Contraseña vinculada correctamente/)).toBeVisible();
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.locator('app-header')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Pulsa aquí' })).toBeVisible();
+}
+
+const devices: [string, Partial<Phone>][] = [
+  ['Android', { platform: 'android' }],
+  ['Android that encrypts', { platform: 'android', encryption: true }],
+  ['iOS with a finger', { platform: 'ios' }],
+  ['iOS with a face', { platform: 'ios', sensor: 'face' }],
+];
+
+test.describe('code and password', () => {
+  test('Enter signs in once; the patient is remembered, and forgotten on demand', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await expect(page.getByRole('button', { name: 'Entrar' })).toBeDisabled();
+    await rellenar(velmora, '1000000');
+    await entrar(velmora);
+    await expect(page.getByText('El código de tarjeta tiene que estar compuesto de 8 números.')).toBeVisible();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    expect(velmora.received('loginHibridaZELKA')).toHaveLength(0);
+
+    await rellenar(velmora);
+    await page.getByLabel('Contraseña', { exact: true }).press('Enter');
+    await expect(page.locator('app-header')).toBeVisible();
+    expect(velmora.received('loginHibridaZELKA')).toHaveLength(1);
+
+    await page.reload();
+    await expect(page.getByLabel('KELNU')).toHaveValue('10000001');
+    await expect(page.getByText('Ana Ferrán Olmedo')).toBeVisible();
+    await page.getByRole('button', { name: '(eliminar)' }).click();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByLabel('KELNU')).toHaveValue('');
+    await expect(page.getByPlaceholder('Código de tarjeta')).toBeVisible();
+  });
+
+  test('another session is announced before anything is shown', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await rellenar(velmora, '10000016');
+    await entrar(velmora);
+    await expect(page.getByRole('heading', { name: 'Aviso de seguridad' })).toBeVisible();
+    await expect(page.locator('app-header')).toHaveCount(0);
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+  });
+
+  test('somebody to be verified goes there first, and is not remembered', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await rellenar(velmora, '10000004');
+    await entrar(velmora);
+    await expect(page).toHaveURL(/#\/verificacion$/);
+    await velmora.deviceEvent('backbutton');
+    await expect(page.getByLabel('KELNU')).toHaveValue('');
+  });
+});
+
+test.describe('refusals', () => {
+  const mantenimiento = (aviso: string) => `<html><body>Velmora en mantenimiento<p class="velmora-tit">${aviso}</p></body></html>`;
+  const refusals = [
+    ['a wrong password', { status: 401 }, 'Credenciales incorrectos o usuario no válido'],
+    ['no reason', { status: 401, phrase: 'Unauthorized' }, 'No se ha podido validar el usuario. Inténtalo más tarde'],
+    ['a text for a body', { status: 401, phrase: 'Usuario caducado', body: 'no' }, 'Usuario caducado'],
+    ['nobody blocked after all', { status: 401, body: { tiempoBloqueo: null } }, 'Credenciales incorrectos o usuario no válido'],
+    ['a failure', { status: 500 }, 'Velmora no está disponible en este momento, intenta entrar en unos minutos'],
+    ['maintenance', { status: 503, body: mantenimiento('Volvemos a las <b>12</b><script>pwned = 1</script>') }, 'Volvemos a las 12'],
+    [
+      'maintenance, told in two lines',
+      { status: 503, body: mantenimiento('Volvemos\npronto') },
+      'Velmora estará inactiva temporalmente. Está previsto restaurar el servicio en breve. Disculpen las molestias.',
+    ],
+  ] as const;
+
+  test('each is explained, and the patient can try again', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await rellenar(velmora);
+    for (const [name, fault, text] of refusals) {
+      await test.step(name, async () => {
+        velmora.answer('loginHibridaZELKA', fault);
+        await entrar(velmora);
+        await expect(page.getByRole('dialog')).toHaveText(new RegExp(`^\\s*${text.replace(/[.]/g, '\\.')}\\s*Aceptar`));
+        await page.getByRole('button', { name: 'Aceptar' }).click();
+      });
+    }
+    expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
+    velmora.heal('loginHibridaZELKA');
+    await entrar(velmora);
+    await expect(page.locator('app-header')).toBeVisible();
+  });
+
+  test('a blocked patient is led to the page that lifts the block', async ({ velmora, context }) => {
+    const page = await velmora.phone();
+    velmora.answer('loginHibridaZELKA', { status: 401, body: { tiempoBloqueo: 600 } });
+    await rellenar(velmora);
+    await entrar(velmora);
+    await expect(
+      page.getByText(
+        'Tu usuario está bloqueado. Quedan 10 minutos para poder desbloquearlo. Pasado este tiempo, en la siguiente página puedes reactivarlo tras verificar tu identidad.',
+      ),
+    ).toBeVisible();
+    const opened = context.waitForEvent('page');
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(await opened).toHaveURL(/info\.aspx#\/verificacion\/olvido$/);
+    expect(velmora.device.called('InAppBrowser.open')[0][1]).toBe('_system');
+  });
+});
+
+test.describe('finger and face', () => {
+  for (const [name, device] of devices) {
+    test(`${name}: the kept password signs in, and is nowhere but behind the lock`, async ({ velmora }) => {
+      const { page } = velmora;
+      await vinculado(velmora, device);
+      const stored = await page.evaluate(async () => {
+        const open = indexedDB.open('VLM');
+        await new Promise((resolve) => (open.onsuccess = resolve));
+        const all = open.result.transaction('keyvaluepairs').objectStore('keyvaluepairs').getAll();
+        await new Promise((resolve) => (all.onsuccess = resolve));
+        return JSON.stringify([all.result, { ...sessionStorage }, { ...localStorage }]);
+      });
+      expect(stored).toContain('Ana Ferrán Olmedo');
+      expect(stored).not.toContain('Velmora1');
+      expect([...velmora.device.secureStorage.keys()]).toEqual(['VLM10000001']);
+
+      velmora.device.prompt = 'cancel';
+      await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+      await expect(page.locator('#loading')).toBeHidden();
+      await expect(page.getByRole('button', { name: 'Pulsa aquí' })).toBeVisible();
+
+      velmora.device.prompt = 'accept';
+      await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+      await expect(page.locator('app-header')).toBeVisible();
+      const [, { body }] = velmora.received('getObtenerDatosBasicosPacienteZELKA');
+      expect(body.tipoAcceso).toBe(device.sensor === 'face' ? 3 : 2);
+    });
+  }
+
+  test('maintenance, a block or a failure costs nobody the link, and leaves no password on screen', async ({ velmora }) => {
+    const { page } = velmora;
+    await vinculado(velmora, { platform: 'ios' });
+    const refusals = [{ status: 401, body: { redireccionWeb: true } }, { status: 401, body: { tiempoBloqueo: 45 } }, { status: 503 }];
+    for (const fault of refusals) {
+      velmora.answer('loginHibridaZELKA', fault);
+      await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+      await page.getByRole('button', { name: /Aceptar|Ir a la Web/ }).click();
+      await expect(page.getByLabel('Contraseña', { exact: true })).toHaveValue('');
+    }
+    velmora.heal('loginHibridaZELKA');
+    await page.reload();
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+  });
+
+  test('a password changed elsewhere is linked anew at the next sign-in, without a question', async ({ velmora }) => {
+    const { page } = velmora;
+    await vinculado(velmora, { platform: 'ios', sensor: 'face' });
+    velmora.server.paciente('completa').password = 'Nueva-22';
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await expect(page.getByText(/Tu Face Id está asociado a una contraseña antigua o no válida/)).toBeVisible();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByLabel('Vincula tu Face Id')).toBeChecked();
+    expect(velmora.device.secureStorage.size).toBe(0);
+    await page.getByLabel('Contraseña', { exact: true }).fill('Nueva-22');
+    await entrar(velmora);
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+    expect(velmora.device.secureStorage.get('VLM10000001')).toBe('Nueva-22');
+  });
+
+  test('somebody whom the phone does not recognise takes the link along, but not the account', async ({ velmora }) => {
+    const { page } = velmora;
+    await vinculado(velmora, { platform: 'android' });
+    velmora.device.prompt = 'fail';
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await expect(page.getByText('No se pudo comprobar correctamente la identidad. Vincula de nuevo tu contraseña.')).toBeVisible();
+    expect(velmora.device.secureStorage.size).toBe(0);
+    expect(velmora.received('loginHibridaZELKA')).toHaveLength(1);
+  });
+});
+
+test.describe('the first start', () => {
+  test('the privacy notice is accepted once, and not over the home page', async ({ velmora }) => {
+    const page = await velmora.phone({}, true);
+    await rellenar(velmora);
+    await expect(page.getByRole('heading', { name: /^Acepta la Política de privacidad/ })).toBeVisible();
+    await page.keyboard.press('Escape');
+    const aceptar = page.getByRole('button', { name: 'Aceptar / Onartu' });
+    await expect(aceptar).toBeDisabled();
+    await page.getByRole('checkbox', { name: /He leído las condiciones/ }).check();
+    await aceptar.click();
+    await page.reload();
+    await page.getByRole('button', { name: 'Política de privacidad' }).click();
+    await expect(page.getByRole('heading', { name: 'Política de privacidad / Pribatutasun-politika' })).toBeVisible();
+    await page.getByRole('button', { name: 'Cerrar / Itxi' }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('nothing on the page keeps anybody out', async ({ velmora }) => {
+    const page = await velmora.phone({ platform: 'ios' });
+    await expect(page.getByLabel('Vincula tu huella digital')).toBeVisible();
+    const { violations } = await new AxeBuilder({ page }).analyze();
+    expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
+  });
+});

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { mostrarBanner } from '../config/host-page';
+import { GlobalService } from '../session/global.service';
+import { PushNotificationsService } from './push-notifications.service';
+
+/** The room's word for a call that a professional starts. */
+const LLAMADA = 2;
+
+/** A professional calls: the room opens, also when the call's notice has just started the app. */
+@Injectable({ providedIn: 'root' })
+export class LlamadasService {
+  private readonly router = inject(Router);
+  private readonly globalService = inject(GlobalService);
+  private readonly pushNotificationsService = inject(PushNotificationsService);
+
+  async listen(): Promise<void> {
+    try {
+      await this.pushNotificationsService.checkPermissionNotifications();
+    } catch {
+      return;
+    }
+    this.pushNotificationsService.notification$.subscribe(({ additionalData }) => {
+      const authToken = additionalData?.videoconsulta?.auth ?? additionalData?.JWT;
+      if (authToken) void this.atender(authToken);
+    });
+  }
+
+  private async atender(authToken: string): Promise<void> {
+    if (this.globalService.globalData().videollamada) return;
+    this.globalService.cambiar({ videollamada: true });
+    const abierta = await this.router.navigate(['videoconsulta', { origen: LLAMADA, authToken }]);
+    if (abierta) mostrarBanner(false);
+    else this.globalService.cambiar({ videollamada: false });
+  }
+}

@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { translationMarker } from '../texts/translation-marker';
+import { NetworkPlugin } from './plugins/network.plugin';
+import { UpdateService } from './update.service';
+
+/** A tunnel or a lift is no reason to trouble anybody. */
+const ESPERA = 5_000;
+
+/** Tells the patient when the phone has lost its network. */
+@Injectable({ providedIn: 'root' })
+export class NetworkService {
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly updateService = inject(UpdateService);
+
+  startWatching(): void {
+    NetworkPlugin.onConnect(() => void this.updateService.updateApp());
+    NetworkPlugin.onDisconnect(() => setTimeout(() => this.avisar(), ESPERA));
+  }
+
+  private avisar(): void {
+    if (!NetworkPlugin.isGone()) return;
+    this.modalDialogService.openDialog(
+      translationMarker('Necesitas conexión a Internet para utilizar la aplicación. Vuelve a intentarlo tras conectarte.'),
+    );
+  }
+}

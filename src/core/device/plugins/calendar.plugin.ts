@@ -1,0 +1,50 @@
+type Fail = (error: unknown) => void;
+type Fields = [title: string, location: string, notes: string, start: Date, end: Date];
+
+/** An appointment as the phone's calendar takes it. */
+export interface EventoCalendario {
+  title: string;
+  location: string;
+  notes: string;
+  startDate: Date;
+  endDate: Date;
+}
+
+export interface OpcionesEvento {
+  firstReminderMinutes?: number | null;
+  calendarId?: string;
+}
+
+interface Calendar {
+  listCalendars(success: (calendars: { id: string; name: string }[]) => void, fail: Fail): void;
+  createCalendar(name: string, success: () => void, fail: Fail): void;
+  findEvent(...args: [...Fields, (events: unknown[] | null) => void, Fail]): void;
+  listEventsInRange(start: Date, end: Date, success: (events: { title: string; event_id: string }[] | null) => void, fail: Fail): void;
+  createEventWithOptions(...args: [...Fields, OpcionesEvento, () => void, Fail]): void;
+  createEventInteractivelyWithOptions(...args: [...Fields, OpcionesEvento, () => void, Fail]): void;
+  deleteEvent(...args: [...Fields, () => void, Fail]): void;
+  deleteEventById(id: string, from: Date, success: () => void, fail: Fail): void;
+}
+
+const plugin = () => (window as { plugins?: { calendar?: Calendar } }).plugins!.calendar!;
+const fields = ({ title, location, notes, startDate, endDate }: EventoCalendario): Fields => [title, location, notes, startDate, endDate];
+
+/** The phone's own calendar. */
+export const CalendarPlugin = {
+  calendars: () => new Promise<{ id: string; name: string }[]>((resolve, reject) => plugin().listCalendars(resolve, reject)),
+  createCalendar: (name: string) => new Promise<void>((resolve, reject) => plugin().createCalendar(name, resolve, reject)),
+  /** Whether an event with the same title, place, notes and times is there. */
+  has: (event: EventoCalendario) =>
+    new Promise<boolean>((resolve, reject) => plugin().findEvent(...fields(event), (events) => resolve(!!events?.length), reject)),
+  inRange: (start: Date, end: Date) =>
+    new Promise<{ title: string; event_id: string }[]>((resolve, reject) =>
+      plugin().listEventsInRange(start, end, (events) => resolve(events ?? []), reject),
+    ),
+  create: (event: EventoCalendario, options: OpcionesEvento = {}) =>
+    new Promise<void>((resolve, reject) => plugin().createEventWithOptions(...fields(event), options, resolve, reject)),
+  /** Opens the phone's own editor, filled in. */
+  edit: (event: EventoCalendario, options: OpcionesEvento = {}) =>
+    new Promise<void>((resolve, reject) => plugin().createEventInteractivelyWithOptions(...fields(event), options, resolve, reject)),
+  delete: (event: EventoCalendario) => new Promise<void>((resolve, reject) => plugin().deleteEvent(...fields(event), resolve, reject)),
+  deleteById: (id: string, from: Date) => new Promise<void>((resolve, reject) => plugin().deleteEventById(id, from, resolve, reject)),
+};

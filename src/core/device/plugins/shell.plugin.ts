@@ -1,0 +1,6 @@
+/** The hybrid shell that holds the app's pages. */
+export const ShellPlugin = {
+  exit: () => (navigator as { app?: { exitApp(): void } }).app?.exitApp(),
+  /** Where the installed pages lie. */
+  pages: () => `${(window.cordova?.['file'] as { applicationDirectory?: string } | undefined)?.applicationDirectory ?? ''}www/`,
+};

@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { EnvService } from '../config/env.service';
+import { PrinterPlugin } from './plugins/printer.plugin';
+import { ShellPlugin } from './plugins/shell.plugin';
+
+/** When the frame's map has been drawn anew at its paper size, and when the paper has left. */
+const [IMPRIMIR, QUITAR] = [1_500, 2_500];
+
+/** Paper: each printable page holds a block with the class "print-page", which shows only there. */
+@Injectable({ providedIn: 'root' })
+export class PrintService {
+  private readonly envService = inject(EnvService);
+
+  /** @param jobName how the phone names the print, with ".pdf" */
+  print(jobName: string): Promise<void> {
+    if (this.envService.isPhoneApp()) return PrinterPlugin.print(documento(), jobName);
+    print();
+    return Promise.resolve();
+  }
+
+  /** The booking receipt above the map of its centre, which lives in a frame of the page. */
+  printWithMap(jobName: string): Promise<void> {
+    const frame = (document.getElementById('iframeMapa') as HTMLIFrameElement | null)?.contentWindow;
+    const recibo = document.getElementById('printText');
+    if (this.envService.isPhoneApp() || !frame || !recibo) return this.print(jobName);
+    const { head, body } = frame.document;
+    if (!head.querySelector('#papel')) head.insertAdjacentHTML('beforeend', ESTILO_MAPA);
+    const copia = frame.document.importNode(recibo, true);
+    copia.removeAttribute('hidden');
+    copia.style.display = 'block';
+    body.prepend(copia);
+    setTimeout(() => frame.print(), IMPRIMIR);
+    setTimeout(() => copia.remove(), QUITAR);
+    return Promise.resolve();
+  }
+}
+
+/** The phone prints a document of its own, dressed by the app's style sheet. */
+function documento(): string {
+  const pagina = document.querySelector('.print-page')?.outerHTML ?? '';
+  return `<!doctype html><html lang="${document.documentElement.lang}"><head><meta charset="utf-8"><base href="${ShellPlugin.pages()}"><link rel="stylesheet" href="styles.css"></head><body class="platform-phone-app">${pagina}</body></html>`;
+}
+
+const ESTILO_MAPA = `<style id="papel">
+#mapa { width: 650px; height: 330px; }
+#ccontainer, .tc-printable { display: none; }
+#printText { font-size: 14px; }
+#printText img { height: 55px; }
+#printText table { width: 700px; border: 1px solid #000; }
+</style>`;

@@ -1,0 +1,111 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { firstValueFrom, ReplaySubject } from 'rxjs';
+import { TipoDispositivoNotificacion, type DispositivoNotificacion } from '../api/notificaciones.records';
+import { NotificacionesPushService } from '../api/notificaciones-push.service';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { ToastService } from '../dialogs/toast.service';
+import { AuthenticationService } from '../session/authentication.service';
+import { GlobalService } from '../session/global.service';
+import { StorageService } from '../storage/storage.service';
+import { translationMarker } from '../texts/translation-marker';
+import { AppVersionPlugin } from './plugins/app-version.plugin';
+import { DevicePlugin } from './plugins/device.plugin';
+import { PushPlugin, type NotificacionPush, type PushObject } from './plugins/push.plugin';
+import { rutaDeNotificacion } from './rutas-notificacion';
+
+const OPCIONES = {
+  android: { icon: 'iconnotif', iconColor: '#e30016' },
+  ios: { alert: 'true', badge: 'true', sound: 'true' },
+};
+
+/** Notices that the health service sends to the phone: where they are delivered, how they are shown, what they open. */
+@Injectable({ providedIn: 'root' })
+export class PushNotificationsService {
+  private readonly router = inject(Router);
+  private readonly notificacionesPushService = inject(NotificacionesPushService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly toastService = inject(ToastService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly globalService = inject(GlobalService);
+
+  private readonly keyTokenNotifications = 'tokenNotifications';
+  private pushObject: PushObject | undefined;
+
+  private readonly notification = new ReplaySubject<NotificacionPush>(1);
+  /** Every notice. Who asks late still gets the latest: it may have started the app. */
+  readonly notification$ = this.notification.asObservable();
+
+  /**
+   * Started when the device is ready, and again when a patient has signed in or agreed to notices: each start makes the
+   * phone tell its address once more, and only that of a signed-in patient goes to the server.
+   */
+  async initNotifications(): Promise<void> {
+    this.pushObject?.off('registration', this.alRegistrar);
+    this.pushObject?.off('notification', this.alRecibir);
+    this.pushObject = PushPlugin.init(OPCIONES);
+    this.pushObject?.on('registration', this.alRegistrar);
+    this.pushObject?.on('notification', this.alRecibir);
+    this.pushObject?.on('error', console.error);
+  }
+
+  /** Rejects when the patient has switched notices off in the phone's settings. */
+  async checkPermissionNotifications(): Promise<void> {
+    if (!(await PushPlugin.isEnabled())) throw new Error('Notices are off');
+  }
+
+  /** The server forgets this phone. A refusal rejects, and the phone remembers its address for the next attempt. */
+  async unregisterNotificaciones(): Promise<void> {
+    const token = StorageService.getItem<string>(this.keyTokenNotifications);
+    if (!token) return;
+    await firstValueFrom(this.notificacionesPushService.unregisterDevice(this.dispositivo(token, false)));
+    await StorageService.removeItem(this.keyTokenNotifications);
+  }
+
+  private readonly alRegistrar = ({ registrationId }: { registrationId?: string }) => {
+    if (!registrationId || !this.authenticationService.isLogged() || this.globalService.globalData().videollamada) return;
+    this.notificacionesPushService.registerDevice(this.dispositivo(registrationId, true)).subscribe({ error: console.error });
+    void StorageService.setItem(this.keyTokenNotifications, registrationId);
+  };
+
+  private readonly alRecibir = (notificacion: NotificacionPush) => {
+    this.notification.next(notificacion);
+    void this.mostrar(notificacion);
+    const { count, additionalData } = notificacion;
+    const badge = esIOS() ? additionalData?.badge : count;
+    if (badge != null) this.pushObject?.setApplicationIconBadgeNumber(() => undefined, console.error, Number(badge));
+  };
+
+  private async mostrar({ message, additionalData }: NotificacionPush): Promise<void> {
+    if (!additionalData || 'videoconsulta' in additionalData || 'JWT' in additionalData) return;
+    if (await this.estaAnticuada(additionalData)) {
+      this.modalDialogService.openDialog(translationMarker('No tienes la última versión de Velmora. Actualízate para ver las últimas novedades.'));
+      return;
+    }
+    const { foreground, id_usuario, key_code } = additionalData;
+    const suya = id_usuario != null && String(id_usuario) === this.globalService.globalData().kelnu;
+    if (foreground || (id_usuario != null && !suya)) this.toastService.show(translationMarker('Notificación:'), message ?? '');
+    else if (suya) this.redirigir(key_code);
+  }
+
+  private redirigir(tipo: string | number | undefined): void {
+    const ruta = rutaDeNotificacion(tipo);
+    if (ruta) void this.router.navigateByUrl(`/${ruta}`);
+  }
+
+  private async estaAnticuada(datos: NonNullable<NotificacionPush['additionalData']>): Promise<boolean> {
+    const vigente = esIOS() ? datos.version_ios : datos.version_android;
+    if (vigente == null) return false;
+    return AppVersionPlugin.code().then(
+      (instalada) => instalada < Number(vigente),
+      () => false,
+    );
+  }
+
+  private dispositivo(registrationId: string, notificaciones: boolean): DispositivoNotificacion {
+    const dispositivo = esIOS() ? TipoDispositivoNotificacion.iOS : TipoDispositivoNotificacion.Android;
+    return { deviceId: DevicePlugin.uuid() ?? '', registrationId, dispositivo, notificaciones };
+  }
+}
+
+const esIOS = () => DevicePlugin.platform() === 'ios';

@@ -1,0 +1,19 @@
+/** The page that a kind of notice is about. A kind without one leaves the patient where they are. */
+const RUTAS: Readonly<Record<number, string>> = {
+  1: 'monitorizacion',
+  2: 'notificaciones',
+  3: 'informes',
+  4: 'cartilla-vacunacion',
+  5: 'citas',
+  6: 'control-coagulacion',
+  7: 'hoja-medicacion',
+  8: 'usuario/datos',
+  9: 'voluntades-anticipadas',
+  10: 'datos-embarazo',
+  11: 'copago',
+  12: 'usuario/configuracion',
+  13: 'informes/solicitud',
+  14: 'informes',
+};
+
+export const rutaDeNotificacion = (tipo: string | number | undefined): string | undefined => RUTAS[Number(tipo)];

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, firstValueFrom, from, map, of, timeout, type Observable } from 'rxjs';
+import { environment } from '../../environments/environment';
+import { PacienteService } from '../api/paciente.service';
+import { AppConstants } from '../config/app-constants';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { GlobalService } from '../session/global.service';
+import { translationMarker } from '../texts/translation-marker';
+import { AppVersionPlugin } from './plugins/app-version.plugin';
+import { DevicePlugin } from './plugins/device.plugin';
+import { InAppBrowserPlugin } from './plugins/in-app-browser.plugin';
+import { ShellPlugin } from './plugins/shell.plugin';
+
+/** Keeps apps out that are too old for the server, and tells whether a newer one is in the store. */
+@Injectable({ providedIn: 'root' })
+export class UpdateService {
+  private readonly pacienteService = inject(PacienteService);
+  private readonly globalService = inject(GlobalService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  /** Android asks the server once a run. */
+  private checkedUpdate = false;
+
+  /** Locks the sign-in of an outdated app. Without an answer nobody is kept out. */
+  async updateApp(): Promise<void> {
+    if ((!esIOS() && this.checkedUpdate) || this.globalService.globalData().videollamada) return;
+    try {
+      const instalada = await AppVersionPlugin.code();
+      const versiones = this.pacienteService.getVersionHibrida().pipe(timeout(AppConstants.httpConfig.shortTimeout));
+      const { versionAndroid, versionIOS } = await firstValueFrom(versiones);
+      this.checkedUpdate = true;
+      if (Number((esIOS() ? versionIOS : versionAndroid) || 0) > instalada) {
+        this.globalService.cambiar({ appLocked: true });
+        this.showUpdateMessage();
+      }
+    } catch {
+      // The next occasion asks again.
+    }
+  }
+
+  showUpdateMessage(): void {
+    const mensaje = esIOS()
+      ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
+      : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
+    const onAction = () => (this.goStore(), true);
+    this.modalDialogService.openDialog(mensaje, '', 'info', [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-info', onAction }]);
+  }
+
+  /** Android replaces an app more readily when it does not run. */
+  goStore(): void {
+    InAppBrowserPlugin.open(esIOS() ? environment.tiendas.ios : environment.tiendas.android, '_system');
+    if (!esIOS()) ShellPlugin.exit();
+  }
+
+  /** Whether the store has a newer app than this one. */
+  actualizarApp(): Observable<boolean> {
+    return from(AppVersionPlugin.code()).pipe(
+      map((instalada) => instalada < parseInt(this.globalService.globalData().versionApp ?? '')),
+      catchError(() => of(false)),
+    );
+  }
+}
+
+const esIOS = () => DevicePlugin.platform() === 'ios';

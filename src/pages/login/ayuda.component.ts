@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { environment } from '../../environments/environment';
+import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
+import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
+import { TranslateDirective } from '../../core/texts/translate';
+
+/** How a patient gets a password in the first place. */
+@Component({
+  selector: 'app-ayuda-login',
+  template: `
+    <p>
+      <strong translate>¿Cómo accedo a la aplicación Velmora?</strong>
+    </p>
+    <ul>
+      <li>
+        <span translate>Si dispones de Certificado Digital /</span>&nbsp;<button type="button" class="enlace" (click)="abrir(sitios.dnie)" translate>
+          DNI electrónico</button
+        >&nbsp;/&nbsp;<button type="button" class="enlace" (click)="abrir(sitios.clave)" translate>Cl&#64;ve Permanente</button
+        ><span translate>, entra en la aplicación web de VLM y crea la contraseña en "Crear contraseña"</span>
+        <span class="icon-user" aria-hidden="true"></span>
+      </li>
+      <li translate>Y si no, acude a tu Centro de Salud para solicitar el alta</li>
+    </ul>
+    <div class="acciones">
+      <button type="button" class="btn btn-default" (click)="dialog.end()" translate>Salir</button>
+    </div>
+  `,
+  styles: `
+    .enlace {
+      padding: 0;
+      border: 0;
+      background: none;
+      color: var(--bs-link-color);
+      text-decoration: underline;
+    }
+    li + li {
+      margin-top: 0.75rem;
+    }
+  `,
+  imports: [TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AyudaComponent {
+  protected readonly dialog = inject(ModalDialogComponent);
+  protected readonly sitios = environment.identificacion;
+  protected abrir = (sitio: string) => InAppBrowserPlugin.open(sitio);
+}
