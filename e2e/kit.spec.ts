@@ -1,0 +1,148 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import { expect, test } from './velmora';
+
+/** What pages are made of, on a page that shows each piece; the rest of this build is the production build. */
+test.use({ server: { build: 'muestrario' } });
+
+const abrir = async (page: Page, address: string) => {
+  await page.goto(address);
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+};
+
+test.describe('dates', () => {
+  for (const timezoneId of ['Europe/Madrid', 'Atlantic/Canary', 'Europe/Helsinki']) {
+    test.describe(timezoneId, () => {
+      test.use({ timezoneId });
+
+      test('the same day is shown, chosen and sent', async ({ velmora, page }) => {
+        await page.clock.setFixedTime('2021-07-15T22:30:00Z');
+        await abrir(page, velmora.address('info.aspx#/muestrario/textos'));
+        await expect(page.getByText('Viernes, 16 de julio de 2021 a las 00:30 h')).toBeVisible();
+        await page.getByRole('link', { name: 'fechas' }).click();
+        const fecha = page.getByLabel('Fecha de la prueba');
+        await fecha.fill('5-7-2021');
+        await fecha.press('Enter');
+        await expect(page.getByText('Lunes, 5 de julio de 2021')).toBeVisible();
+        await expect(page.getByText(String(Date.UTC(2021, 6, 4, 22)), { exact: true })).toBeVisible();
+        await page.getByRole('button', { name: 'Abrir el calendario' }).click();
+        await page.getByRole('button', { name: 'Viernes, 16 de julio de 2021' }).click();
+        await expect(fecha).toHaveValue('16/07/2021');
+      });
+    });
+  }
+
+  test('by keyboard: to the calendar, over the month, and back with the day', async ({ velmora, page }) => {
+    await page.clock.setFixedTime('2026-03-01T10:00:00Z');
+    await abrir(page, velmora.address('info.aspx#/muestrario/fechas'));
+    const boton = page.getByRole('button', { name: 'Abrir el calendario' });
+    await boton.press('Enter');
+    await expect(page.getByRole('button', { name: 'Domingo, 1 de marzo de 2026' })).toBeFocused();
+    await page.keyboard.press('ArrowRight');
+    await expect(page.getByRole('button', { name: 'Domingo, 1 de marzo de 2026' })).toBeFocused();
+    for (const key of ['ArrowLeft', 'ArrowUp', 'PageUp']) await page.keyboard.press(key);
+    await expect(page.getByRole('button', { name: 'Miércoles, 21 de enero de 2026' })).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expect(page.getByLabel('Fecha de la prueba')).toHaveValue('21/01/2026');
+    await expect(boton).toBeFocused();
+  });
+
+  test('that do not exist or lie outside the limits are refused, and said', async ({ velmora, page }) => {
+    await abrir(page, velmora.address('info.aspx#/muestrario/fechas'));
+    const fecha = page.getByLabel('Fecha de la prueba');
+    await page.getByRole('button', { name: 'Enviar' }).click();
+    await expect(page.getByText('Debes seleccionar una fecha')).toBeVisible();
+    for (const texto of ['30/02/2026', '01/01/2999', 'ayer']) {
+      await fecha.fill(texto);
+      await fecha.blur();
+      await expect(page.getByText('La fecha no es válida')).toBeVisible();
+      await expect(fecha).toHaveValue(texto);
+    }
+  });
+
+  test('that are drawn already follow a switch of language', async ({ velmora, page }) => {
+    await abrir(page, velmora.address('info.aspx#/muestrario/textos'));
+    await page.getByRole('button', { name: 'Euskera' }).click();
+    await expect(page.getByText('Ostirala, 2021(e)ko uztailak 16, 00:30')).toBeVisible();
+    await page.getByRole('link', { name: 'fechas' }).click();
+    await expect(page.getByRole('columnheader')).toHaveText(['Al', 'Ar', 'Az', 'Og', 'Ol', 'Lr', 'Ig']);
+  });
+});
+
+test.describe('forms', () => {
+  test('suggest by keyboard; a centre must be one that exists', async ({ velmora, page }) => {
+    await abrir(page, velmora.address('info.aspx#/muestrario/formularios'));
+    await page.getByRole('button', { name: 'Enviar' }).click();
+    await expect(page.getByText('Debes introducir el domicilio')).toBeVisible();
+
+    const calle = page.getByLabel('Domicilio');
+    await calle.pressSequentially('m');
+    await expect(page.getByRole('option')).toHaveCount(0);
+    await calle.pressSequentially('ayor');
+    await expect(page.getByRole('option')).toHaveCount(10);
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Enter');
+    await expect(calle).toHaveValue('CALLE MAYOR A');
+    await expect(page.getByText('Debes introducir el domicilio')).toBeHidden();
+
+    await page.getByLabel('Localidad').fill('lekum');
+    await page.getByRole('option', { name: 'Artea (Lekumendi)' }).click();
+    await expect(page.getByLabel('Localidad')).toHaveValue('Artea (Lekumendi)');
+
+    const centro = page.getByLabel('Centro de Salud:');
+    await centro.fill('leku');
+    await centro.blur();
+    const fallo = page.getByText('Debes seleccionar un centro de Atención primaria entre los sugeridos en la búsqueda');
+    await expect(fallo).toBeVisible();
+    await centro.fill(' centro de salud leku ');
+    await centro.blur();
+    await expect(fallo).toBeHidden();
+    await expect(page.getByText('"id": "a"')).toBeVisible();
+  });
+
+  test('say what is wrong with a value, and with a password when the typing pauses', async ({ velmora, page }) => {
+    await page.clock.install();
+    await abrir(page, velmora.address('info.aspx#/muestrario/formularios'));
+    const casos = [
+      ['Teléfono', '60010', 'validPhone'],
+      ['DNI/NIE', '11111111A', 'dninieNoValid'],
+      ['Peso', '34,9', 'customMin'],
+      ['Peso', '250,1', 'customMax'],
+    ];
+    for (const [campo, texto, error] of casos) {
+      await page.getByLabel(campo).fill(texto);
+      await expect(page.getByText(`"${error}"`)).toBeVisible();
+    }
+    for (const [campo, texto] of [
+      ['Teléfono', '600100001'],
+      ['DNI/NIE', 'x1234567-l'],
+      ['Peso', '250'],
+    ])
+      await page.getByLabel(campo).fill(texto);
+    await expect(page.getByText(/validPhone|dninieNoValid|customM/)).toHaveCount(0);
+
+    await page.getByLabel('Teléfono').fill('');
+    await page.getByLabel('Teléfono').pressSequentially('12a');
+    await expect(page.getByText('"telefono": "12"')).toBeVisible();
+
+    await page.getByLabel('Contraseña').fill('Abcdefg1');
+    await expect(page.getByText('{ "generic": true }')).toBeVisible();
+    await page.clock.runFor(1_000);
+    await expect(page.getByText('{ "pwspecha": true }')).toBeVisible();
+  });
+});
+
+for (const muestra of ['textos', 'fechas', 'formularios']) {
+  for (const width of [375, 1280]) {
+    test(`${muestra} at ${width} px: nothing that keeps anybody out, and nothing beside the page`, async ({ velmora, page }) => {
+      await page.setViewportSize({ width, height: 800 });
+      await abrir(page, velmora.address(`info.aspx#/muestrario/${muestra}`));
+      if (muestra !== 'textos') await page.getByRole('button', { name: 'Enviar' }).click();
+      if (muestra === 'fechas') await page.getByRole('button', { name: 'Abrir el calendario' }).click();
+      const { violations } = await new AxeBuilder({ page }).analyze();
+      const serias = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
+      expect(serias.map(({ id, nodes }) => [id, nodes[0].html])).toEqual([]);
+      expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
+    });
+  }
+}

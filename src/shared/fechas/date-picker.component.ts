@@ -1,0 +1,83 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, signal, type TemplateRef, viewChild } from '@angular/core';
+import type { Validator } from '@angular/forms';
+import { EnvService } from '../../core/config/env.service';
+import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { instanteMadrid } from '../../core/texts/madrid';
+import { TranslatePipe } from '../../core/texts/translate';
+import { translationMarker } from '../../core/texts/translation-marker';
+import { Control, esControl, esValidador } from '../formularios/control';
+import { StringUtils } from '../textos/string-utils';
+import { sumarDias } from './dias';
+import { DateTimeZonePipe, FormatDatePipe } from './fechas.pipes';
+import { MyCalendarMonthViewComponent } from './my-calendar-month-view.component';
+
+/**
+ * `<label for="desde">…</label> <date-picker inputId="desde" name="desde" required [maxDate]="hoy" [(ngModel)]="desde" />`
+ * Its value is a day: the instant at which it begins in Madrid. On the web it is typed or chosen in the calendar;
+ * the phone app has the device's own picker.
+ */
+@Component({
+  selector: 'date-picker',
+  templateUrl: './date-picker.component.html',
+  imports: [FormatDatePipe, MyCalendarMonthViewComponent, TranslatePipe],
+  providers: [esControl(() => DatePickerComponent), esValidador(() => DatePickerComponent)],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DatePickerComponent extends Control<number> implements Validator {
+  readonly inputId = input.required<string>();
+  readonly minDate = input<number | null>();
+  readonly maxDate = input<number | null>();
+  readonly required = input(false, { transform: booleanAttribute });
+
+  private readonly i18n = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly fecha = inject(DateTimeZonePipe);
+  private readonly ventana = viewChild.required<TemplateRef<unknown>>('ventana');
+  private readonly calendario = viewChild(MyCalendarMonthViewComponent);
+  private dialogo: DialogRef | undefined;
+
+  protected readonly delDispositivo = inject(EnvService).isPhoneApp();
+  /** What was typed and is no day, or none within the limits. */
+  private readonly escrito = signal('');
+  protected readonly texto = computed(
+    () => this.escrito() || this.fecha.transform(this.valor(), this.i18n.getCurrentLanguage() === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy'),
+  );
+  protected readonly fallo = computed(() => {
+    if (this.escrito()) return translationMarker('La fecha no es válida');
+    return this.required() && this.enviado() && !this.valor() ? translationMarker('Debes seleccionar una fecha') : '';
+  });
+  /** The calendar opens where a choice is likely. */
+  protected readonly inicial = computed(
+    () => this.valor() ?? Math.max(this.minDate() ?? -Infinity, Math.min(this.maxDate() ?? Infinity, Date.now())),
+  );
+  protected readonly formatDate = (instante: number | null | undefined) => (instante ? StringUtils.formatDate(instante) : null);
+
+  protected abrir(): void {
+    this.dialogo = this.modalDialogService.openWindow(this.ventana(), { title: translationMarker('Selecciona una fecha') });
+    this.calendario()?.enfocar();
+  }
+
+  protected elegir(dia: number): void {
+    this.escrito.set('');
+    this.cambiar(dia);
+    this.dialogo?.close();
+  }
+
+  /** Day first or year first, whatever stands between the numbers. */
+  protected escribir(texto: string): void {
+    const partes = texto.trim().split(/\D+/).map(Number);
+    const [year, month, day] = partes[0] > 31 ? partes : partes.reverse();
+    const dia = partes.length === 3 && year > 1800 ? instanteMadrid(year, month, day) : null;
+    const valido = dia != null && dia >= sumarDias(this.minDate() ?? dia) && dia <= (this.maxDate() ?? Infinity);
+    this.escrito.set(valido ? '' : texto.trim());
+    this.cambiar(valido ? dia : null);
+  }
+
+  override writeValue(valor: number | null): void {
+    this.escrito.set('');
+    super.writeValue(valor);
+  }
+
+  validate = () => (this.escrito() ? { fecha: true } : null);
+}

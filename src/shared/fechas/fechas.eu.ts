@@ -1,0 +1,12 @@
+import type { Diccionario } from '../../core/texts/i18n.service';
+
+export const fechas: Diccionario = {
+  'Abrir el calendario': 'Ireki egutegia',
+  'dd/mm/aaaa': 'uuuu/hh/ee',
+  'Debes seleccionar una fecha': 'Data bat hautatu behar duzu',
+  Hoy: 'Gaur',
+  'La fecha no es válida': 'Data ez da baliozkoa',
+  'Mes anterior': 'Aurreko hilabetea',
+  'Mes siguiente': 'Hurrengo hilabetea',
+  'Selecciona una fecha': 'Hautatu data bat',
+};

@@ -1,0 +1,128 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  model,
+  output,
+  signal,
+  type TemplateRef,
+} from '@angular/core';
+import { AppConstants } from '../../core/config/app-constants';
+import { horaMadrid } from '../../core/texts/madrid';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { diaSemana, inicioMes, sumarDias, sumarMeses } from './dias';
+import { FormatDatePipe } from './fechas.pipes';
+
+/** Something that happens at an instant, or from one to another. */
+export interface EventoCalendario {
+  start: number;
+  end?: number;
+}
+
+export interface DiaCalendario<E = EventoCalendario> {
+  /** The instant at which the day begins in Madrid. */
+  date: number;
+  number: number;
+  events: readonly E[];
+  inMonth: boolean;
+  isToday: boolean;
+  isPast: boolean;
+}
+
+const DIAS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
+const MESES: Record<string, number> = { PageUp: -1, PageDown: 1 };
+
+/**
+ * A month as a grid of days, with the way to its neighbours. One Tab leads into the grid, arrows move inside.
+ * What `cellTemplate` draws into a day gets the day; a click beside its own buttons counts as one on the day.
+ */
+@Component({
+  selector: 'my-calendar-month-view',
+  templateUrl: './my-calendar-month-view.component.html',
+  imports: [FormatDatePipe, NgTemplateOutlet, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'calendario' },
+})
+export class MyCalendarMonthViewComponent<E extends EventoCalendario> {
+  /** An instant in the month that is shown. */
+  readonly viewDate = model(Date.now());
+  readonly events = input<readonly E[]>([]);
+  readonly cellTemplate = input<TemplateRef<{ $implicit: DiaCalendario<E> }>>();
+  readonly elegido = input<number | null>();
+  readonly minDate = input<number | null>();
+  readonly maxDate = input<number | null>();
+  /** Which days can be chosen, of those within the limits. */
+  readonly pulsable = input<(dia: DiaCalendario<E>) => boolean>(() => true);
+  readonly dayClicked = output<DiaCalendario<E>>();
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly enfocado = signal<number | null>(null);
+  protected readonly hoy = sumarDias(Date.now());
+  protected readonly diasEncabezado = AppConstants.calendarSettings.dayNamesShortES;
+
+  protected readonly semanas = computed(() => {
+    const primero = inicioMes(this.viewDate());
+    const lunes = sumarDias(primero, -diaSemana(primero));
+    const semanas: DiaCalendario<E>[][] = [];
+    for (let inicio = lunes; inicio < inicioMes(primero, 1); inicio = sumarDias(inicio, 7)) {
+      semanas.push(Array.from({ length: 7 }, (_, i) => this.dia(sumarDias(inicio, i))));
+    }
+    return semanas;
+  });
+  /** The day that Tab leads to. */
+  protected readonly foco = computed(() => {
+    const dias = this.semanas()
+      .flat()
+      .filter((dia) => dia.inMonth && this.sePuede(dia))
+      .map(({ date }) => date);
+    return [this.enfocado(), this.elegido(), this.hoy].find((dia) => dia != null && dias.includes(dia)) ?? dias[0];
+  });
+  protected readonly esPrimerMes = computed(() => inicioMes(this.viewDate()) <= (this.minDate() ?? -Infinity));
+  protected readonly esUltimoMes = computed(() => inicioMes(this.viewDate(), 1) > (this.maxDate() ?? Infinity));
+  protected readonly esMesActual = computed(() => inicioMes(this.viewDate()) === inicioMes(this.hoy));
+
+  protected sePuede = (dia: DiaCalendario<E>) =>
+    dia.date >= sumarDias(this.minDate() ?? dia.date) && dia.date <= (this.maxDate() ?? Infinity) && this.pulsable()(dia);
+
+  protected mover(meses: number): void {
+    this.viewDate.update((instante) => inicioMes(instante, meses));
+  }
+
+  /** Days that cannot be chosen are passed over. */
+  protected tecla(event: KeyboardEvent): void {
+    const desde = this.foco();
+    const dias = DIAS[event.key];
+    const meses = MESES[event.key];
+    if (!desde || !(dias || meses)) return;
+    event.preventDefault();
+    let destino = dias ? sumarDias(desde, dias) : sumarMeses(desde, meses);
+    for (let i = 0; i < 31 && !this.sePuede(this.dia(destino)); i++) destino = sumarDias(destino, dias || meses);
+    if (!this.sePuede(this.dia(destino))) return;
+    this.enfocado.set(destino);
+    if (inicioMes(destino) !== inicioMes(this.viewDate())) this.viewDate.set(destino);
+    afterNextRender(() => this.enfocar(), { injector: this.injector });
+  }
+
+  enfocar(): void {
+    this.element.querySelector<HTMLElement>('.calendario__dia[tabindex="0"]')?.focus();
+  }
+
+  private dia(date: number): DiaCalendario<E> {
+    const siguiente = sumarDias(date, 1);
+    return {
+      date,
+      number: horaMadrid(date).day,
+      events: this.events().filter(({ start, end }) => start < siguiente && (end ?? start) >= date),
+      inMonth: inicioMes(date) === inicioMes(this.viewDate()),
+      isToday: date === this.hoy,
+      isPast: date < this.hoy,
+    };
+  }
+}
