@@ -14,11 +14,40 @@ import { consultorios, datosServiciosCitacion, diasDisponibles, huecos, requisit
 import { ambitosContactoCoronavirus, casoCoronavirus, eventosCoronavirus, informesElisa } from '../src/core/api/coronavirus.records';
 import { calles, centrosAP, localidades } from '../src/core/api/general.records';
 import { dgpsInfoObj, dgpsObj, toma, tomasObj } from '../src/core/api/mediciones/tomas.records';
+import { datosCopagoPaciente, datosSolicitudesCopago } from '../src/core/api/documentos/copago.records';
+import { enlaces } from '../src/core/api/documentos/enlaces.records';
+import { instrucciones } from '../src/core/api/documentos/instrucciones.records';
+import { incapacidadesTemporales } from '../src/core/api/documentos/it.records';
+import { misImagenes, tiposImagenes } from '../src/core/api/documentos/propuestas-imagen.records';
+import { peticionesVolantes } from '../src/core/api/documentos/volantes.records';
 import { notificacionesObj } from '../src/core/api/notificaciones.records';
+import {
+  centrosSanitarios,
+  datosDemograficosPaciente,
+  datosTISPaciente,
+  otrasAppsInfo,
+  tiposCentrosSanitarios,
+  tiposRepresentacion,
+} from '../src/core/api/paciente.datos.records';
 import { datosPersonales } from '../src/core/api/paciente.records';
 import { datosProfesional, estadoFinVideoconsulta, infoVideoconsulta } from '../src/core/api/videoconsulta.records';
 import { AppConstants } from '../src/core/config/app-constants';
 import { integer, text, validate, type Schema } from '../src/core/http/schema';
+import { infoAnticoagulacion } from '../src/core/api/salud/anticoagulacion.records';
+import { informesDonacion } from '../src/core/api/salud/donacion.records';
+import { informesEmb } from '../src/core/api/salud/embarazo.records';
+import {
+  analiticasPRAVU,
+  infoMisInformes,
+  informes,
+  informesAP,
+  misInformes,
+  solicitudesPruebasVantea,
+} from '../src/core/api/salud/informes.records';
+import { infoListasEspera, listasEspera } from '../src/core/api/salud/listas-espera.records';
+import { historialPrescripcionAmbulatoria, historico, prescripcionesAmbulatoria, tratamientos } from '../src/core/api/salud/tratamientos.records';
+import { vacunas } from '../src/core/api/salud/vacunas.records';
+import { voluntades } from '../src/core/api/salud/voluntades.records';
 import { Refusal, type Paciente } from './call';
 import { llamar, type Peticion } from './llamar';
 import { tokenLlamada } from './services/videoconsultas';
@@ -31,10 +60,15 @@ const MEDICO = AppConstants.citas.servicios24h[0];
 const GRIPE = '20000000-2000-2000-2000-200000000000';
 
 const operations: Record<string, Line[]> = {
+  'AnaliticasHEMVAService.svc': [['getListadoDonaciones', informesDonacion]],
   'BuzonAvisosService.svc': [
     ['getNotificacionesPacienteHoy', notificacionesObj],
     ['getNotificacionesPaciente', notificacionesObj, { query: { tipo: 'todas', start: '0', number: '8' } }],
     ['getNumeroNotificacionesPaciente', integer, { query: { tipo: 'todas', noleidas: '1' } }],
+  ],
+  'CentrosSanitariosService.svc': [
+    ['getCentrosSanitariosPaciente', centrosSanitarios],
+    ['getTiposCentrosSanitarios', tiposCentrosSanitarios],
   ],
   'CitacionService.svc': [
     ['getCitasVanteaPaciente', citasVantea],
@@ -85,7 +119,40 @@ const operations: Record<string, Line[]> = {
     ['modificarDgpsPaciente', dgpsObj, { body: { dgps: [] } }],
     ['anularDgpsPaciente', dgpsObj, { body: { dgps: [] } }],
   ],
+  'CopagoService.svc': [
+    ['getSolicitudes', datosSolicitudesCopago],
+    ['getDatosCopago', datosCopagoPaciente],
+  ],
+  'DatosDemograficosService.svc': [
+    ['getDatosDemograficosPaciente', datosDemograficosPaciente],
+    ['getDatosTISPaciente', datosTISPaciente],
+  ],
+  'DocumentosEnlacesService.svc': [['getDocumentosEnlaces', instrucciones]],
+  'EmbarazoService.svc': [['getInformesEmbarazo', informesEmb]],
+  'EnlacesInteresService.svc': [['getEnlacesInteres', enlaces]],
+  'HojaTratamientoService.svc': [
+    ['getHojaTratamientoPaciente', tratamientos],
+    ['getHistoricoMedicacion', historico],
+    ['getPrescripcionesHospitalarias', prescripcionesAmbulatoria],
+    ['getHistoricoPrescripcionAmbulatoria', historialPrescripcionAmbulatoria],
+  ],
+  'IncapacidadTemporalService.svc': [['getIncapcidadesTemporales', incapacidadesTemporales]],
+  'InformesService.svc': [
+    ['getReferenciasHCDSNSPaciente', informes],
+    ['getSolicitudesPruebasVanteaPaciente', solicitudesPruebasVantea],
+    ['getAnaliticasPRAVUPaciente', analiticasPRAVU],
+    ['getAnaliticasPRAVUPacienteHistorico', analiticasPRAVU],
+    ['getMisInformes', misInformes],
+    ['getInfoMisInformes', infoMisInformes],
+    ['getReferenciaAnticoagulacionPaciente', infoAnticoagulacion],
+  ],
+  'InformesWebService.svc': [['getListadoInformesWebPublicados', informesAP]],
+  'ListasEsperaService.svc': [
+    ['getAllListasEspera', listasEspera],
+    ['getInfoListasEspera', infoListasEspera],
+  ],
   'LoginService.svc': [
+    ['getOtrasAppsInfo', otrasAppsInfo],
     [
       'getObtenerDatosBasicosPacienteZELKA',
       datosPersonales,
@@ -101,6 +168,18 @@ const operations: Record<string, Line[]> = {
     ['getEstadoFinVideoconsulta', estadoFinVideoconsulta, { body: { datosAcceso: {}, tipoAcceso: 1 } }],
     ['refreshJwtEfectollamada', text, (paciente) => ({ query: { jwtEfectoLlamada: tokenLlamada(paciente) } })],
   ],
+  'PropuestaImagenesService.svc': [
+    ['getTiposImagenes', tiposImagenes],
+    ['getTodasMisImagenes', misImagenes],
+  ],
+  'RepresentacionService.svc': [
+    ['getDatosBasicosPacienteRepresentado', datosPersonales, { body: { kelnuRepresentado: '10000007' } }],
+    ['getDatosBasicosPacienteRepresentante', datosPersonales],
+    ['tiposRepresentacion', tiposRepresentacion],
+  ],
+  'VacunasService.svc': [['getVacunasPaciente', vacunas]],
+  'VolantesService.svc': [['getPeticionesVolantes', peticionesVolantes]],
+  'VoluntadesService.svc': [['getDatosVoluntades', voluntades]],
 };
 
 for (const [service, lines] of Object.entries(operations)) {

@@ -55,10 +55,16 @@ const lint = () => {
   tool('eslint', 'src', 'server', 'e2e', 'tools', '--max-warnings=0');
   tool('tsc', '-p', 'tsconfig.server.json');
 };
+/** The tests of a folder that need no browser. */
+const tests = (folder) =>
+  readdirSync(join(root, folder), { recursive: true })
+    .filter((name) => name.endsWith('.test.ts'))
+    .map((name) => join(folder, name));
+
 const unit = () => {
   glyphs();
   tool('ng', 'test', ...rest);
-  tool('tsx', '--test', 'tools/texts.test.ts', 'server/replies.test.ts', 'server/citacion/citacion.test.ts');
+  tool('tsx', '--test', 'tools/texts.test.ts', ...tests('server'));
 };
 const e2e = () => {
   build('web');

@@ -1,6 +1,7 @@
 import type { CitaHCI, CitaVantea } from '../../src/core/api/citas.records';
 import { AppConstants } from '../../src/core/config/app-constants';
 import { estado, exigir, Refusal, type Operation, type Paciente } from '../call';
+import { MALICIA } from '../muestra';
 import { dia } from '../tiempo';
 
 /** The appointments of one person, in both systems. */
@@ -136,8 +137,6 @@ const MENOR = (): Citas => ({
   ],
   vanteaAnteriores: anteriores(1),
 });
-
-const MALICIA = '<img src=x onerror="window.pwned = true"><script>window.pwned = true</script>';
 
 const DE: Readonly<Record<string, () => Citas>> = {
   vacia: NINGUNA,

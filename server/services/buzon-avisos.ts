@@ -1,5 +1,6 @@
 import { TipoNotificacionBuzon, type Notificacion } from '../../src/core/api/notificaciones.records';
 import { estado, exigir, type Call, type Service } from '../call';
+import { MALICIA } from '../muestra';
 import { dia } from '../tiempo';
 
 const { Todas, Monitorizacion, Informes, Copago, DocImg, Volantes, IncapTemp } = TipoNotificacionBuzon;
@@ -20,8 +21,6 @@ const TEXTOS: readonly [TipoNotificacionBuzon, number, string, string?][] = [
   [IncapTemp, 0, 'Ya puedes descargar tu parte de confirmación.', 'Berrespen-partea deskarga dezakezu.'],
   [Monitorizacion, 0, 'Tu peso está dentro de lo previsto.'],
 ];
-
-const MALICIA = 'Hola <img src=x onerror="window.pwned = true"><script>window.pwned = true</script>';
 
 /** Notifications from the latest back: some of today, the others one a day. */
 const notificaciones = (cuantas: number, deHoy: number, desde = 0): Notificacion[] =>

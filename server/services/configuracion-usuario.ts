@@ -1,6 +1,14 @@
-import type { Service } from '../call';
+import { exigir, type Service } from '../call';
 import { definiciones } from '../mediciones';
 
 export const configuracionUsuarioService: Service = {
   getObtenerDatosTelemonitorizacionPaciente: ({ paciente }) => ({ dgps: definiciones(paciente) }),
+
+  setDatosConfiguracion: ({ body, sesion: { titular } }) => {
+    exigir(body?.datosConfiguracion, 'kelnuRepresentante', 'kelnuRepresentado', 'telefono1', 'email1');
+    exigir(body, 'revisaDatos');
+    const { telefono1, email1 } = body.datosConfiguracion;
+    Object.assign(titular.datos, { telefono: telefono1, email: email1, revisaDatos: 0 });
+    return null;
+  },
 };

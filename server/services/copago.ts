@@ -1,3 +1,140 @@
-import type { Service } from '../call';
+import {
+  EstadosSolicitudCopago,
+  PuedeTramitar,
+  type Beneficiario,
+  type DatosCopagoPaciente,
+  type DatosSolicitudesCopago,
+  type SolicitudCopago,
+} from '../../src/core/api/documentos/copago.records';
+import { estado, exigir, Refusal, type Paciente, type Service } from '../call';
+import { domicilio, enUnaLinea } from '../demografia';
+import { informe } from '../informe';
+import { muestra } from '../muestra';
+import { dia } from '../tiempo';
 
-export const copagoService: Service = {};
+const { Solicitada, EnTramite, Finalizada } = EstadosSolicitudCopago;
+
+/** Whoever is not named here may ask for the aid. */
+const NO_PUEDE: Readonly<Record<string, PuedeTramitar>> = {
+  leo: PuedeTramitar.noEsTitular,
+  mia: PuedeTramitar.noEsTitular,
+  certificado: PuedeTramitar.noEsTitular,
+  euskera: PuedeTramitar.solicitudYaEnviadaPeriodoActual,
+  concurrente: PuedeTramitar.plazoSolicitudesCerrado,
+};
+
+const persona = ({ kelnu, nombre, apellido1, apellido2 }: Beneficiario, estado: number) => ({
+  kelnu,
+  nombre: nombre!,
+  apellido1: apellido1!,
+  apellido2: apellido2!,
+  estado,
+});
+
+const solicitud = (haceAnios: number, estado: number, beneficiarios: Beneficiario[], datos: Partial<SolicitudCopago> = {}): SolicitudCopago => {
+  const anio = new Date().getFullYear() - haceAnios;
+  return {
+    idSolicitudRaf: `RAF-${anio}`,
+    estado,
+    fechaSolicitud: dia(-haceAnios * 365 - 20, 11),
+    periodo: `${anio}-${anio + 1}`,
+    actual: haceAnios === 0,
+    tieneResguardo: haceAnios < 3,
+    beneficiarios: beneficiarios.map((uno) => persona(uno, estado)),
+    descripcionEstadoES: 'Archivada',
+    descripcionEstadoEU: 'Artxibatuta',
+    ...datos,
+  };
+};
+
+/** A partner, who signs a consent, and a child. */
+const familia = (paciente: Paciente): Beneficiario[] => {
+  const { direccion } = domicilio(paciente);
+  const casa = { domicilio: enUnaLinea(direccion), localidad: direccion.localidad ?? null };
+  const beneficiarios: Beneficiario[] = [
+    {
+      kelnu: '20000001',
+      nombre: 'Marcos',
+      apellido1: 'Ugalde',
+      apellido2: 'Soria',
+      nif: '20202020J',
+      fechaNacimiento: dia(-16_200),
+      idConsentimiento: 'C-1',
+      esMayorDeEdad: true,
+      ...casa,
+    },
+    {
+      kelnu: '20000002',
+      nombre: 'Irene',
+      apellido1: 'Ugalde',
+      apellido2: 'Ferrán',
+      nif: null,
+      fechaNacimiento: dia(-3_300),
+      idConsentimiento: 'C-2',
+      ...casa,
+    },
+  ];
+  return paciente.id === 'euskera' ? [] : muestra(paciente, beneficiarios, 'nombre', 'apellido1');
+};
+
+const copago = estado((paciente): DatosSolicitudesCopago => {
+  const suyos = familia(paciente);
+  const anteriores = [
+    solicitud(1, Finalizada, suyos),
+    solicitud(2, Finalizada, suyos.slice(1)),
+    solicitud(3, 9, []),
+    solicitud(4, Finalizada, [], { idSolicitudRaf: null }),
+  ];
+  const puedeTramitar = NO_PUEDE[paciente.id] ?? PuedeTramitar.puedeSolicitar;
+  const enviada = puedeTramitar === PuedeTramitar.solicitudYaEnviadaPeriodoActual;
+  return { solicitudes: muestra(paciente, enviada ? [solicitud(0, EnTramite, [])] : anteriores, 'periodo'), puedeTramitar };
+});
+
+export const copagoService: Service = {
+  getSolicitudes: ({ paciente }) => copago(paciente),
+
+  getDatosCopago: ({ paciente }): DatosCopagoPaciente => {
+    const { nombre, apellido1, apellido2, email = null, telefono = null, nif = null } = paciente.datos;
+    const { direccion } = domicilio(paciente);
+    return {
+      datosTitular: {
+        nombre,
+        apellido1,
+        apellido2,
+        email,
+        telefono,
+        nif,
+        domicilio: enUnaLinea(direccion) || null,
+        localidad: direccion.localidad ?? null,
+        codigoPostal: direccion.codigoPostal ?? null,
+      },
+      beneficiarios: familia(paciente),
+      // An account number of the old kind.
+      ...(paciente.id === 'completa' && {
+        cuentaBancaria: { titular: `${nombre} ${apellido1} ${apellido2}`, nifTitular: nif!, cuenta: '99010042100012345678' },
+      }),
+    };
+  },
+
+  /** One request a period, with a signed consent for every adult in it. */
+  solicitarCopago: ({ body, form, paciente }) => {
+    exigir(body, 'nombre', 'nif', 'domicilio', 'codigoPostal', 'localidad', 'telefono', 'email', 'titularCuenta', 'nifTitularCuenta', 'cuenta');
+    exigir(body, 'idioma', 'beneficiarios', 'nivelRenta');
+    const suyo = copago(paciente);
+    if (suyo.puedeTramitar !== PuedeTramitar.puedeSolicitar) {
+      throw new Refusal(409, 'Conflicto', { detail: 'Ya has enviado una solicitud para el periodo actual.' });
+    }
+    const beneficiarios: Beneficiario[] = JSON.parse(body.beneficiarios);
+    if (beneficiarios.filter(({ esMayorDeEdad }) => esMayorDeEdad).length > (form?.files.length ?? 0)) {
+      throw new Refusal(409, 'Conflicto', { detail: 'Falta el consentimiento de una persona mayor de edad.' });
+    }
+    const nueva = solicitud(0, Solicitada, beneficiarios, { fechaSolicitud: Date.now() });
+    suyo.solicitudes = [nueva, ...suyo.solicitudes];
+    suyo.puedeTramitar = PuedeTramitar.solicitudYaEnviadaPeriodoActual;
+    return null;
+  },
+
+  getDocumentoConsentimiento: (call) =>
+    informe(call, 'Consentimiento para la ayuda al copago', ['Autorizo la consulta de mis datos de renta.', 'Firma:']),
+  getDocumentoResguardoSolicitud: (call) => informe(call, 'Resguardo de la solicitud', [`Solicitud ${call.query.get('idSolicitudRaf')}`]),
+};

@@ -1,3 +1,60 @@
-import type { Service } from '../call';
+import { EstadoSolicitudCambioDatos } from '../../src/core/api/paciente.datos.records';
+import { exigir, Refusal, type Service } from '../call';
+import { datosDemograficos, domicilio } from '../demografia';
+import { dibujo } from '../dibujo';
 
-export const datosDemograficosService: Service = {};
+export const datosDemograficosService: Service = {
+  getDatosDemograficosPaciente: ({ paciente }) => datosDemograficos(paciente),
+
+  getDatosTISPaciente: ({ paciente: { id, datos } }) => {
+    const { kelnu, nombre, apellido1, apellido2 } = datos;
+    if (id === 'vacia') return { tieneTarjeta: false, barcode: kelnu };
+    return {
+      tieneTarjeta: true,
+      anverso: dibujo('#0b5563', [
+        'Servicio Orvanio de Salud',
+        'Tarjeta individual sanitaria',
+        '',
+        `${nombre} ${apellido1} ${apellido2}`,
+        `KELNU ${kelnu}`,
+      ]),
+      ...(id !== 'pocas' && { reverso: dibujo('#4a6a74', ['Urgencias 112', 'Consejo sanitario 900 000 100']) }),
+      qr: `KELNU:${kelnu}`,
+      barcode: kelnu,
+    };
+  },
+
+  /** Contact data change at once, an address too unless it moves the patient to another health zone; who one is, a person checks. */
+  solicitarCambioDatosDemograficos: ({ body, form, paciente }) => {
+    exigir(body, 'idioma', 'email', 'cambios', 'cambiosAutomaticos', 'cambiosLocalidad', 'version');
+    const cambios: { nombre: { es: string } }[] = JSON.parse(body.cambios);
+    const contacto = JSON.parse(body.cambiosAutomaticos);
+    const nueva = JSON.parse(body.cambiosLocalidad);
+    const suyo = domicilio(paciente);
+    const identidad = cambios.some(({ nombre }) => nombre.es === 'Datos identificativos');
+    if (identidad && !form?.files.length) throw new Refusal(409, 'Conflicto', { detail: 'Falta el documento que acredita los cambios.' });
+
+    const seMuda = nueva && nueva.entidadSingular !== suyo.direccion.localidadDir?.nombre;
+    if (seMuda && !nueva.necesitaConfirmar) {
+      return { codigo: EstadoSolicitudCambioDatos.RequiereConfirmacionZonaBasica, detalle: `Zona básica de ${nueva.entidadSingular}` };
+    }
+    if (nueva) {
+      const { idVial, vial, portal, piso, pisoLetra, codigoPostal, idEntidadSingular, entidadSingular, idProvincia } = nueva;
+      const id = (numero: number | null) => (numero === null ? null : String(numero));
+      Object.assign(suyo.direccion, {
+        calleDir: { id: id(idVial), nombre: vial },
+        portal,
+        piso,
+        puertaEscalera: pisoLetra,
+        codigoPostal,
+        localidadDir: { id: id(idEntidadSingular), nombre: entidadSingular, nombreConMunicipio: entidadSingular },
+        localidad: entidadSingular,
+        provinciaDir: { ...suyo.direccion.provinciaDir, id: idProvincia },
+      });
+    }
+    paciente.datos.telefono = contacto.telefono ?? paciente.datos.telefono;
+    paciente.datos.email = contacto.email ?? paciente.datos.email;
+    suyo.telefono2 = contacto.telefono2 ?? suyo.telefono2;
+    return { codigo: identidad ? EstadoSolicitudCambioDatos.PendienteRevision : EstadoSolicitudCambioDatos.Ok };
+  },
+};

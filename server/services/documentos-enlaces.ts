@@ -1,3 +1,30 @@
+import { TipoInstruccion, type Instruccion } from '../../src/core/api/documentos/instrucciones.records';
 import type { Service } from '../call';
+import { informe } from '../informe';
+import { muestra } from '../muestra';
+import { dia } from '../tiempo';
 
-export const documentosEnlacesService: Service = {};
+const TITULOS = [
+  'Preparación para la colonoscopia',
+  'Ejercicios para la espalda',
+  'Cuidados después de una operación de cataratas',
+  'Dieta sin gluten',
+  'Cómo usar el inhalador',
+  'Qué llevar al hospital',
+];
+
+/** Documents and, every third, an outside page. */
+const instrucciones = (): Instruccion[] =>
+  Array.from({ length: 12 }, (_, i) => ({
+    id: `DOC-${i + 1}`,
+    descripcion: TITULOS[i % TITULOS.length],
+    tipoPublicacion: i % 3 === 1 ? TipoInstruccion.enlace : TipoInstruccion.documento,
+    fechaInicio: dia(-3 - i * 17),
+    fechaFin: dia(180 - i * 3),
+    enlaceDocumento: i % 3 === 1 ? `https://www.salud-orvania.example/es/consejos/${i}` : null,
+  }));
+
+export const documentosEnlacesService: Service = {
+  getDocumentosEnlaces: ({ paciente }) => muestra(paciente, instrucciones(), 'descripcion'),
+  getDocumento: (call) => informe(call, 'Instrucciones y recomendaciones', ['Lee este documento con calma y guárdalo.'], 3),
+};

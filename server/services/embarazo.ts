@@ -1,3 +1,16 @@
 import type { Service } from '../call';
+import { informe } from '../informe';
+import { muestra } from '../muestra';
+import { dia } from '../tiempo';
 
-export const embarazoService: Service = {};
+const TITULOS = ['Primera visita', 'Ecografía del primer trimestre', 'Ecografía morfológica', 'Prueba de la glucosa', 'Plan de parto'];
+
+export const embarazoService: Service = {
+  getInformesEmbarazo: ({ paciente }) =>
+    muestra(
+      paciente,
+      TITULOS.map((titulo, i) => ({ idInforme: `EMB-${i + 1}`, titulo, fecha: dia(-160 + i * 30, 10) })),
+      'titulo',
+    ),
+  getInformeEmbarazo: (call) => informe(call, 'Informe de embarazo', ['Todo evoluciona como se espera.'], 2),
+};

@@ -1,3 +1,19 @@
+import { TipoCentro, type PeticionVolante } from '../../src/core/api/documentos/volantes.records';
 import type { Service } from '../call';
+import { informe } from '../informe';
+import { muestra } from '../muestra';
+import { dia } from '../tiempo';
 
-export const volantesService: Service = {};
+const volantes = (): PeticionVolante[] =>
+  Array.from({ length: 8 }, (_, i) => ({
+    idPrePeticion: `V-${i + 1}`,
+    fecha: i === 5 ? null : dia(-2 - i * 13, 9, 30),
+    centro: i % 3 ? 'CENTRO DE SALUD ORVALDE CENTRO' : 'HOSPITAL DE ORVALDE',
+    motivo: 'Control anual',
+    tipoCentro: i % 3 ? TipoCentro.AP : TipoCentro.AE,
+  }));
+
+export const volantesService: Service = {
+  getPeticionesVolantes: ({ paciente }) => muestra(paciente, volantes(), 'centro', 'motivo'),
+  getPeticionVolante: (call) => informe(call, 'Petición de análisis', ['Hemograma, glucosa, perfil lipídico.', 'Acude en ayunas.']),
+};

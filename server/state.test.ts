@@ -1,0 +1,119 @@
+/** What a patient sends to the simulated service changes what it answers next. */
+import assert from 'node:assert/strict';
+import { afterEach, beforeEach, test } from 'node:test';
+import { start, type Velmora } from './velmora';
+
+let velmora: Velmora;
+beforeEach(async () => void (velmora = await start()));
+afterEach(() => velmora.stop());
+
+/** The reply as JSON, or the status of a refusal. */
+async function ask(address: string, body?: object | FormData, token = ''): Promise<any> {
+  const response = await fetch(`${velmora.origin}/Velmora/ServiciosREST/${address}`, {
+    method: body ? 'POST' : 'GET',
+    headers: { Authorization: `Bearer ${token}` },
+    body: body instanceof FormData || !body ? body : JSON.stringify(body),
+  });
+  return response.ok ? response.json() : response.status;
+}
+const login = (operation: string, body: object) => ask(`LoginService.svc/${operation}`, body);
+const signIn = async (usuario: string, password = 'Velmora1') => (await login('loginHibridaZELKA', { usuario, password, version: null })).token;
+
+function form(fields: object, ...files: string[]): FormData {
+  const data = new FormData();
+  for (const name of files) data.append('file', new Blob(['x']), name);
+  for (const [name, value] of Object.entries(fields)) data.append(name, String(value));
+  return data;
+}
+
+const eva = { kelnu: '10000004' };
+/** Eva proves her birth date and is sent a code. */
+async function sendCode(operation = 'validarDatosUsuario'): Promise<string> {
+  const identity = {
+    nif: '',
+    timestampFechaNacimiento: String(Date.parse('1965-07-21T00:00+01:00')),
+    idioma: 'es',
+    token: velmora.captcha.answer(),
+    envioEmail: false,
+  };
+  assert.deepEqual(await login(operation, { ...eva, ...identity }), { estado: 1, destino: '******004' });
+  return velmora.paciente('verificar').codigo!.texto;
+}
+
+test('a code gives a new password, once, and the old one is gone', async () => {
+  const codigo = await sendCode();
+  const change = (passwordNuevo: string) => login('modificarPasswordCodigo', { ...eva, codigo, passwordNuevo });
+  assert.equal(await change('Nueva#123'), 2, 'not before the code is accepted');
+  assert.equal(await login('validarCodigoUsuario', { ...eva, codigo }), 1);
+  assert.equal(await change('Velmora1'), 4, 'the same as before');
+  assert.equal(await change('Nueva#123'), 1);
+  assert.equal(await change('Otra#1234'), 2, 'a second time');
+  assert.equal(await signIn(eva.kelnu), undefined);
+  assert.ok(await signIn(eva.kelnu, 'Nueva#123'));
+});
+
+test('a code expires, and the third wrong one blocks', async () => {
+  const codigo = await sendCode();
+  const check = (texto: string) => login('validarCodigoUsuario', { ...eva, codigo: texto });
+  velmora.paciente('verificar').codigo!.enviado -= 601_000;
+  assert.equal(await check(codigo), 3);
+  const nuevo = await sendCode();
+  assert.deepEqual([await check('0'), await check('0'), await check('0'), await check(nuevo)], [2, 2, 4, 4]);
+  assert.equal((await login('getDatosVerificacionKelnu', { ...eva, token: velmora.captcha.answer(), version: null })).estado, 2);
+});
+
+test('only a code for the deletion deletes an account', async () => {
+  await login('validarCodigoUsuario', { ...eva, codigo: await sendCode() });
+  assert.equal(await login('bajaUsuario', eva), 400);
+  await login('validarCodigoBajaUsuario', { ...eva, codigo: await sendCode('validarDatosBajaUsuario') });
+  assert.equal(await login('bajaUsuario', eva), null);
+  assert.equal(await signIn(eva.kelnu), undefined);
+});
+
+test('acting for somebody brings a token for their data, and a fresh start is the own person again', async () => {
+  const madre = await signIn('10000006');
+  const cambiar = (kelnuRepresentado: string) =>
+    fetch(`${velmora.origin}/Velmora/ServiciosREST/RepresentacionService.svc/getDatosBasicosPacienteRepresentado`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${madre}` },
+      body: JSON.stringify({ kelnuRepresentado }),
+    });
+  assert.equal((await cambiar('10000001')).status, 403, 'a stranger');
+  assert.equal((await cambiar('10000008')).status, 403, 'before the declaration');
+  await ask('RepresentacionService.svc/setDeclaracionRepresentacion', { kelnuRepresentado: '10000008' }, madre);
+  const token = (await cambiar('10000008')).headers.get('Authorization')!.split(' ')[1];
+  const datos = await ask('DatosDemograficosService.svc/getDatosDemograficosPaciente', undefined, token);
+  assert.equal(datos.datosPersonales.nombre, 'Mia');
+  const inicio = { guid: '', tipoAcceso: null, version: null, deviceId: null, codeFlowData: null };
+  assert.equal((await ask('LoginService.svc/getObtenerDatosBasicosPacienteZELKA', inicio, token)).nombre, 'Maite');
+});
+
+test('what is sent is read next', async () => {
+  const token = await signIn('10000001');
+  const read = (address: string) => ask(address, undefined, token);
+
+  const informe = { titulo: 'Alta', descripcion: '', fecha: 1, centro: 'C', correo: 'a@b.example', idioma: 'es' };
+  assert.equal(await ask('InformesService.svc/subirInforme', form(informe), token), 409, 'without a file');
+  await ask('InformesService.svc/subirInforme', form(informe, 'alta.pdf'), token);
+  const [ultimo] = await read('InformesService.svc/getMisInformes');
+  assert.deepEqual([ultimo.titulo, ultimo.estadoInforme], ['Alta', 3]);
+
+  const direccion = { necesitaConfirmar: false, vial: 'Calle del Olmo', idVial: 1, idEntidadSingular: 104, entidadSingular: 'Montarbe', portal: '1' };
+  const cambio = (cambiosLocalidad: object | null) =>
+    ask(
+      'DatosDemograficosService.svc/solicitarCambioDatosDemograficos',
+      form({
+        idioma: 'es',
+        email: '',
+        cambios: '[]',
+        cambiosAutomaticos: '{"telefono":"600999999","telefono2":null,"email":null}',
+        cambiosLocalidad: JSON.stringify(cambiosLocalidad),
+        version: '1',
+      }),
+      token,
+    );
+  assert.equal((await cambio(direccion)).codigo, 'Requiere_confirmacion_zona_basica');
+  assert.equal((await cambio({ ...direccion, necesitaConfirmar: true })).codigo, 'OK');
+  const { direccionCodificada, datosContactoTIS } = await read('DatosDemograficosService.svc/getDatosDemograficosPaciente');
+  assert.deepEqual([direccionCodificada.localidad, datosContactoTIS.telefono], ['Montarbe', '600999999']);
+});
