@@ -1,11 +1,13 @@
 import type { Diccionario } from '../core/texts/i18n.service';
 import { documentos } from './documentos/documentos.eu';
 import { fechas } from './fechas/fechas.eu';
+import { condicionesUso } from './legal/condiciones-uso.eu';
 import { subidas } from './subidas/subidas.eu';
 
 export const shared: Diccionario = {
   ...documentos,
   ...fechas,
+  ...condicionesUso,
   ...subidas,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
   'Centro de Salud:': 'Osasun-zentroa:',

@@ -63,10 +63,13 @@ export class I18nService {
     return text;
   }
 
-  /** The same for a text that may be data: a patient's words must not travel in a report. */
-  traducir(key: string): string {
+  /**
+   * The same for a text that may be data: a patient's words must not travel in a report.
+   * @param idioma for what stands there in both languages; its Basque shows as soon as the dictionary is there
+   */
+  traducir(key: string, idioma = this.idioma()): string {
     this.version();
-    const idioma = this.idioma();
+    if (idioma !== this.idioma()) void this.diccionario();
     return this.adiciones[idioma].get(key) ?? ((idioma === 'eu' && this.empaquetadas()[key]) || key);
   }
 

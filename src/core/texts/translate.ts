@@ -1,5 +1,5 @@
 import { Directive, effect, ElementRef, inject, Pipe, type PipeTransform } from '@angular/core';
-import { I18nService } from './i18n.service';
+import { I18nService, type Idioma } from './i18n.service';
 
 /** `<p translate>Texto fijo</p>` */
 @Directive({ selector: '[translate]' })
@@ -18,9 +18,12 @@ export class TranslateDirective {
   }
 }
 
-/** `{{ texto | translate }}`: for texts that are chosen by code, or that the server sends in both languages. */
+/**
+ * `{{ texto | translate }}`: for texts that are chosen by code, or that the server sends in both languages.
+ * `{{ 'Acepto' | translate: 'eu' }}`: whatever the language of the moment.
+ */
 @Pipe({ name: 'translate', pure: false })
 export class TranslatePipe implements PipeTransform {
   private readonly i18n = inject(I18nService);
-  transform = (text: string | null | undefined) => (text ? this.i18n.traducir(text) : '');
+  transform = (text: string | null | undefined, idioma?: Idioma) => (text ? this.i18n.traducir(text, idioma) : '');
 }

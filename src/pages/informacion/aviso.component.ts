@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { CondicionesUsoComponent } from '../../shared/legal/condiciones-uso.component';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
 
 @Component({
   selector: 'app-aviso',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  template: '<app-titulo-pagina /><article class="tarjeta"><condiciones-uso /></article>',
+  imports: [CondicionesUsoComponent, TituloPaginaComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AvisoComponent {}

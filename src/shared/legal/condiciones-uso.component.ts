@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { Idioma } from '../../core/texts/i18n.service';
+import { TranslatePipe } from '../../core/texts/translate';
+import { condicionesUso } from './condiciones-uso';
+
+/** The conditions of use, in the language of the moment or in the one that is asked for. */
+@Component({
+  selector: 'condiciones-uso',
+  template: `
+    @for (seccion of condicionesUso; track seccion.titulo) {
+      <h2 class="aviso-legal__titulo">{{ seccion.titulo | translate: idioma() }}</h2>
+      @for (parrafo of seccion.parrafos; track parrafo) {
+        <p>{{ parrafo | translate: idioma() }}</p>
+      }
+    }
+  `,
+  imports: [TranslatePipe],
+  host: { class: 'aviso-legal', '[attr.lang]': 'idioma()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CondicionesUsoComponent {
+  readonly idioma = input<Idioma>();
+  protected readonly condicionesUso = condicionesUso;
+}
