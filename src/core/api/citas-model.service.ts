@@ -5,7 +5,7 @@ import { Remembered } from '../http/remembered';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from './cita';
 import { CitasAnteriores } from './citas-anteriores';
-import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion, InfoCitaPrevia } from './citas.records';
+import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from './citas.records';
 import { CitasService } from './citas.service';
 
 /**
@@ -19,7 +19,6 @@ export class CitasModelService {
 
   private readonly citasVantea = new Remembered(() => this.citasService.getCitasVantea().pipe(map(this.formatCitasVantea)));
   private readonly citasHCI = new Remembered(() => this.citasService.getCitasHCI().pipe(map(this.formatCitasHCI)));
-  private readonly infoCitaPrevia = new Remembered(() => this.citasService.getInfoCitaPrevia());
   private readonly anteriores = new CitasAnteriores(
     () =>
       this.citasService
@@ -122,8 +121,6 @@ export class CitasModelService {
     );
   }
 
-  getInfoCitaPrevia = (): Observable<InfoCitaPrevia> => this.infoCitaPrevia.read();
-
   /** After a booking. */
   reseteaCitas = () => this.citasVantea.forget();
 
@@ -132,7 +129,6 @@ export class CitasModelService {
     this.citasVantea.forget();
     this.citasHCI.forget();
     this.anteriores.olvidar();
-    this.infoCitaPrevia.forget();
   }
 
   getCitacionPCR = () => this.citacionPCR;
@@ -140,7 +136,8 @@ export class CitasModelService {
     this.citacionPCR = citacionPCR;
   }
 
-  // What is not kept goes straight to the server.
+  // What is not kept here goes straight to the client.
+  readonly getInfoCitaPrevia = this.citasService.getInfoCitaPrevia.bind(this.citasService);
   readonly setRepresentanteCitaVideoconsulta = this.citasService.setRepresentanteCitaVideoconsulta.bind(this.citasService);
   readonly getUrlLocalizacionCentro = this.citasService.getUrlLocalizacionCentro.bind(this.citasService);
   readonly getUrlCartaCitacion = this.citasService.getUrlCartaCitacion;
