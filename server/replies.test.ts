@@ -9,8 +9,15 @@
  */
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { citasHCI, citasVantea, infoCitaPrevia, infoSoporteCitacion, listaCitasPaginada } from '../src/core/api/citas.records';
-import { consultorios, datosServiciosCitacion, diasDisponibles, huecos, requisitos, tipoServicio } from '../src/core/api/citas-solicitud.records';
+import { citasHCI, citasVantea, infoCitaPrevia, infoSoporteCitacion, listaCitasPaginada } from '../src/core/api/citas/citas.records';
+import {
+  consultorios,
+  datosServiciosCitacion,
+  diasDisponibles,
+  huecos,
+  requisitos,
+  tipoServicio,
+} from '../src/core/api/citas/citas-solicitud.records';
 import { ambitosContactoCoronavirus, casoCoronavirus, eventosCoronavirus, informesElisa } from '../src/core/api/coronavirus.records';
 import { calles, centrosAP, localidades } from '../src/core/api/general.records';
 import { dgpsInfoObj, dgpsObj, toma, tomasObj } from '../src/core/api/mediciones/tomas.records';
@@ -20,7 +27,7 @@ import { instrucciones } from '../src/core/api/documentos/instrucciones.records'
 import { incapacidadesTemporales } from '../src/core/api/documentos/it.records';
 import { misImagenes, tiposImagenes } from '../src/core/api/documentos/propuestas-imagen.records';
 import { peticionesVolantes } from '../src/core/api/documentos/volantes.records';
-import { notificacionesObj } from '../src/core/api/notificaciones.records';
+import { notificacionesObj } from '../src/core/api/notificaciones/notificaciones.records';
 import {
   centrosSanitarios,
   datosDemograficosPaciente,

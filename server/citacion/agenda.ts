@@ -1,4 +1,4 @@
-import type { Consultorio, Hueco } from '../../src/core/api/citas-solicitud.records';
+import type { Consultorio, Hueco } from '../../src/core/api/citas/citas-solicitud.records';
 import { horaMadrid } from '../../src/core/texts/madrid';
 import type { Velmora } from '../velmora';
 import { dia } from '../tiempo';

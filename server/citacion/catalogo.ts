@@ -5,7 +5,7 @@ import {
   type DatosServiciosCitacion,
   type Requisito,
   type TipoServicio,
-} from '../../src/core/api/citas-solicitud.records';
+} from '../../src/core/api/citas/citas-solicitud.records';
 import { AppConstants } from '../../src/core/config/app-constants';
 import { lugar } from './agenda';
 

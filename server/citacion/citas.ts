@@ -1,4 +1,4 @@
-import type { CitaHCI, CitaVantea } from '../../src/core/api/citas.records';
+import type { CitaHCI, CitaVantea } from '../../src/core/api/citas/citas.records';
 import { AppConstants } from '../../src/core/config/app-constants';
 import { estado, exigir, Refusal, type Operation, type Paciente } from '../call';
 import { MALICIA } from '../muestra';

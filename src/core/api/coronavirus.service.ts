@@ -4,7 +4,7 @@ import { EnvService } from '../config/env.service';
 import { AppHttpClient } from '../http/app-http-client';
 import { query } from '../http/query';
 import { I18nService } from '../texts/i18n.service';
-import type { TipoServicio } from './citas-solicitud.records';
+import type { TipoServicio } from './citas/citas-solicitud.records';
 import {
   ambitosContactoCoronavirus,
   casoCoronavirus,

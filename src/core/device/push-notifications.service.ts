@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { firstValueFrom, ReplaySubject } from 'rxjs';
-import { TipoDispositivoNotificacion, type DispositivoNotificacion } from '../api/notificaciones.records';
-import { NotificacionesPushService } from '../api/notificaciones-push.service';
+import { TipoDispositivoNotificacion, type DispositivoNotificacion } from '../api/notificaciones/notificaciones.records';
+import { NotificacionesPushService } from '../api/notificaciones/notificaciones-push.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { ToastService } from '../dialogs/toast.service';
 import { AuthenticationService } from '../session/authentication.service';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { CitasModelService } from '../api/citas-model.service';
-import { NotificacionesHoyModelService } from '../api/notificaciones-hoy-model.service';
+import { CitasModelService } from '../api/citas/citas-model.service';
+import { NotificacionesHoyModelService } from '../api/notificaciones/notificaciones-hoy-model.service';
 import { HttpCacheService } from '../http/http-cache.service';
 import { GlobalService } from './global.service';
 

@@ -1,10 +1,10 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defaultIfEmpty, EMPTY, mergeMap, timer, type Observable } from 'rxjs';
-import { CitasModelService } from '../../core/api/citas-model.service';
-import { NotificacionesHoyModelService } from '../../core/api/notificaciones-hoy-model.service';
-import { TipoNotificacionBuzon } from '../../core/api/notificaciones.records';
-import { NotificacionesService } from '../../core/api/notificaciones.service';
+import { CitasModelService } from '../../core/api/citas/citas-model.service';
+import { NotificacionesHoyModelService } from '../../core/api/notificaciones/notificaciones-hoy-model.service';
+import { TipoNotificacionBuzon } from '../../core/api/notificaciones/notificaciones.records';
+import { NotificacionesService } from '../../core/api/notificaciones/notificaciones.service';
 import { AppConstants, CredencialAcceso } from '../../core/config/app-constants';
 import { GlobalService } from '../../core/session/global.service';
 import { PermisosService } from '../../core/session/permisos.service';

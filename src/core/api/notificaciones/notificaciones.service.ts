@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { AppHttpClient } from '../http/app-http-client';
-import { query } from '../http/query';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
 import { notificacionesObj, type Notificacion, type TipoNotificacionBuzon } from './notificaciones.records';
 
 /** The patient's inbox. */

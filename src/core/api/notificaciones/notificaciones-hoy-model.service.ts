@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { Remembered } from '../http/remembered';
+import { Remembered } from '../../http/remembered';
 import type { Notificacion } from './notificaciones.records';
 import { NotificacionesService } from './notificaciones.service';
 

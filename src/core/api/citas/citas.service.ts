@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { EMPTY, expand, map, type Observable } from 'rxjs';
-import { AppConstants, type TipoCita } from '../config/app-constants';
-import { EnvService } from '../config/env.service';
-import { AppHttpClient } from '../http/app-http-client';
-import { query, type QueryValues } from '../http/query';
-import { GlobalService } from '../session/global.service';
-import { I18nService } from '../texts/i18n.service';
+import { AppConstants, type TipoCita } from '../../config/app-constants';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query, type QueryValues } from '../../http/query';
+import { GlobalService } from '../../session/global.service';
+import { I18nService } from '../../texts/i18n.service';
 import {
   citasHCI,
   citasVantea,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { AppHttpClient } from '../http/app-http-client';
-import { query } from '../http/query';
-import { I18nService } from '../texts/i18n.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
+import { I18nService } from '../../texts/i18n.service';
 import type { CitaVacunaCovid, DatosCorreoCitaVacunaCovid, InfoCitaVacunaCovid } from './citas-solicitud-vacuna-covid.records';
 import { huecos } from './citas-solicitud.records';
 

@@ -1,4 +1,4 @@
-import { boolean, integer, list, loose, record, text, type Infer } from '../http/schema';
+import { boolean, integer, list, loose, record, text, type Infer } from '../../http/schema';
 
 /** Which of the two systems holds an appointment is told by its shape: this is primary care's. */
 export const citaVantea = record('schemaCitaVantea', {

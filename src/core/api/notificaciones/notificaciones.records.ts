@@ -1,4 +1,4 @@
-import { integer, list, loose, record, text, type Infer } from '../http/schema';
+import { integer, list, loose, record, text, type Infer } from '../../http/schema';
 
 /** What a notification of the inbox is about; also the filter of the inbox. */
 export enum TipoNotificacionBuzon {

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { BehaviorSubject, forkJoin, map, tap, type Observable } from 'rxjs';
-import { TipoCita } from '../config/app-constants';
-import { Remembered } from '../http/remembered';
-import { GlobalService } from '../session/global.service';
+import { TipoCita } from '../../config/app-constants';
+import { Remembered } from '../../http/remembered';
+import { GlobalService } from '../../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from './cita';
 import { CitasAnteriores } from './citas-anteriores';
 import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from './citas.records';

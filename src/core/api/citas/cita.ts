@@ -1,5 +1,5 @@
-import { TipoCita } from '../config/app-constants';
-import { translationMarker } from '../texts/translation-marker';
+import { TipoCita } from '../../config/app-constants';
+import { translationMarker } from '../../texts/translation-marker';
 import { ModalidadCita, type CitaHCI, type CitaVantea } from './citas.records';
 
 /** An appointment as every page shows it, whichever system holds it. A text that the system lacks is empty. */

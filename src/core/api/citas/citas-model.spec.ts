@@ -3,14 +3,14 @@ import { HttpTestingController, provideHttpClientTesting, type TestRequest } fro
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { TipoCita } from '../config/app-constants';
-import { apiInterceptor } from '../http/api.interceptor';
-import { schemaInterceptor } from '../http/schema.interceptor';
-import { DeviceCacheService } from '../session/device-cache.service';
+import { TipoCita } from '../../config/app-constants';
+import { apiInterceptor } from '../../http/api.interceptor';
+import { schemaInterceptor } from '../../http/schema.interceptor';
+import { DeviceCacheService } from '../../session/device-cache.service';
 import { citaDeHCI, citaDeVantea, type Cita } from './cita';
 import { CitasModelService } from './citas-model.service';
 import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from './citas.records';
-import { NotificacionesHoyModelService } from './notificaciones-hoy-model.service';
+import { NotificacionesHoyModelService } from '../notificaciones/notificaciones-hoy-model.service';
 
 const vantea = (idCita: string, datos: Partial<CitaVantea> = {}): CitaVantea => ({
   codigoCentro: '1',

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AppHttpClient } from '../http/app-http-client';
+import { AppHttpClient } from '../../http/app-http-client';
 import type { DispositivoNotificacion } from './notificaciones.records';
 
 /** Which devices receive the patient's push notifications. */

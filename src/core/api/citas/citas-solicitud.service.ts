@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { tap } from 'rxjs';
-import { AppHttpClient } from '../http/app-http-client';
-import { query, type QueryValues } from '../http/query';
-import { I18nService } from '../texts/i18n.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query, type QueryValues } from '../../http/query';
+import { I18nService } from '../../texts/i18n.service';
 import {
   consultorios,
   datosServiciosCitacion,
