@@ -1,0 +1,375 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import { diccionario } from '../src/diccionario.eu';
+import { expect, test, type Site } from './velmora';
+
+/** Somebody at one of the wizards, doing what patients do there. */
+class Visita {
+  constructor(
+    readonly velmora: Site,
+    readonly page: Page,
+    readonly persona: string,
+  ) {}
+
+  get paciente() {
+    return this.velmora.server.paciente(this.persona);
+  }
+
+  async abrir(pagina: 'olvido' | 'borrar'): Promise<this> {
+    await this.page.goto(this.velmora.address(`info.aspx#/verificacion/${pagina}`));
+    return this;
+  }
+
+  seguir = () => this.page.locator('button[type=submit]').click();
+  aceptar = () => this.page.getByRole('dialog').locator('.btn').click();
+
+  async marcar(): Promise<void> {
+    const answered = this.page.waitForResponse('**/captcha-answer*');
+    await this.page.locator('app-captcha input').check();
+    await answered;
+  }
+
+  async kelnu(kelnu = this.paciente.datos.kelnu): Promise<void> {
+    await this.page.locator('#kelnu').fill(kelnu);
+    await this.marcar();
+    await this.seguir();
+  }
+
+  async datos(): Promise<void> {
+    await this.page.locator('#nif').fill(this.paciente.datos.nif!);
+    await this.marcar();
+    await this.seguir();
+  }
+
+  async codigo(codigo?: string): Promise<void> {
+    await this.page.locator('#codigo').waitFor();
+    await this.page.locator('#codigo').fill(codigo ?? this.paciente.codigo!.texto);
+    await this.seguir();
+  }
+
+  async contrasena(nueva: string, repetida = nueva): Promise<void> {
+    await this.page.locator('#pass_nueva').fill(nueva);
+    await this.page.locator('#pass_repite').fill(repetida);
+    await this.seguir();
+  }
+}
+
+/** What the service answers to a request that no page sends. */
+const pedir = async ({ page, address }: Site, operation: string, data: object) =>
+  (await page.request.post(address(`ServiciosREST/LoginService.svc/${operation}`), { data })).status();
+const entrar = (velmora: Site, persona: string, password: string) =>
+  pedir(velmora, 'loginHibridaZELKA', { usuario: velmora.server.paciente(persona).datos.kelnu, password, version: '1' });
+
+test.describe('a forgotten password', () => {
+  test('is replaced, and only the new one signs in', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await expect(page.getByText('Parece que has olvidado/bloqueado tu contraseña.')).toBeVisible();
+    await visita.kelnu();
+    await visita.datos();
+    await expect(page.getByText('Te hemos enviado un código de verificación al móvil ******001')).toBeVisible();
+    await expect(page.locator('#codigo')).toBeFocused();
+    const usado = visita.paciente.codigo!.texto;
+    await visita.codigo();
+
+    await visita.contrasena('Velmora1');
+    await expect(page.getByText('Debe contener al menos un carácter especial')).toBeVisible();
+    await visita.contrasena('Nueva-123', 'Nueva-124');
+    await expect(page.getByText('Las contraseñas deben coincidir')).toBeVisible();
+    expect(velmora.received('modificarPasswordCodigo')).toHaveLength(0);
+
+    await page.locator('#pass_repite').fill('Nueva-123');
+    await page.locator('#pass_repite').press('Enter');
+    await expect(page.getByText('Contraseña guardada correctamente. Accede con tu nueva contraseña')).toBeVisible();
+    expect(velmora.received('modificarPasswordCodigo')).toHaveLength(1);
+    await visita.aceptar();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+
+    expect(await entrar(velmora, 'completa', 'Nueva-123')).toBe(200);
+    expect(await entrar(velmora, 'completa', 'Velmora1')).toBe(401);
+    const { kelnu } = visita.paciente.datos;
+    await pedir(velmora, 'modificarPasswordCodigo', { kelnu, codigo: usado, passwordNuevo: 'Otra-1234' });
+    expect(await entrar(velmora, 'completa', 'Otra-1234')).toBe(401);
+  });
+
+  test('the code counts down, ends after ten minutes, and can come by e-mail', async ({ velmora, page }) => {
+    await page.clock.install();
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await visita.kelnu();
+    await visita.datos();
+    const tiempo = page.locator('.asistente__tiempo');
+    await expect(tiempo).toHaveText('10 mins 0 segs');
+    await page.clock.runFor(539_000);
+    await expect(tiempo).toHaveText('1 mins 1 segs');
+    await page.clock.runFor(1_000);
+    await expect(tiempo).toHaveText('60 segs');
+    // The phone sleeps: when it wakes, the time is over.
+    await page.clock.fastForward(300_000);
+    await expect(page.getByRole('dialog')).toHaveText(/El código de seguridad ha caducado\./);
+    await visita.aceptar();
+    await visita.seguir();
+    await expect(page.getByText('Debes marcar la verificación')).toBeVisible();
+    await visita.marcar();
+    await visita.seguir();
+
+    await page.getByRole('button', { name: 'Solicitar código por email' }).click();
+    await expect(page.getByText('¿Deseas recibir un nuevo código de verificación en tu correo electrónico?')).toBeVisible();
+    await visita.marcar();
+    await visita.seguir();
+    await expect(page.getByText('a tu dirección de correo electrónico a*********@correo.example')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Solicitar código por email' })).toHaveCount(0);
+    expect(velmora.received('validarDatosUsuario').map(({ body }) => body.envioEmail)).toEqual([false, false, true]);
+
+    visita.paciente.codigo!.enviado -= 601_000;
+    await visita.codigo();
+    await expect(page.getByRole('dialog')).toHaveText(/El código introducido ha caducado\./);
+  });
+
+  test('three wrong codes end the visit', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await visita.kelnu();
+    await visita.datos();
+    // A new code forgets the old one's faults, so the guesses go past the page.
+    const { kelnu } = visita.paciente.datos;
+    for (let i = 0; i < 2; i++) await pedir(velmora, 'validarCodigoUsuario', { kelnu, codigo: 'aaaaaa' });
+    await visita.codigo('000000');
+    await expect(page.getByRole('dialog')).toHaveText(/la validación se ha desactivado temporalmente para tu KELNU\./);
+    await expect(page.locator('button[type=submit]')).toHaveCount(0);
+    await visita.aceptar();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    await (await visita.abrir('olvido')).kelnu();
+    await expect(page.getByRole('dialog')).toHaveText(/Tu usuario está bloqueado\. Quedan \d+ minutos para poder desbloquearlo\./);
+  });
+
+  test('faults of the fields are told, and nothing is sent', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await expect(page.locator('.campo__error p')).toHaveCount(0);
+    await visita.seguir();
+    await expect(page.getByText('Debes introducir tu KELNU')).toBeVisible();
+    await expect(page.getByText('Debes marcar la verificación')).toBeVisible();
+    await page.locator('#kelnu').pressSequentially('1000a000');
+    await expect(page.locator('#kelnu')).toHaveValue('1000000');
+    await expect(page.getByText('El KELNU no es válido')).toBeVisible();
+    await page.locator('#kelnu').press('1');
+    await expect(page.getByText('El KELNU no es válido')).toBeHidden();
+    await visita.marcar();
+    await expect(page.getByText('Debes marcar la verificación')).toBeHidden();
+    expect(velmora.received('getDatosVerificacionKelnu')).toHaveLength(0);
+    await visita.seguir();
+    for (const [nif, error] of [
+      ['', 'Debes introducir el DNI/NIE'],
+      ['11111111A', 'El DNI/NIE no es válido'],
+    ]) {
+      await page.locator('#nif').fill(nif);
+      await visita.seguir();
+      await expect(page.getByText(error)).toBeVisible();
+    }
+    await page.getByRole('button', { name: 'Salir' }).click();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('validarDatosUsuario')).toHaveLength(0);
+  });
+
+  test('an unknown code leads to the question that helps', async ({ velmora, page }) => {
+    await (await new Visita(velmora, page, 'completa').abrir('olvido')).kelnu('99999998');
+    await page.getByRole('button', { name: 'Ver' }).click();
+    await expect(page.getByText('todavía no tienes usuario')).toBeInViewport();
+    await page.goBack();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+});
+
+test.describe('the end of an account', () => {
+  test('shuts the door for its owner, and for nobody else', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('borrar');
+    const { kelnu } = visita.paciente.datos;
+    await visita.kelnu();
+    await visita.datos();
+    expect(await pedir(velmora, 'bajaUsuario', { kelnu })).toBe(400);
+    await visita.codigo();
+    await page.getByRole('button', { name: 'Borrar usuario' }).click();
+    await expect(page.getByText('Usuario borrado correctamente.')).toBeVisible();
+    await visita.aceptar();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(await entrar(velmora, 'completa', 'Velmora1')).toBe(401);
+    expect(await entrar(velmora, 'madre', 'Velmora1')).toBe(200);
+
+    await (await visita.abrir('olvido')).kelnu();
+    await expect(page.getByRole('dialog')).toHaveText(/El usuario no existe\./);
+    await page.goto('about:blank');
+    await (await new Visita(velmora, page, 'madre').abrir('olvido')).kelnu();
+    await expect(page.locator('#nif')).toBeVisible();
+  });
+
+  test.describe('in Basque', () => {
+    test.use({ locale: 'eu-ES', timezoneId: 'America/New_York' });
+
+    test('a birth date is written the year first, and means midnight in Madrid', async ({ velmora, page }) => {
+      const visita = await new Visita(velmora, page, 'verificar').abrir('borrar');
+      visita.paciente.fechaNacimiento = '1980-03-07';
+      await visita.kelnu();
+      await expect(page.locator('#fechaNacimiento')).toHaveAttribute('placeholder', 'yyyy/mm/dd');
+      await page.locator('#fechaNacimiento').fill('07/03/1980');
+      await visita.marcar();
+      await visita.seguir();
+      await expect(page.getByText('Dataren formatua ez da zuzena')).toBeVisible();
+      await page.locator('#fechaNacimiento').fill('1980/03/07');
+      await visita.seguir();
+      await expect(page.locator('#codigo')).toBeVisible();
+      expect(velmora.received('validarDatosBajaUsuario')[0].body).toMatchObject({ timestampFechaNacimiento: '321231600000', nif: '', idioma: 'eu' });
+    });
+  });
+});
+
+test.describe('an identity that is still to be proved', () => {
+  test('is asked for after signing in, and then the home opens', async ({ velmora, page }) => {
+    const visita = new Visita(velmora, page, 'verificar-nif');
+    await velmora.signIn('verificar-nif');
+    await visita.datos();
+    await visita.codigo();
+    await visita.contrasena('Nueva-123');
+    await expect(page.getByText('Contraseña guardada correctamente.')).toBeVisible();
+    await visita.aceptar();
+    await expect(page).toHaveURL(velmora.address('inicio'));
+    await expect(page.locator('app-header')).toBeVisible();
+    expect(await entrar(velmora, 'verificar-nif', 'Nueva-123')).toBe(200);
+  });
+
+  test('"Salir" ends the session', async ({ velmora, page }) => {
+    await velmora.signIn('verificar');
+    await page.getByRole('button', { name: 'Salir' }).click();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('logoutZELKA')).toHaveLength(1);
+  });
+});
+
+test.describe('a first password, by SMS', () => {
+  test('opens the whole app to whoever could only book', async ({ velmora, page }) => {
+    const visita = new Visita(velmora, page, 'debil');
+    await velmora.signIn('debil', '/verificacion/telefono');
+    await page.locator('#telefono').fill('500100003');
+    await visita.seguir();
+    await expect(page.getByText('No es un teléfono móvil válido')).toBeVisible();
+    await page.locator('#telefono').fill('600100003');
+    await page.locator('#telefono').press('Enter');
+    await visita.codigo();
+    await visita.contrasena('Nueva-123');
+    await expect(page.getByRole('heading', { name: 'Generación de contraseña' })).toBeVisible();
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Escape');
+    await page.getByRole('button', { name: 'Usar contraseña' }).click();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('validarTelefonoUsuario')).toHaveLength(1);
+    await velmora.signIn('debil');
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
+  test('needs the phone of the health card', async ({ velmora, page }) => {
+    await velmora.signIn('debil', '/verificacion/telefono');
+    await page.locator('#telefono').fill('611222333');
+    await page.locator('button[type=submit]').click();
+    await expect(page.getByRole('dialog')).toHaveText(/presentar tu DNI o pasaporte\./);
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
+  });
+});
+
+const CAPTCHA = 'El captcha no es válido. Inténtalo de nuevo.';
+const DATOS = 'Los datos introducidos no son correctos. No se pudo verificar la identidad del usuario.';
+const FALLO = 'Se ha producido un error al realizar la validación. Inténtalo más tarde.';
+const CODIGO = 'El código introducido no es válido.';
+const BLOQUEADO =
+  'El código introducido no es válido. Has realizado varios intentos incorrectos por lo que la validación se ha desactivado temporalmente para tu KELNU.';
+const REACTIVAR = 'No es posible reactivar este usuario.';
+const DESCONOCIDO =
+  'No se ha podido validar el KELNU. El usuario no existe. En la siguiente página te indicamos las opciones que tienes para darte de alta.';
+const NO_ELIMINAR = 'No se ha podido validar el KELNU. El usuario no se puede eliminar.';
+const NO_BORRAR = 'No es posible borrar este usuario. El usuario no existe.';
+const NO_GUARDADA = 'No se ha podido guardar la contraseña. Inténtalo más tarde.';
+
+/** What each answer of the server means to the patient: step, answers, text. "500" is a request that fails. */
+const rechazos: Record<'olvido' | 'borrar', [paso: string, respuestas: (number | '500')[], texto: string][]> = {
+  olvido: [
+    ['kelnu', [6], REACTIVAR],
+    ['kelnu', [8], CAPTCHA],
+    ['kelnu', [1, 3], DESCONOCIDO],
+    ['kelnu', ['500'], FALLO],
+    ['datos', [3], DATOS],
+    [
+      'datos',
+      [4],
+      'No disponemos de un correo electrónico/teléfono móvil con el que validarte. Puedes acudir a tu centro de salud para obtener una contraseña o acceder a "Crear una contraseña" iniciando sesión en la aplicación desde un navegador mediante Certificado Digital/DNI electrónico/Cl@ve permanente',
+    ],
+    ['datos', [5], CAPTCHA],
+    ['datos', [6], `${REACTIVAR} Si se trata de un usuario representado, solicita acceso desde tu cuenta como representante.`],
+    ['datos', [7], REACTIVAR],
+    ['codigo', [2], CODIGO],
+    ['codigo', [3], 'El código introducido ha caducado.'],
+    ['codigo', [4], BLOQUEADO],
+    ['codigo', ['500'], FALLO],
+    ['contrasena', [2, 5], NO_GUARDADA],
+    ['contrasena', [3], 'Ha finalizado el tiempo disponible para generar una nueva contraseña.'],
+    ['contrasena', [4], 'La nueva contraseña debe ser diferente a la anterior'],
+    ['contrasena', ['500'], NO_GUARDADA],
+  ],
+  borrar: [
+    ['kelnu', [8], CAPTCHA],
+    ['kelnu', [3, 6], NO_ELIMINAR],
+    ['datos', [3], DATOS],
+    ['datos', [4], 'No es posible borrar este usuario. El usuario no existe o no tiene datos de contacto.'],
+    ['datos', [5], CAPTCHA],
+    ['datos', [6, 7], NO_BORRAR],
+    ['codigo', [4], BLOQUEADO],
+    ['baja', ['500'], 'No se ha podido dar de baja al usuario. Inténtalo más tarde.'],
+  ],
+};
+const operaciones: Record<string, [olvido: string, borrar: string]> = {
+  kelnu: ['getDatosVerificacionKelnu', 'getDatosVerificacionKelnuBajaUsuario'],
+  datos: ['validarDatosUsuario', 'validarDatosBajaUsuario'],
+  codigo: ['validarCodigoUsuario', 'validarCodigoBajaUsuario'],
+  contrasena: ['modificarPasswordCodigo', ''],
+  baja: ['', 'bajaUsuario'],
+};
+
+for (const idioma of ['es', 'eu'] as const) {
+  test.describe(`refusals, in ${idioma}`, () => {
+    test.use({ locale: `${idioma}-ES` });
+    for (const pagina of ['olvido', 'borrar'] as const) {
+      for (const [paso, respuestas, texto] of rechazos[pagina]) {
+        test(`${pagina}: ${paso} ${respuestas.join()}`, async ({ velmora, page }) => {
+          velmora.expectReports = respuestas[0] === '500';
+          const operacion = operaciones[paso][pagina === 'olvido' ? 0 : 1];
+          for (const respuesta of respuestas) {
+            await page.goto('about:blank');
+            const visita = await new Visita(velmora, page, 'completa').abrir(pagina);
+            const bare = paso === 'codigo' || paso === 'contrasena';
+            velmora.answer(operacion, respuesta === '500' ? { status: 500 } : { body: bare ? respuesta : { estado: respuesta } });
+            await visita.kelnu();
+            if (paso !== 'kelnu') await visita.datos();
+            if (!['kelnu', 'datos'].includes(paso)) await visita.codigo();
+            if (paso === 'contrasena') await visita.contrasena('Nueva-123');
+            if (paso === 'baja') await page.locator('.btn-danger[type=submit]').click();
+            await expect(page.locator('dialog #dialogo-texto')).toHaveText(idioma === 'es' ? texto : diccionario[texto]);
+          }
+        });
+      }
+    }
+  });
+}
+
+test('no serious finding of accessibility on the way', async ({ velmora, page }) => {
+  const graves = async () => {
+    const { violations } = await new AxeBuilder({ page }).analyze();
+    return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
+  };
+  const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+  await visita.seguir();
+  await expect(page.locator('app-captcha input')).toBeVisible();
+  expect(await graves()).toEqual([]);
+  await visita.kelnu();
+  await visita.datos();
+  await expect(page.locator('#codigo')).toBeVisible();
+  expect(await graves()).toEqual([]);
+  await visita.codigo();
+  await page.locator('#pass_nueva').fill('corta');
+  await expect(page.getByText('La longitud tiene que ser mayor o igual que 8 caracteres')).toBeVisible();
+  expect(await graves()).toEqual([]);
+});
