@@ -19,7 +19,7 @@ import { inicio } from './pages/inicio/inicio.eu';
 import { listasEspera } from './pages/listas-espera/listas-espera.eu';
 import { login } from './pages/login/login.eu';
 import { notificaciones } from './pages/notificaciones/notificaciones.eu';
-import { otrasApps } from './pages/otras-apps/otras-apps.eu';
+import { otrasApps } from './shared/otras-apps/otras-apps.eu';
 import { tour } from './pages/tour/tour.eu';
 import { tratamientos } from './pages/tratamientos/tratamientos.eu';
 import { usuario } from './pages/usuario/usuario.eu';

@@ -23,6 +23,8 @@ export interface Environment {
   paginas: Paginas;
   /** Where patients write with their questions. */
   correo: string;
+  /** The health service's first-aid app: how a phone opens it, and where to read of it and get it. */
+  pronta: { android: string; ios: string; informacion: Pagina; google: string; apple: string };
 }
 
 /** Pages of others that the app leads to, in each language. */
@@ -65,4 +67,11 @@ export const comunes = {
     facebook: pagina('facebook.example/velmora'),
   },
   correo: 'consultas@salud.orvania.example',
+  pronta: {
+    android: 'example.orvania.pronta',
+    ios: 'pronta://',
+    informacion: pagina('www.orvania.example/salud/pronta', 'www.orvania.example/salud/pronta?lang=eu'),
+    google: 'https://play.google.example/store/apps/details?id=example.orvania.pronta&hl=es',
+    apple: 'https://apps.apple.example/es/app/pronta/id000000001',
+  },
 };

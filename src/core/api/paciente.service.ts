@@ -152,7 +152,7 @@ export class PacienteService {
   }
 
   getOtrasAppsInfo() {
-    return this.http.config({ cache: true, jsonSchema: otrasAppsInfo }).get(`${this.urlLoginEndpoint}/getOtrasAppsInfo`);
+    return this.http.config({ cache: true, jsonSchema: otrasAppsInfo, silent: true }).get(`${this.urlLoginEndpoint}/getOtrasAppsInfo`);
   }
 
   // Whom the patient represents
@@ -197,14 +197,14 @@ export class PacienteService {
       .get(`${this.urlCentrosSanitariosEndpoint}/getTiposCentrosSanitarios`);
   }
 
-  // Usage events: the data travel as a text of their own
+  // Usage events: the data travel as a text of their own. Nobody is to hear of a failure
 
   enviarEvento(eventCode: number, eventData: object) {
-    return this.http.config().post<void>(`${this.urlEventos}/enviarEvento`, { eventCode, eventData: JSON.stringify(eventData) });
+    return this.http.config({ silent: true }).post<void>(`${this.urlEventos}/enviarEvento`, { eventCode, eventData: JSON.stringify(eventData) });
   }
 
   enviarEventoApp(eventCode: number, eventData: object) {
-    return this.http.config().post<void>(`${this.urlEventos}/enviarEventoApp`, { eventCode, eventData: JSON.stringify(eventData) });
+    return this.http.config({ silent: true }).post<void>(`${this.urlEventos}/enviarEventoApp`, { eventCode, eventData: JSON.stringify(eventData) });
   }
 
   /**

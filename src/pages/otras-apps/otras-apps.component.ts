@@ -1,10 +1,15 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { TranslateDirective } from '../../core/texts/translate';
+import { OtrasAppsListComponent } from '../../shared/otras-apps/otras-apps-list.component';
 
+/** The health service's other apps; also the first page of the public site. */
 @Component({
   selector: 'app-otras-apps',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  template: `
+    <h1 class="titulo-pagina" translate>Otras Apps del SOS-K</h1>
+    <otras-apps-list />
+  `,
+  imports: [OtrasAppsListComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OtrasAppsComponent {}

@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY } from 'rxjs';
+import { environment } from '../../environments/environment';
+import { EventoOtrasApps } from '../../core/api/paciente.datos.records';
+import { PacienteService } from '../../core/api/paciente.service';
+import { AppConstants, OrigenApp } from '../../core/config/app-constants';
+import { EnvService } from '../../core/config/env.service';
+import { AppLauncherPlugin } from '../../core/device/plugins/app-launcher.plugin';
+import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
+import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
+import { ModoAperturaOtrasApps } from '../../core/session/global-data';
+import { GlobalService } from '../../core/session/global.service';
+import { StorageService } from '../../core/storage/storage.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+
+/** The health service's other apps: to open them where they are installed, else to fetch them from their store. */
+@Component({
+  selector: 'otras-apps-list',
+  templateUrl: './otras-apps-list.component.html',
+  imports: [TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OtrasAppsListComponent {
+  private readonly envService = inject(EnvService);
+  private readonly pacienteService = inject(PacienteService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  protected readonly i18nService = inject(I18nService);
+
+  /** Offered without being asked for: the patient may want not to see it again. */
+  readonly modoBanner = input(false);
+  protected readonly ventana = inject(ModalDialogComponent, { optional: true });
+
+  protected readonly origen = this.envService.getAmbito();
+  protected readonly Origen = OrigenApp;
+  protected readonly Evento = EventoOtrasApps;
+  protected readonly pronta = environment.pronta;
+  /** What the server wants counted and said; nothing while it has not answered. */
+  protected readonly otrasAppsInfo = toSignal(this.pacienteService.getOtrasAppsInfo().pipe(catchError(() => EMPTY)));
+
+  protected readonly appAvailable = signal(false);
+  private readonly launchPRONTA = this.envService.isPhoneApp()
+    ? AppLauncherPlugin.configure(this.pronta, this.envService.isPhoneAppIOS())
+    : undefined;
+
+  constructor() {
+    inject(GlobalService).cambiar({ modoAperturaOtrasApps: ModoAperturaOtrasApps.manual });
+    this.launchPRONTA?.check(
+      () => this.appAvailable.set(true),
+      () => undefined,
+    );
+  }
+
+  /** The click goes on, whatever becomes of the event. */
+  protected contar(evento: EventoOtrasApps): void {
+    if (!this.otrasAppsInfo()?.enviarEventos) return;
+    const enviar = this.envService.isPhoneApp() ? 'enviarEventoApp' : 'enviarEvento';
+    this.pacienteService[enviar](evento, { valor: 'PRONTA', origen: this.origen }).subscribe({ error: () => undefined });
+  }
+
+  protected openPRONTA(): void {
+    this.contar(EventoOtrasApps.OtrasAppsOpenApp);
+    this.launchPRONTA?.start(
+      () => undefined,
+      () =>
+        this.modalDialogService.openDialog(t('No se pudo abrir la aplicación de PRONTA desde este enlace. Intenta abrir la aplicación manualmente.')),
+    );
+  }
+
+  protected noVolverAMostrar(): void {
+    this.ventana?.end();
+    void StorageService.setItem(AppConstants.keyModoAperturaOtrasApps, ModoAperturaOtrasApps.manual);
+  }
+}
+
+/** Opens the list over the page; `modoBanner` when nobody asked for it. */
+export const abrirOtrasApps = (dialogos: ModalDialogService, modoBanner = false): DialogRef =>
+  dialogos.openWindow(OtrasAppsListComponent, {
+    title: modoBanner ? t('Información de interés') : t('Otras Apps del SOS-K'),
+    showCloseButton: 'fixed',
+    inputs: { modoBanner },
+  });
