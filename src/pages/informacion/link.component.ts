@@ -1,10 +1,51 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { EnlacesService } from '../../core/api/documentos/enlaces.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
+import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
 
+/** Pages outside that the health service recommends, in the order that it gives them. */
 @Component({
   selector: 'app-link',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './link.component.html',
+  imports: [ExternalLinkDirective, TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LinkComponent {}
+export class LinkComponent {
+  private readonly enlacesService = inject(EnlacesService);
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly router = inject(Router);
+
+  protected readonly carga = carga(
+    () => this.enlacesService.getLinks(),
+    () => this.avisar(),
+  );
+
+  /** A link that lacks a language speaks the other. */
+  protected readonly enlaces = computed(() => {
+    const elegir = (es: string | null, eu: string | null) => this.i18nService.elegir({ es: es || eu, eu: eu || es });
+    return (this.carga.datos() ?? [])
+      .filter(({ visible }) => visible)
+      .sort((a, b) => (a.orden ?? 0) - (b.orden ?? 0))
+      .map((enlace) => ({
+        texto: elegir(enlace.descripcionES, enlace.descripcionEU),
+        direccion: elegir(enlace.enlaceES, enlace.enlaceEU),
+      }))
+      .filter(({ texto, direccion }) => texto && /^https?:\/\//i.test(direccion));
+  });
+
+  private avisar(): void {
+    const onAction = () => {
+      void this.router.navigate(['inicio']);
+      return true;
+    };
+    const boton = { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction };
+    this.modalDialogService.openDialog(t('No se pudo recuperar el listado de enlaces. Inténtalo más tarde.'), '', '', [boton], true);
+  }
+}

@@ -15,12 +15,13 @@ import { StorageService } from '../../core/storage/storage.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
 import { translationMarker as t } from '../../core/texts/translation-marker';
+import { ExternalLinkDirective } from '../plantillas/external-link.directive';
 
 /** The health service's other apps: to open them where they are installed, else to fetch them from their store. */
 @Component({
   selector: 'otras-apps-list',
   templateUrl: './otras-apps-list.component.html',
-  imports: [TranslateDirective, TranslatePipe],
+  imports: [ExternalLinkDirective, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OtrasAppsListComponent {
