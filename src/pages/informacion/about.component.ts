@@ -1,10 +1,31 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { of } from 'rxjs';
+import { environment } from '../../environments/environment';
+import { EnvService } from '../../core/config/env.service';
+import { UpdateService } from '../../core/device/update.service';
+import { GlobalService } from '../../core/session/global.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective } from '../../core/texts/translate';
+import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
+import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
 
+/** Which app this is, in which version, and when the patient was here last. */
 @Component({
   selector: 'app-about',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './about.component.html',
+  imports: [ExternalLinkDirective, FormatDatePipe, TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AboutComponent {}
+export class AboutComponent {
+  private readonly envService = inject(EnvService);
+  protected readonly updateService = inject(UpdateService);
+  protected readonly i18nService = inject(I18nService);
+  protected readonly globalData = inject(GlobalService).globalData;
+  protected readonly paginas = environment.paginas;
+
+  protected readonly version = toSignal(this.envService.getVersion());
+  /** The phone's app is older than the server wants it. */
+  protected readonly updateApp = toSignal(this.envService.isPhoneApp() ? this.updateService.actualizarApp() : of(false));
+}
