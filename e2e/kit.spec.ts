@@ -1,5 +1,5 @@
 import { AxeBuilder } from '@axe-core/playwright';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './velmora';
 
 /** What pages are made of, on a page that shows each piece; the rest of this build is the production build. */
@@ -62,7 +62,8 @@ test.describe('dates', () => {
 
   test('that are drawn already follow a switch of language', async ({ velmora, page }) => {
     await abrir(page, velmora.address('info.aspx#/muestrario/textos'));
-    await page.getByRole('button', { name: 'Euskera' }).click();
+    await page.getByRole('button', { name: 'Idioma' }).click();
+    await page.getByRole('menuitem', { name: 'Euskera' }).click();
     await expect(page.getByText('Ostirala, 2021(e)ko uztailak 16, 00:30')).toBeVisible();
     await page.getByRole('link', { name: 'fechas' }).click();
     await expect(page.getByRole('columnheader')).toHaveText(['Al', 'Ar', 'Az', 'Og', 'Ol', 'Lr', 'Ig']);
@@ -132,12 +133,64 @@ test.describe('forms', () => {
   });
 });
 
-for (const muestra of ['textos', 'fechas', 'formularios']) {
+test.describe('on the screen', () => {
+  test('tabs, pages and explanations by keyboard', async ({ velmora, page }) => {
+    await abrir(page, velmora.address('info.aspx#/muestrario/pantalla'));
+    await page.getByRole('button', { name: '5', exact: true }).press('Enter');
+    await expect(page.getByRole('listitem').filter({ hasText: 'Cita' })).toHaveText(['Cita 21', 'Cita 22', 'Cita 23', 'Cita 24', 'Cita 25']);
+    await expect(page.locator('.page-link')).toHaveText(['', '3', '4', '5', '6', '7', '']);
+
+    await page.getByRole('tab', { name: 'Lista' }).press('ArrowRight');
+    await expect(page.getByRole('tab', { name: 'Carrusel' })).toBeFocused();
+    await page.getByRole('button', { name: 'Siguiente' }).press('Enter');
+    await expect(page.getByText('Medición 2')).toBeInViewport();
+    await expect(page.getByText('2 / 3')).toBeVisible();
+
+    await page.getByRole('button', { name: 'Cita no presencial' }).press('Enter');
+    await expect(page.getByText('No tienes que acudir al Centro de Salud.')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByText('No tienes que acudir al Centro de Salud.')).toBeHidden();
+  });
+
+  test('a swipe turns to the next tab, but not one that scrolls', async ({ velmora, page }) => {
+    await abrir(page, velmora.address('info.aspx#/muestrario/pantalla'));
+    const swipe = (target: Locator, from: number, to: number, down = 0) =>
+      target.evaluate(
+        (element, [x1, x2, y]) => {
+          const touch = (clientX: number, clientY: number) => new Touch({ identifier: 1, target: element, clientX, clientY });
+          element.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches: [touch(x1, 100)] }));
+          element.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: [touch(x2, 100 + y)] }));
+        },
+        [from, to, down],
+      );
+    const carrusel = page.getByRole('tab', { name: 'Carrusel', selected: true });
+    await swipe(page.getByText('Cita 3'), 200, 100, 300);
+    await expect(carrusel).toHaveCount(0);
+    await swipe(page.getByText('Cita 3'), 200, 100);
+    await expect(carrusel).toHaveCount(1);
+    await swipe(page.getByText('Medición 1'), 100, 200);
+    await expect(carrusel).toHaveCount(1);
+  });
+
+  test('a link outside opens beside the app, and is counted', async ({ velmora, page }) => {
+    await page.context().route('https://salud.example/', (route) => route.fulfill({ body: 'fuera' }));
+    await abrir(page, velmora.address('info.aspx#/muestrario/pantalla'));
+    const enlace = page.getByRole('link', { name: 'Enlace externo' });
+    await expect(enlace).toHaveAttribute('title', 'Se abre en ventana nueva');
+    const [fuera] = await Promise.all([page.waitForEvent('popup'), enlace.click()]);
+    await expect(fuera).toHaveURL('https://salud.example/');
+    await expect
+      .poll(() => velmora.received('enviarEvento').map(({ body }) => body))
+      .toEqual([{ eventCode: 1, eventData: '{"origen":"muestrario"}' }]);
+  });
+});
+
+for (const muestra of ['textos', 'pantalla', 'fechas', 'formularios']) {
   for (const width of [375, 1280]) {
     test(`${muestra} at ${width} px: nothing that keeps anybody out, and nothing beside the page`, async ({ velmora, page }) => {
       await page.setViewportSize({ width, height: 800 });
       await abrir(page, velmora.address(`info.aspx#/muestrario/${muestra}`));
-      if (muestra !== 'textos') await page.getByRole('button', { name: 'Enviar' }).click();
+      if (muestra === 'fechas' || muestra === 'formularios') await page.getByRole('button', { name: 'Enviar' }).click();
       if (muestra === 'fechas') await page.getByRole('button', { name: 'Abrir el calendario' }).click();
       const { violations } = await new AxeBuilder({ page }).analyze();
       const serias = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');

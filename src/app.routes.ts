@@ -80,9 +80,8 @@ const modulos: Routes = [
 
 /** For whoever signs in. */
 export const rutasPrivadas: Routes = [
-  ...rutasMuestrario,
   ShellComponent.withShell(paginasShell),
-  PaginaSueltaComponent.con(rutasVerificacion),
+  PaginaSueltaComponent.con([...rutasMuestrario, ...rutasVerificacion]),
   { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
   ...paginasCoronavirus,
   ShellComponent.withShell(modulos),

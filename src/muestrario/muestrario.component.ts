@@ -5,17 +5,15 @@ import { ActivatedRoute, RouterLink, RouterLinkActive, RouterOutlet } from '@ang
 @Component({
   selector: 'app-muestrario',
   template: `
-    <main class="main-content">
-      <nav class="acciones">
-        @for (muestra of muestras; track muestra) {
-          <a class="btn btn-link" [routerLink]="muestra" routerLinkActive="btn-outline-primary">{{ muestra }}</a>
-        }
-        @for (ancho of [375, 768, 1280]; track ancho) {
-          <button type="button" class="btn btn-outline-primary" (click)="abrir(ancho)">{{ ancho }} px</button>
-        }
-      </nav>
-      <router-outlet />
-    </main>
+    <nav class="acciones">
+      @for (muestra of muestras; track muestra) {
+        <a class="btn btn-link" [routerLink]="muestra" routerLinkActive="btn-outline-primary">{{ muestra }}</a>
+      }
+      @for (ancho of [375, 768, 1280]; track ancho) {
+        <button type="button" class="btn btn-outline-primary" (click)="abrir(ancho)">{{ ancho }} px</button>
+      }
+    </nav>
+    <router-outlet />
   `,
   imports: [RouterOutlet, RouterLink, RouterLinkActive],
   changeDetection: ChangeDetectionStrategy.OnPush,

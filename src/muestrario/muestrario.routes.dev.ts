@@ -12,6 +12,7 @@ export const rutasMuestrario: Routes = [
     children: [
       { path: 'textos', loadComponent: () => import('./textos.muestra').then((m) => m.TextosMuestra) },
       { path: 'documentos', loadComponent: () => import('./documentos.muestra').then((m) => m.DocumentosMuestra) },
+      { path: 'pantalla', loadComponent: () => import('./pantalla.muestra').then((m) => m.PantallaMuestra) },
       { path: 'fechas', loadComponent: () => import('./fechas.muestra').then((m) => m.FechasMuestra) },
       { path: 'formularios', loadComponent: () => import('./formularios.muestra').then((m) => m.FormulariosMuestra) },
       { path: 'subidas', loadComponent: () => import('./subidas.muestra').then((m) => m.SubidasMuestra) },

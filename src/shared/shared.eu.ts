@@ -2,12 +2,14 @@ import type { Diccionario } from '../core/texts/i18n.service';
 import { documentos } from './documentos/documentos.eu';
 import { fechas } from './fechas/fechas.eu';
 import { condicionesUso } from './legal/condiciones-uso.eu';
+import { pantalla } from './pantalla/pantalla.eu';
 import { subidas } from './subidas/subidas.eu';
 
 export const shared: Diccionario = {
   ...documentos,
   ...fechas,
   ...condicionesUso,
+  ...pantalla,
   ...subidas,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
   'Centro de Salud:': 'Osasun-zentroa:',

@@ -1,4 +1,4 @@
-import { Directive, inject } from '@angular/core';
+import { Directive, ElementRef, inject, type OnInit } from '@angular/core';
 import { EnvService } from '../../core/config/env.service';
 import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
 import { I18nService } from '../../core/texts/i18n.service';
@@ -7,18 +7,24 @@ import { translationMarker } from '../../core/texts/translation-marker';
 /** `<a extLink href="https://…">`: a page outside, in a new window or, from the phone app, in the device's own browser. */
 @Directive({
   selector: 'a[extLink]',
-  host: { target: '_blank', rel: 'noopener', '[title]': 'i18nService.instant(aviso)', '(click)': 'abrir($event)' },
+  host: { target: '_blank', rel: 'noopener', '[title]': 'i18nService.instant(aviso)' },
 })
-export class ExternalLinkDirective {
+export class ExternalLinkDirective implements OnInit {
+  private readonly enlace: HTMLAnchorElement = inject(ElementRef).nativeElement;
   private readonly envService = inject(EnvService);
   protected readonly i18nService = inject(I18nService);
   protected readonly aviso = translationMarker('Se abre en ventana nueva');
 
+  /** After the page's own listeners: a click that the page has cancelled opens nothing. */
+  ngOnInit(): void {
+    if (this.envService.isPhoneApp()) this.enlace.addEventListener('click', (event) => this.abrir(event));
+  }
+
   /** The phone's web view must not leave the app. */
-  protected abrir(event: Event): void {
-    if (!this.envService.isPhoneApp()) return;
+  private abrir(event: Event): void {
+    if (event.defaultPrevented) return;
     event.preventDefault();
-    const address = (event.currentTarget as HTMLAnchorElement).getAttribute('href')!;
-    InAppBrowserPlugin.open(new URL(address, this.envService.getUrlDomain()).href, '_system');
+    const { href, protocol } = new URL(this.enlace.getAttribute('href')!, this.envService.getUrlDomain());
+    if (/^(https?|tel|mailto):$/.test(protocol)) InAppBrowserPlugin.open(href, '_system');
   }
 }
