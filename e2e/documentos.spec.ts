@@ -1,0 +1,288 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Locator, Page } from '@playwright/test';
+import { readFile } from 'node:fs/promises';
+import { expect, test } from './velmora';
+
+test.use({ server: { build: 'muestrario' } });
+
+/** Faults that keep somebody from using the page. */
+async function barriers(page: Page): Promise<string[]> {
+  const { violations } = await new AxeBuilder({ page }).analyze();
+  return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
+}
+
+/** Presses Tab until the element has the focus, as somebody without a mouse does. */
+async function tabTo(target: Locator): Promise<void> {
+  for (let i = 0; i < 30; i++) {
+    if (await target.evaluate((element) => element === document.activeElement)) return;
+    await target.page().keyboard.press('Tab');
+  }
+  throw new Error(`Not reached by keyboard: ${target}`);
+}
+
+const file = (name: string, mebibytes: number, mimeType = 'application/pdf') => ({ name, mimeType, buffer: Buffer.alloc(mebibytes * 2 ** 20) });
+
+test.describe('a document', () => {
+  test('of five pages is read to its end, enlarged and saved, without a mouse', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/muestrario/documentos');
+    const outside: string[] = [];
+    page.on(
+      'request',
+      (request) => !/^(blob|data):/.test(request.url()) && !request.url().startsWith(velmora.server.origin) && outside.push(request.url()),
+    );
+    const ver = page.getByRole('button', { name: 'Ver' }).first();
+    await tabTo(ver);
+    await page.keyboard.press('Enter');
+
+    const viewer = page.getByRole('dialog');
+    const canvas = viewer.locator('canvas');
+    const next = viewer.getByRole('button', { name: 'Página siguiente' });
+    await expect(viewer.getByRole('button', { name: 'Página anterior' })).toBeDisabled();
+    const drawings = new Set<string>();
+    for (const [i, heading] of ['Tu tratamiento', 'Si olvidas', 'Alimentación', 'Cuándo pedir ayuda', 'Otros medicamentos'].entries()) {
+      await expect(canvas).toContainText(heading);
+      await expect(viewer.getByText(`${i + 1} / 5`, { exact: true })).toBeVisible();
+      drawings.add(await canvas.evaluate((drawing: HTMLCanvasElement) => drawing.toDataURL()));
+      await tabTo(next);
+      await page.keyboard.press('Enter');
+    }
+    expect(drawings.size).toBe(5);
+    await expect(next).toBeDisabled();
+
+    const width = (await canvas.boundingBox())!.width;
+    await tabTo(viewer.getByRole('button', { name: 'Ampliar' }));
+    for (let i = 0; i < 3; i++) await page.keyboard.press('Enter');
+    await expect.poll(async () => (await canvas.boundingBox())!.width / width).toBeCloseTo(1.75, 1);
+    expect(await barriers(page)).toEqual([]);
+
+    await tabTo(viewer.getByRole('button', { name: 'Descargar' }));
+    const [download] = await Promise.all([page.waitForEvent('download'), page.keyboard.press('Enter')]);
+    expect(download.suggestedFilename()).toMatch(/^Recomendaciones- qué hacer - qué no_\d{13}\.pdf$/);
+    expect((await readFile(await download.path())).subarray(0, 5).toString()).toBe('%PDF-');
+
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(ver).toBeFocused();
+    expect(outside).toEqual([]);
+    for (const { address, authorization } of velmora.received('getDocumento')) {
+      expect(authorization).toMatch(/^Bearer ./);
+      expect(address).not.toContain('accessToken');
+    }
+  });
+
+  const fetchFailed = 'Ha habido un problema al cargar el documento. Inténtalo más tarde.';
+  const failures = [
+    { what: 'damaged', fault: { body: 'no PDF at all' }, text: fetchFailed, button: 'Cerrar' },
+    { what: 'not to be had (500)', fault: { status: 500 }, text: fetchFailed, button: 'Cerrar' },
+    { what: 'refused (403)', fault: { status: 403, body: { detail: 'No tienes permiso.' } }, text: 'No tienes permiso.', button: 'Aceptar' },
+    { what: 'asked for by a dead session (401)', fault: { status: 401 }, text: 'La sesión no es válida o ha caducado.', button: 'Aceptar' },
+  ];
+  for (const { what, fault, text, button } of failures) {
+    test(`${what} ends in the right message, and leaves no window`, async ({ velmora }) => {
+      const page = await velmora.signIn('completa', '/muestrario/documentos');
+      velmora.answer('getDocumento', fault);
+      await page.getByRole('button', { name: 'Ver' }).first().click();
+      await expect(page.getByRole('dialog')).toHaveCount(1);
+      await expect(page.getByRole('dialog')).toContainText(text);
+      await page.getByRole('button', { name: button }).click();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+    });
+  }
+
+  test('that cannot be saved says so', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/muestrario/documentos');
+    velmora.answer('getDocumento', { status: 500 });
+    await page.getByRole('button', { name: 'Guardar' }).first().click();
+    await expect(page.getByRole('dialog')).toHaveText(/^\s*No se ha podido guardar el documento\.\s*Aceptar\s*$/);
+  });
+});
+
+test.describe('a document on the phone', () => {
+  const written = (velmora: { device: { files: Map<string, Buffer | null> } }) =>
+    [...velmora.device.files].filter(([, content]) => content?.subarray(0, 5).toString() === '%PDF-').map(([address]) => address);
+
+  test('Android 12: goes to the folder for downloads, or to another one', async ({ velmora }) => {
+    const page = await velmora.phone({ platform: 'android', version: '12' });
+    velmora.device.files.delete('file:///storage/emulated/0/Download/');
+    velmora.device.files.set('file:///storage/emulated/0/Descargas/', null);
+    await velmora.signInPhone('completa', '/muestrario/documentos');
+    const guardar = page.getByRole('button', { name: 'Guardar' }).first();
+    const aceptar = page.getByRole('button', { name: 'Aceptar' });
+
+    await guardar.click();
+    await expect(page.getByText('Velmora utiliza el calendario de tu dispositivo')).toBeVisible();
+    await aceptar.click();
+    await expect(page.getByText('El fichero se descargará en la carpeta: Descargas')).toBeVisible();
+    await aceptar.click();
+    await expect(page.getByText('Archivo descargado correctamente en Descargas')).toBeVisible();
+    await aceptar.click();
+
+    await guardar.click();
+    await page.getByRole('button', { name: 'Selecciona otra carpeta' }).click();
+    await expect(aceptar).toBeDisabled();
+    await page.getByRole('button', { name: 'Documents' }).click();
+    await expect(page.getByText('Ruta: Documents')).toBeVisible();
+    await aceptar.click();
+    await expect(page.getByText('El documento se guardará en la siguiente ruta: Documents')).toBeVisible();
+    await aceptar.last().click();
+    await expect(page.getByText('Archivo descargado correctamente', { exact: true })).toBeVisible();
+
+    const [enDescargas, enDocuments] = written(velmora);
+    expect(enDescargas).toMatch(/\/0\/Descargas\/Informe_\d+\.pdf$/);
+    expect(enDocuments).toMatch(/\/0\/Documents\/Informe_\d+\.pdf$/);
+  });
+
+  test('Android 12: a refused permission ends it', async ({ velmora }) => {
+    const page = await velmora.phone({ platform: 'android', version: '12', grants: false });
+    await velmora.signInPhone('completa', '/muestrario/documentos');
+    await page.getByRole('button', { name: 'Guardar' }).first().click();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByText('No se ha podido guardar el documento.')).toBeVisible();
+    expect(velmora.received('getDocumento')).toEqual([]);
+  });
+
+  for (const [platform, version] of [
+    ['android', '14'],
+    ['ios', '17.2'],
+  ] as const) {
+    test(`${platform} ${version}: opens in another app`, async ({ velmora }) => {
+      const page = await velmora.phone({ platform, version });
+      await velmora.signInPhone('completa', '/muestrario/documentos');
+      await page.getByRole('button', { name: 'Guardar' }).first().click();
+      if (platform === 'android') await page.getByRole('button', { name: 'Aceptar' }).click();
+      await expect.poll(() => velmora.device.called('FileOpener2.open')).toHaveLength(1);
+      expect(velmora.device.called('FileOpener2.open')).toEqual([[written(velmora)[0], 'application/pdf']]);
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+    });
+  }
+});
+
+test.describe('files of a form', () => {
+  const operation = 'subirSolicitudRepresentacion';
+  const names = (page: Page) => page.locator('.adjuntar__nombre');
+  const enviar = (page: Page) => page.getByRole('button', { name: 'Enviar' });
+
+  test('are chosen, put in order and sent without a mouse, after what was missing was said', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/muestrario/subidas');
+    await tabTo(enviar(page));
+    await page.keyboard.press('Enter');
+    await expect(page.getByText('Debes seleccionar al menos un archivo')).toBeVisible();
+
+    await page.getByLabel('Parentesco').focus();
+    await page.keyboard.type('2');
+    await tabTo(page.getByLabel('Selecciona documentos'));
+    const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.keyboard.press('Space')]);
+    await chooser.setFiles([file('a.pdf', 1), file('b.pdf', 1), file('c.png', 1, 'image/png')]);
+    await tabTo(page.getByRole('button', { name: 'a.pdf, 1 / 3' }));
+    await page.keyboard.press('ArrowDown');
+    await expect(page.getByRole('button', { name: 'a.pdf, 2 / 3' })).toBeFocused();
+    await page.keyboard.press('ArrowDown');
+    await expect(names(page)).toHaveText(['b.pdf', 'c.png', 'a.pdf']);
+    await tabTo(page.getByRole('button', { name: 'Quitar b.pdf' }));
+    await page.keyboard.press('Enter');
+    expect(await barriers(page)).toEqual([]);
+
+    await tabTo(enviar(page));
+    await page.keyboard.press('Enter');
+    await expect(page.getByText('Envío realizado con éxito.')).toBeVisible();
+    const [{ files, body }, ...more] = velmora.received(operation);
+    expect(more).toEqual([]);
+    expect(files.map(({ name }) => name)).toEqual(['c.png', 'a.pdf']);
+    expect(body).toEqual({ kelnuRepresentado: '10000007', tipoRepresentacion: '2', idioma: 'es' });
+  });
+
+  test('are put in order with the mouse', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/muestrario/subidas');
+    await page.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', 1), file('b.pdf', 1), file('c.pdf', 1)]);
+    await names(page).last().dragTo(names(page).first(), { steps: 5 });
+    await expect(names(page)).toHaveText(['c.pdf', 'a.pdf', 'b.pdf']);
+  });
+
+  test('are refused when their type is wrong or they are too much, one by one', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/muestrario/subidas');
+    const input = page.getByLabel('Selecciona documentos');
+    const tooMuch = 'No puedes superar el tamaño máximo de ficheros permitido.';
+    await input.setInputFiles([file('a.pdf', 9), file('b.exe', 1, 'application/x-msdownload'), file('c.pdf', 7)]);
+    await expect(page.getByRole('alert')).toHaveText('Formato de documento no permitido (b.exe)');
+    await input.setInputFiles({ name: 'd.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(1) });
+    await expect(page.getByRole('alert')).toHaveText(`${tooMuch} (d.pdf)`);
+    await page.getByRole('button', { name: 'Quitar a.pdf' }).click();
+    await input.setInputFiles(file('d.pdf', 9));
+    await expect(names(page)).toHaveText(['c.pdf', 'd.pdf']);
+  });
+
+  test.describe('and the token', () => {
+    // Renewed a minute before it ends.
+    test.use({ server: { build: 'muestrario', tokenSeconds: 150 } });
+    const renewed = 95_000;
+
+    test('15 MB show their progress, and arrive although the token is replaced on their way', async ({ velmora, page }) => {
+      await page.clock.install();
+      await velmora.signIn('completa', '/muestrario/subidas');
+      await page.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', 5), file('b.pdf', 5), file('c.pdf', 5)]);
+      const network = await page.context().newCDPSession(page);
+      await network.send('Network.emulateNetworkConditions', { offline: false, latency: 0, downloadThroughput: 1e8, uploadThroughput: 10 * 2 ** 20 });
+      await enviar(page).click();
+      await expect(page.getByRole('dialog', { name: 'Envío de solicitud' }).getByText(/[1-9]\d %/)).toBeVisible();
+      await page.keyboard.press('Escape');
+      await page.clock.fastForward(renewed);
+      await expect(page.getByText('Envío realizado con éxito.')).toBeVisible({ timeout: 20_000 });
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      const sent = velmora.received(operation);
+      expect(sent.at(-1)!.files.map(({ size }) => size)).toEqual([5, 5, 5].map((size) => size * 2 ** 20));
+      expect(new Set(sent.map(({ authorization }) => authorization)).size).toBe(2);
+    });
+
+    test('a form that is sent during a renewal waits for the new one', async ({ velmora, page }) => {
+      await page.clock.install();
+      await velmora.signIn('completa', '/muestrario/subidas');
+      await page.getByLabel('Selecciona documentos').setInputFiles(file('a.pdf', 1));
+      velmora.answer('refreshTokenZELKA', { delay: 800, times: 1 });
+      await page.clock.fastForward(renewed);
+      await enviar(page).click();
+      await expect(page.getByText('Envío realizado con éxito.')).toBeVisible();
+      const [{ authorization }, ...more] = velmora.received(operation);
+      expect(more).toEqual([]);
+      expect(authorization).not.toBe(velmora.received('refreshTokenZELKA')[0].authorization);
+    });
+  });
+
+  test('a failure loses nothing that was typed, and says what the server says', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/muestrario/subidas');
+    const input = page.getByLabel('Selecciona documentos');
+    const general = 'No se pudo completar la solicitud. Inténtalo más tarde.';
+    await page.getByLabel('Parentesco').fill('3');
+    const fails = async (text: string, left: string[]) => {
+      await enviar(page).click();
+      await expect(page.getByRole('dialog')).toHaveText(new RegExp(`^\\s*${text.replace(/[[\].]/g, '\\$&')}\\s*Aceptar\\s*$`));
+      await page.getByRole('button', { name: 'Aceptar' }).click();
+      await expect(page.getByLabel('Parentesco')).toHaveValue('3');
+      await expect(names(page)).toHaveText(left);
+    };
+
+    await input.setInputFiles(file('a.pdf', 1));
+    await page.route(`**/${operation}`, (route) => route.abort(), { times: 1 });
+    await fails(general, ['a.pdf']);
+    velmora.answer(operation, { status: 500 });
+    await fails(general, []);
+    await input.setInputFiles(file('a.pdf', 1));
+    velmora.answer(operation, { status: 409, phrase: 'Conflict', body: { detail: '"Solicitud repetida [R-12]"' } });
+    await fails('Solicitud repetida [R-12]', []);
+    await input.setInputFiles(file('a.pdf', 1));
+    velmora.answer(operation, { status: 409, phrase: 'Conflict', body: 'no JSON' });
+    await fails(general, []);
+  });
+});
+
+test.describe('the first load', () => {
+  test.use({ server: { build: 'web' } });
+
+  test('brings neither the renderer nor the uploads', async ({ velmora, page }) => {
+    const scripts: Promise<string>[] = [];
+    page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+    await velmora.signIn();
+    const loaded = (await Promise.all(scripts)).join();
+    expect(loaded).toContain('Servicio');
+    expect(loaded).not.toMatch(/GetDocRequest|adjuntar__/);
+  });
+});
