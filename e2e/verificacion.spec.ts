@@ -233,6 +233,37 @@ test.describe('an identity that is still to be proved', () => {
     expect(await entrar(velmora, 'verificar-nif', 'Nueva-123')).toBe(200);
   });
 
+  test('on the phone, and the finger then signs in with the new password', async ({ velmora }) => {
+    const page = await velmora.phone();
+    const visita = new Visita(velmora, page, 'verificar-nif');
+    const entrar = async () => {
+      await page.getByLabel('KELNU').fill(visita.paciente.datos.kelnu);
+      await page.getByLabel('Contraseña', { exact: true }).fill(visita.paciente.password);
+      await page.getByRole('button', { name: 'Entrar' }).click();
+    };
+    const { verificacionUsuarioEstado } = visita.paciente.datos;
+    visita.paciente.datos.verificacionUsuarioEstado = 1;
+    await page.getByLabel(/Vincula tu/).check();
+    await entrar();
+    await visita.aceptar();
+    await expect(page.locator('app-header')).toBeVisible();
+    visita.paciente.datos.verificacionUsuarioEstado = verificacionUsuarioEstado;
+
+    await page.reload();
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await visita.datos();
+    await visita.codigo();
+    await visita.contrasena('Nueva-123');
+    await visita.aceptar();
+    await expect(page.getByText(/Contraseña vinculada correctamente/)).toBeVisible();
+    await visita.aceptar();
+    await expect(page.locator('app-header')).toBeVisible();
+    await page.reload();
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+    expect(velmora.received('loginHibridaZELKA').at(-1)!.body.password).toBe('Nueva-123');
+  });
+
   test('"Salir" ends the session', async ({ velmora, page }) => {
     await velmora.signIn('verificar');
     await page.getByRole('button', { name: 'Salir' }).click();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
 import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '../../core/api/paciente.records';
 import { mostrarBanner } from '../../core/config/host-page';
 import { TranslatePipe } from '../../core/texts/translate';
@@ -6,6 +6,7 @@ import { translationMarker as t } from '../../core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';
 import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
 import { PasosIdentidadComponent } from './pasos/pasos-identidad.component';
+import { renovarVinculo } from './renovar-vinculo';
 import { ERROR_CONTRASENA, PasoVerificacion, TEXTOS_CONTRASENA } from './verificacion';
 import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, VerificacionIdentidad } from './verificacion-identidad';
 
@@ -30,6 +31,7 @@ import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, VerificacionIdentidad } from './ve
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VerificarComponent extends VerificacionIdentidad {
+  private readonly injector = inject(Injector);
   private readonly olvidoPass = !!this.registro?.olvidoPass;
 
   readonly textos = {
@@ -109,9 +111,13 @@ export class VerificarComponent extends VerificacionIdentidad {
 
   private passwordGuardado(): void {
     if (this.olvidoPass) return this.showMsgAndExit(t('Contraseña guardada correctamente. Accede con tu nueva contraseña'), 'info');
-    this.showMsgAndExit(t('Contraseña guardada correctamente.'), 'info', () => {
-      mostrarBanner(true);
-      this.authenticationService.setReiniciar(true);
-    });
+    this.showMsgAndExit(t('Contraseña guardada correctamente.'), 'info', () => void this.reiniciar());
+  }
+
+  /** The patient goes on as who they proved to be. */
+  private async reiniciar(): Promise<void> {
+    mostrarBanner(true);
+    await renovarVinculo(this.injector, this.kelnuIntroducido || this.kelnu(), this.passNueva());
+    this.authenticationService.setReiniciar(true);
   }
 }
