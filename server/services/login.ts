@@ -53,10 +53,8 @@ export const loginService: Service = {
     return null;
   }),
 
-  refreshTokenZELKA: ({ token, sesion, velmora }) => {
-    velmora.tokens.end(token);
-    return { token: velmora.tokens.create(sesion) };
-  },
+  /** The old token is good to its end: a page that is reloaded meanwhile never sees the new one. */
+  refreshTokenZELKA: ({ sesion, velmora }) => ({ token: velmora.tokens.create(sesion) }),
 
   logoutZELKA: ({ token, velmora }) => {
     velmora.tokens.end(token);

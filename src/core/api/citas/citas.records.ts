@@ -1,6 +1,6 @@
 import { boolean, integer, list, loose, record, text, type Infer } from '../../http/schema';
 
-/** Which of the two systems holds an appointment is told by its shape: this is primary care's. */
+/** An appointment of primary care. */
 export const citaVantea = record('schemaCitaVantea', {
   codigoCentro: text.orNull,
   nombreCentro: text.orNull,
