@@ -65,6 +65,15 @@ describe('a request to the server', () => {
     expect(server.expectOne(API + 'a').request.headers.get('Authorization')).toBe('Bearer new');
   });
 
+  it('is not sent when somebody else is shown by the time its token is there', () => {
+    jwt().refreshingSubject.next(true);
+    const outcome = ask('a');
+    cache().cleanCache();
+    jwt().refreshingSubject.next(false);
+    server.expectNone(API + 'a');
+    expect(outcome.complete).toBe(true);
+  });
+
   it('stores a token that a reply renews, but not one of a cached reply', () => {
     const save = vi.spyOn(jwt(), 'saveAccessToken');
     ask('a', { cache: true });
