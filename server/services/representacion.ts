@@ -17,8 +17,8 @@ function representadoDe({ body, sesion: { titular }, velmora }: Call): Paciente 
 export const representacionService: Service = {
   getDatosBasicosPacienteRepresentado: (call) => {
     const paciente = representadoDe(call);
-    const caducada = paciente.datos.menor16 === -1;
-    if (caducada || sinDeclarar(call.sesion.titular).has(paciente.id)) throw new Refusal(403, 'Prohibido', { detail: 'Falta la declaración.' });
+    if (paciente.datos.menor16 === -1) throw new Refusal(403, 'Prohibido', { detail: 'Ya no representas a esta persona.' });
+    if (sinDeclarar(call.sesion.titular).has(paciente.id)) throw new Refusal(403, 'Prohibido', { detail: 'Falta la declaración.' });
     actuarPor(paciente, call);
     return { ...datosBasicos(paciente, call), esRepresentado: true };
   },
