@@ -10,6 +10,7 @@ import type { Seccion } from '../api/paciente.records';
 export class PermisosService {
   private readonly envService = inject(EnvService);
   private readonly permisos = signal<ReadonlySet<string>>(new Set());
+  readonly todos = this.permisos.asReadonly();
 
   /** Whether the person has at least one of these. */
   tiene = (...nombres: readonly string[]) => nombres.some((nombre) => this.permisos().has(nombre));

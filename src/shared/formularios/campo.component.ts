@@ -18,7 +18,7 @@ export class CampoComponent {
   readonly valor = model('');
   /** What is wrong, as it is to be read; nothing while the field looks right. */
   readonly errores = input<string | readonly string[] | null>(null);
-  readonly tipo = input<'text' | 'tel' | 'date' | 'password'>('text');
+  readonly tipo = input<'text' | 'tel' | 'email' | 'date' | 'password'>('text');
   readonly maximo = input<number | null>(null);
   readonly marcador = input('');
   readonly soloDigitos = input(false);

@@ -3,12 +3,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { RouterLink } from '@angular/router';
 import { CredencialAcceso } from '../../core/config/app-constants';
 import { EnvService } from '../../core/config/env.service';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { GlobalService } from '../../core/session/global.service';
 import { PermisosService } from '../../core/session/permisos.service';
 import { TranslatePipe } from '../../core/texts/translate';
 import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
+import { TisService } from '../../shared/tis/tis.service';
 import { MenuComponent } from '../menu/menu.component';
 import { ContadoresService } from './contadores.service';
 import { menuUsuario, salir } from './menus';
@@ -31,7 +31,6 @@ export class HeaderUsuarioComponent {
   private readonly permisosService = inject(PermisosService);
   private readonly envService = inject(EnvService);
   private readonly breakpointService = inject(BreakpointService);
-  private readonly modalDialogService = inject(ModalDialogService);
 
   protected readonly contadores = inject(ContadoresService);
   protected readonly globalData = this.globalService.globalData;
@@ -63,10 +62,6 @@ export class HeaderUsuarioComponent {
     this.globalService.cambiar({ [badge]: true });
   }
 
-  protected async showTIS(): Promise<void> {
-    const { UsuarioTisComponent } = await import('../../shared/tis/usuario-tis.component');
-    this.modalDialogService.openWindow(UsuarioTisComponent, { title: UsuarioTisComponent.titulo, dialogClass: 'usuario-tis' });
-  }
-
+  protected readonly showTIS = inject(TisService).showTIS;
   protected logout = () => this.authService.logout();
 }

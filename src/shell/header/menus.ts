@@ -1,6 +1,24 @@
-import { TipoDestacadoCitacion } from '../../core/api/paciente.records';
 import { translationMarker as t } from '../../core/texts/translation-marker';
 import type { Condicion, Entrada } from '../menu/entrada';
+import {
+  autotest,
+  cartilla,
+  certificadoCovid,
+  coagulacion,
+  comunicacion,
+  consentimiento,
+  copago,
+  deTodas,
+  donaciones,
+  donantes,
+  informes,
+  justificanteVacuna,
+  listasEspera,
+  recomendaciones,
+  resultadosPruebas,
+  vacuna,
+  voluntades,
+} from '../menu/entradas';
 
 /** A first-level item that opens a list. */
 export interface Grupo extends Condicion {
@@ -12,29 +30,7 @@ export interface Grupo extends Condicion {
 
 export const esGrupo = (elemento: Entrada | Grupo): elemento is Grupo => 'entradas' in elemento;
 
-const autotest: Entrada = {
-  texto: t('Comunicar positivo en autotest'),
-  ruta: '/coronavirus/positivos-autotest',
-  permisos: ['covidEnvioAutotest_view'],
-};
-const consentimiento: Entrada = {
-  texto: t('Consentimiento informado menores de 16 años'),
-  accion: 'consentimiento',
-  icono: 'icon-download',
-  permisos: ['coronavirus_view'],
-};
-const recomendaciones: Entrada = {
-  texto: t('Recomendaciones generales'),
-  ruta: '/coronavirus/recomendaciones',
-  permisos: ['coronavirus_view'],
-};
-
-/** One booking page; the campaign gives it its name, and without a campaign there is nothing to book. */
-const vacuna = (mas: Partial<Entrada> = {}): Entrada[] =>
-  [
-    { texto: t('Campaña vacunación'), campania: TipoDestacadoCitacion.otonio },
-    { texto: t('Cita vacuna COVID-19'), campania: TipoDestacadoCitacion.covid },
-  ].map((nombre) => ({ ...nombre, ruta: '/citas/solicitud-cita-vacuna-covid', permisos: ['covidCitaVacuna_view'], ...mas }));
+const campania = t('Campaña vacunación');
 
 /** The main menu, from left to right. */
 export const menuPrincipal: readonly (Entrada | Grupo)[] = [
@@ -62,14 +58,14 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
     credencial: 'completa',
     permisos: ['informes_view', 'tratamientos_view', 'prescripcionesAmbulatorias_view', 'anticoagulacion_view', 'vacunas_view'],
     entradas: [
-      { texto: t('Cartilla de vacunación'), ruta: '/cartilla-vacunacion', permisos: ['vacunas_view'] },
-      { texto: t('Control de coagulación'), ruta: '/control-coagulacion', permisos: ['anticoagulacion_view'] },
+      cartilla,
+      coagulacion,
       { texto: t('Datos de embarazo'), ruta: '/datos-embarazo', permisos: ['embarazo_view'] },
-      { texto: t('Informes'), ruta: '/informes', permisos: ['informes_view'] },
+      informes,
       { texto: t('Tratamientos'), ruta: '/hoja-medicacion', permisos: ['tratamientos_view', 'prescripcionesAmbulatorias_view'] },
-      { texto: t('Voluntades anticipadas'), ruta: '/voluntades-anticipadas', permisos: ['voluntades_view'] },
-      { texto: t('Donaciones HEMVA'), ruta: '/donacion', permisos: ['analiticasHEMVA_view'] },
-      { texto: t('Listas de espera'), ruta: '/listas-espera', permisos: ['listasEspera_view'] },
+      voluntades,
+      donaciones,
+      listasEspera,
     ],
   },
   { texto: t('Citas'), ruta: '/citas', credencial: 'completa', permisos: ['citas_view'] },
@@ -92,12 +88,12 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
     ],
     entradas: [
       autotest,
-      { texto: t('Certificado Digital COVID UE'), ruta: '/coronavirus/certificados', permisos: ['covidCertificadoVerde_view'] },
+      certificadoCovid,
       // "Citas" is marked on that page already.
-      ...vacuna({ sinMarcar: true }),
+      ...vacuna(campania, { sinMarcar: true }),
       consentimiento,
-      { texto: t('Justificante vacuna'), ruta: '/coronavirus/certificado-vacuna', permisos: ['covidVacuna_view'] },
-      { texto: t('Resultados pruebas'), ruta: '/coronavirus/pruebas', permisos: ['covidPruebas_view', 'covidElisa_view'] },
+      justificanteVacuna,
+      resultadosPruebas,
       recomendaciones,
     ],
   },
@@ -107,30 +103,21 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
     lista: 'menu-covid-completo',
     credencial: 'debil',
     permisos: ['covidEnvioAutotest_view', 'coronavirus_view', 'covidCitaVacuna_view'],
-    entradas: [...vacuna(), consentimiento, recomendaciones, autotest],
+    entradas: [...vacuna(campania), consentimiento, recomendaciones, autotest],
   },
   {
     texto: t('Comunicación'),
     boton: 'comunicacion-dropdown',
     lista: 'menu-comunicacion',
     credencial: 'completa',
-    permisos: ['documentacion_view', 'incapacidadesTemporales_view', 'volantes_view', 'instrucciones_view'],
-    entradas: [
-      { texto: t('Envío de documentos e imágenes'), ruta: '/comunicacion/documentacion', permisos: ['documentacion_view'] },
-      { texto: t('Incapacidades temporales'), ruta: '/comunicacion/incapacidades', permisos: ['incapacidadesTemporales_view'] },
-      { texto: t('Peticiones/Volantes'), ruta: '/comunicacion/volantes', permisos: ['volantes_view'] },
-      { texto: t('Instrucciones y recomendaciones'), ruta: '/comunicacion/instrucciones', permisos: ['instrucciones_view'] },
-    ],
+    permisos: deTodas(comunicacion),
+    entradas: comunicacion,
   },
   {
     texto: t('Servicios on-line'),
     boton: 'servicios-dropdown',
     lista: 'menu-servicios-online',
-    entradas: [
-      { texto: t('Ayudas al pago de medicamentos'), ruta: '/copago', credencial: 'completa', permisos: ['copago_view'] },
-      { texto: t('Registro Voluntades anticipadas'), pagina: 'voluntades', icono: 'icon-export' },
-      { texto: t('Citación para donantes de sangre'), pagina: 'donantes', icono: 'icon-export' },
-    ],
+    entradas: [copago, { texto: t('Registro Voluntades anticipadas'), pagina: 'voluntades', icono: 'icon-export' }, donantes],
   },
 ];
 

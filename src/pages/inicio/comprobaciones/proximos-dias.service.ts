@@ -1,0 +1,66 @@
+import { DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, defaultIfEmpty, filter, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
+import type { Cita } from '../../../core/api/citas/cita';
+import { CitasModelService } from '../../../core/api/citas/citas-model.service';
+import { VacunasService } from '../../../core/api/salud/vacunas.service';
+import { PermisosService } from '../../../core/session/permisos.service';
+import { inicioDiaMadrid } from '../../../core/texts/madrid';
+import { sumarDias } from '../../../shared/fechas/dias';
+import { ResumenService } from '../home/resumen.service';
+
+const DIAS_CITAS = 3;
+const DIAS_VACUNAS = 30;
+
+/** From now until the same time of day so many days later. */
+export function isProximosDias(instante: number | null | undefined, dias: number, ahora = Date.now()): boolean {
+  const limite = sumarDias(ahora, dias) + ahora - inicioDiaMadrid(ahora);
+  return !!instante && instante > ahora && instante < limite;
+}
+
+/** Reads what is due, for one visit to the home page. */
+@Injectable()
+export class ProximosDiasService {
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly vacunasService = inject(VacunasService);
+  private readonly permisosService = inject(PermisosService);
+  private readonly resumen = inject(ResumenService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /**
+   * The header's first count says when; it has read the appointments by then. Should it come again, lists are read again,
+   * and what is shown stays until they are there. Gives all appointments of both kinds of care, each time.
+   */
+  checkPendienteHoy(): Observable<Cita[]> {
+    this.resumen.avisoInicio.set(true);
+    return this.citasModelService.nCitasIniciales$.pipe(
+      filter((n) => n !== null),
+      switchMap(() => this.leer()),
+      tap((listas) => this.resumen.estado.set(listas.every(Boolean) ? 'completa' : 'fallida')),
+      map(([vantea, hci]) => [...(vantea ?? []), ...(hci ?? [])]),
+      takeUntilDestroyed(this.destroyRef),
+    );
+  }
+
+  /** Each list shows as soon as it is there. */
+  private leer() {
+    const { citasVantea, citasHCI, vacunas } = this.resumen;
+    const proxima = ({ fecha }: Cita) => isProximosDias(fecha, DIAS_CITAS);
+    const previstas = () => this.vacunasService.getVacunas().pipe(map(({ vacunasPrevistas }) => vacunasPrevistas));
+    return forkJoin([
+      this.lista('citas_view', () => this.citasModelService.getCitasVantea(), citasVantea, proxima),
+      this.lista('citas_view', () => this.citasModelService.getCitasHCI(), citasHCI, proxima),
+      this.lista('vacunas_view', previstas, vacunas, ({ fechaPrevista }) => isProximosDias(fechaPrevista, DIAS_VACUNAS)),
+    ]);
+  }
+
+  /** The whole list, of which those that are due are shown; null when it could not be read. */
+  private lista<T>(permiso: string, pedir: () => Observable<T[]>, destino: WritableSignal<T[]>, toca: (item: T) => boolean): Observable<T[] | null> {
+    if (!this.permisosService.tiene(permiso)) return of([]);
+    return pedir().pipe(
+      tap((lista) => destino.set(lista.filter(toca))),
+      catchError(() => of(null)),
+      defaultIfEmpty(null),
+    );
+  }
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import { ResumenService } from './resumen.service';
+
+/** One line of the summary. */
+interface Linea {
+  titulo: string;
+  ruta: string;
+  fecha?: number;
+  quien: string;
+  detalle?: string;
+}
+
+/** What is due in the next days: the notice for everybody, appointments, vaccines. */
+@Component({
+  selector: 'inicio-resumen',
+  templateUrl: './resumen.component.html',
+  imports: [RouterLink, TranslateDirective, TranslatePipe, DateTimeZonePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ResumenComponent {
+  /** The phone has no room for today's date. */
+  readonly app = input(false);
+
+  private readonly i18nService = inject(I18nService);
+  protected readonly resumen = inject(ResumenService);
+  protected readonly currentDate = Date.now();
+
+  protected readonly lineas = computed((): Linea[] => [
+    ...this.resumen.citasVantea().map(({ fecha, nombreMedico, categoria, centro }) => ({
+      ...cita,
+      fecha,
+      quien: nombreMedico,
+      detalle: `${this.i18nService.instant(categoria)} - ${centro}`,
+    })),
+    ...this.resumen.citasHCI().map(({ fecha, medPres, descEsp, centro }) => ({ ...cita, fecha, quien: medPres, detalle: `${descEsp} - ${centro}` })),
+    ...this.resumen.vacunas().map(({ nombreVacuna }) => ({ titulo: t('Vacuna'), ruta: '/cartilla-vacunacion', quien: nombreVacuna ?? '' })),
+  ]);
+}
+
+const cita = { titulo: t('Cita'), ruta: '/citas' };

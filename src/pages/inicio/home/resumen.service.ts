@@ -1,0 +1,27 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import type { Cita } from '../../../core/api/citas/cita';
+import type { Vacuna } from '../../../core/api/salud/vacunas.records';
+import { GlobalService } from '../../../core/session/global.service';
+import { PermisosService } from '../../../core/session/permisos.service';
+
+/** What the home page shows of the next days. The checks after signing in fill it when they have ended. */
+@Injectable()
+export class ResumenService {
+  private readonly globalService = inject(GlobalService);
+  private readonly permisosService = inject(PermisosService);
+
+  readonly citasVantea = signal<Cita[]>([]);
+  readonly citasHCI = signal<Cita[]>([]);
+  readonly vacunas = signal<Vacuna[]>([]);
+  /** A list that could not be read is not taken for an empty one. */
+  readonly estado = signal<'cargando' | 'completa' | 'fallida'>('cargando');
+  readonly avisoInicio = signal(false);
+
+  /** The server's own notice for everybody, as HTML. */
+  readonly textoAviso = computed(() =>
+    this.avisoInicio() && this.permisosService.tiene('avisoInicio_view') ? this.globalService.getMsgFromPermission('avisoInicio_view') : '',
+  );
+  readonly hayResumen = computed(() => this.citasVantea().length + this.citasHCI().length + this.vacunas().length > 0 || !!this.textoAviso());
+  readonly textoNoHayNada = computed(() => this.estado() === 'completa' && !this.hayResumen());
+  readonly fallida = computed(() => this.estado() === 'fallida');
+}

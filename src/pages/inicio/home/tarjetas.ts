@@ -1,0 +1,84 @@
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import type { Entrada } from '../../../shell/menu/entrada';
+import {
+  autotest,
+  cartilla,
+  certificadoCovid,
+  coagulacion,
+  comunicacion,
+  consentimiento,
+  donaciones,
+  informes,
+  justificanteVacuna,
+  listasEspera,
+  recomendaciones,
+  resultadosPruebas,
+  voluntades,
+} from '../../../shell/menu/entradas';
+import { citas, embarazo, imagen, tratamientos, vacunacion } from './secciones';
+
+/** A tile of the phone: it leads to a page, does something, or opens a sheet with ways of its own. */
+export interface Tarjeta extends Entrada {
+  imagen: string;
+  alt: string;
+  hoja?: { titulo: string; entradas: readonly Entrada[] };
+}
+
+export const tarjetas: readonly Tarjeta[] = [
+  { ...informes, imagen: imagen('app_informacion_clinica'), alt: t('Sección Informes') },
+  { ...citas, permisos: ['citas_view'], imagen: imagen('app_citas'), alt: t('Sección Citas') },
+  { ...tratamientos, imagen: imagen('app_hoja_medicacion'), alt: t('Sección Tratamientos') },
+  { ...cartilla, imagen: imagen('app_vacunacion'), alt: t('Sección Vacunas') },
+  { ...coagulacion, imagen: imagen('app_anticoagulacion'), alt: t('Sección Tratamiento anticoagulante') },
+  { ...voluntades, imagen: imagen('app_voluntades'), alt: t('Sección Voluntades anticipadas') },
+  { ...listasEspera, imagen: imagen('app_listas_espera'), alt: t('Sección Listas de espera') },
+  { ...embarazo, imagen: imagen('app_embarazo'), alt: t('Sección Datos de embarazo') },
+  { ...donaciones, imagen: imagen('app_donacion'), alt: t('Sección Analíticas de donación') },
+  {
+    texto: 'COVID-19',
+    imagen: imagen('app_coronavirus'),
+    alt: t('Sección Covid-19'),
+    hoja: {
+      titulo: 'COVID-19',
+      entradas: [autotest, certificadoCovid, resultadosPruebas, ...vacunacion, justificanteVacuna, recomendaciones, consentimiento],
+    },
+  },
+  {
+    texto: t('Comunicación profesional - paciente'),
+    imagen: imagen('app_comunicacion'),
+    alt: t('Sección Documentación'),
+    hoja: { titulo: t('Comunicación'), entradas: comunicacion },
+  },
+  {
+    texto: t('Automediciones'),
+    ruta: '/monitorizacion',
+    permisos: ['monitorizacion_view'],
+    imagen: imagen('app_monitorizacion'),
+    alt: t('Sección Telemonitorización'),
+  },
+  { texto: t('Enlaces de interés'), ruta: '/links', imagen: imagen('app_otros_tramites'), alt: t('Sección Enlaces de ayuda') },
+  { texto: t('Tarjeta sanitaria'), accion: 'tis', permisos: ['tis_view'], imagen: imagen('app_tis'), alt: t('Tarjeta sanitaria') },
+  {
+    texto: t('Mis centros sanitarios'),
+    ruta: '/usuario/centros-sanitarios',
+    imagen: imagen('app_centros_sanitarios'),
+    alt: t('Sección Centros sanitarios'),
+  },
+];
+
+/** Permissions without a tile of their own. */
+const SIN_TARJETA =
+  /^(notificaciones|datosUsuario|copago|avisoInicio|datosUsuarioEdicion|justificantes|comentariosAnaliticas|informesAP|videoconsultas|videoconsultasTest|prescripcionesAmbulatorias|representacion|pravu)_view$|^copago_edit$|^(solicitudInforme|subidaInforme)_block$/;
+
+/** Permissions that share a tile. */
+const GRUPOS: readonly RegExp[] = [
+  /^(documentacion|incapacidadesTemporales|volantes|instrucciones)_view$/,
+  /^(coronavirus|covid\w+)_view$/,
+  /^monitorizacion_(view|edit)$/,
+];
+
+/** Whether the tiles before the last one fill their lines: it then stands in the middle of its own. */
+export function numSeccionesPar(permisos: Iterable<string>): boolean {
+  const secciones = [...permisos].filter((permiso) => !SIN_TARJETA.test(permiso));
+  return new Set(secciones.map((permiso) => GRUPOS.find((grupo) => grupo.test(permiso)) ?? permiso)).size % 2 === 0;
+}

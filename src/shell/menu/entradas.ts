@@ -1,0 +1,63 @@
+import { TipoDestacadoCitacion } from '../../core/api/paciente.records';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import type { Entrada } from './entrada';
+
+/** Ways that the menus and the home page share, with the same words. */
+export const cartilla: Entrada = { texto: t('Cartilla de vacunación'), ruta: '/cartilla-vacunacion', permisos: ['vacunas_view'] };
+export const coagulacion: Entrada = { texto: t('Control de coagulación'), ruta: '/control-coagulacion', permisos: ['anticoagulacion_view'] };
+export const informes: Entrada = { texto: t('Informes'), ruta: '/informes', permisos: ['informes_view'] };
+export const voluntades: Entrada = { texto: t('Voluntades anticipadas'), ruta: '/voluntades-anticipadas', permisos: ['voluntades_view'] };
+export const donaciones: Entrada = { texto: t('Donaciones HEMVA'), ruta: '/donacion', permisos: ['analiticasHEMVA_view'] };
+export const listasEspera: Entrada = { texto: t('Listas de espera'), ruta: '/listas-espera', permisos: ['listasEspera_view'] };
+
+export const autotest: Entrada = {
+  texto: t('Comunicar positivo en autotest'),
+  ruta: '/coronavirus/positivos-autotest',
+  permisos: ['covidEnvioAutotest_view'],
+};
+export const certificadoCovid: Entrada = {
+  texto: t('Certificado Digital COVID UE'),
+  ruta: '/coronavirus/certificados',
+  permisos: ['covidCertificadoVerde_view'],
+};
+export const consentimiento: Entrada = {
+  texto: t('Consentimiento informado menores de 16 años'),
+  accion: 'consentimiento',
+  icono: 'icon-download',
+  permisos: ['coronavirus_view'],
+};
+export const justificanteVacuna: Entrada = {
+  texto: t('Justificante vacuna'),
+  ruta: '/coronavirus/certificado-vacuna',
+  permisos: ['covidVacuna_view'],
+};
+export const resultadosPruebas: Entrada = {
+  texto: t('Resultados pruebas'),
+  ruta: '/coronavirus/pruebas',
+  permisos: ['covidPruebas_view', 'covidElisa_view'],
+};
+export const recomendaciones: Entrada = {
+  texto: t('Recomendaciones generales'),
+  ruta: '/coronavirus/recomendaciones',
+  permisos: ['coronavirus_view'],
+};
+
+/** One booking page; the campaign gives it its name, and without a campaign there is nothing to book. */
+export const vacuna = (otonio: string, mas: Partial<Entrada> = {}): Entrada[] =>
+  [
+    { texto: otonio, campania: TipoDestacadoCitacion.otonio },
+    { texto: t('Cita vacuna COVID-19'), campania: TipoDestacadoCitacion.covid },
+  ].map((nombre) => ({ ...nombre, ruta: '/citas/solicitud-cita-vacuna-covid', permisos: ['covidCitaVacuna_view'], ...mas }));
+
+export const comunicacion: readonly Entrada[] = [
+  { texto: t('Envío de documentos e imágenes'), ruta: '/comunicacion/documentacion', permisos: ['documentacion_view'] },
+  { texto: t('Incapacidades temporales'), ruta: '/comunicacion/incapacidades', permisos: ['incapacidadesTemporales_view'] },
+  { texto: t('Peticiones/Volantes'), ruta: '/comunicacion/volantes', permisos: ['volantes_view'] },
+  { texto: t('Instrucciones y recomendaciones'), ruta: '/comunicacion/instrucciones', permisos: ['instrucciones_view'] },
+];
+
+export const copago: Entrada = { texto: t('Ayudas al pago de medicamentos'), ruta: '/copago', credencial: 'completa', permisos: ['copago_view'] };
+export const donantes: Entrada = { texto: t('Citación para donantes de sangre'), pagina: 'donantes', icono: 'icon-export' };
+
+/** Whoever may see one entry sees what holds them. */
+export const deTodas = (entradas: readonly Entrada[]): string[] => [...new Set(entradas.flatMap(({ permisos }) => permisos ?? []))];
