@@ -1,5 +1,17 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, ElementRef, input, output, signal, TemplateRef, viewChild, type Type } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  Injector,
+  input,
+  output,
+  signal,
+  TemplateRef,
+  viewChild,
+  type Type,
+} from '@angular/core';
 import { firstValueFrom, isObservable } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
 import type { ModalDialogButton, ModalDialogOptions, Outcome } from './modal-dialog.service';
@@ -27,6 +39,10 @@ export class ModalDialogComponent {
     this.options().content instanceof TemplateRef ? (this.options().content as TemplateRef<unknown>) : null,
   );
   protected readonly component = computed(() => (this.template() ? null : (this.options().content as Type<unknown> | undefined)));
+  protected readonly injector = computed(() => {
+    const parent = this.options().injector;
+    return parent && Injector.create({ parent, providers: [{ provide: ModalDialogComponent, useValue: this }] });
+  });
   protected readonly busy = signal(false);
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 

@@ -1,9 +1,11 @@
 import {
   ApplicationRef,
   createComponent,
+  DestroyRef,
   EnvironmentInjector,
   inject,
   Injectable,
+  type Injector,
   type ComponentRef,
   type TemplateRef,
   type Type,
@@ -33,6 +35,8 @@ export interface ModalDialogOptions {
   /** Content of a page's own. A component can inject `ModalDialogComponent`, and end the window with its `end()`. */
   content?: Type<unknown> | TemplateRef<unknown>;
   inputs?: Record<string, unknown>;
+  /** That of the page: the window's component finds the page's own services, and the window goes with the page. */
+  injector?: Injector;
   dialogClass?: string;
   actionButtons?: ModalDialogButton[];
   /** Shows a cross, and lets Escape and a click beside the dialog end it; with "fixed" the cross alone does. */
@@ -113,6 +117,8 @@ export class ModalDialogService {
     this.appRef.attachView(component.hostView);
     component.changeDetectorRef.detectChanges();
     component.instance.show();
+    const alIrse = options.injector?.get(DestroyRef).onDestroy(close);
+    if (alIrse) component.onDestroy(alIrse);
     return {
       isOpen: () => this.frames.includes(frame),
       close,

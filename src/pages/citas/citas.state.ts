@@ -1,0 +1,68 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { Cita } from '../../core/api/citas/cita';
+import { CitasModelService } from '../../core/api/citas/citas-model.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { GlobalService } from '../../core/session/global.service';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
+
+/**
+ * What the appointments page shows: one visit, one state. The page provides it, so its tabs, its calendar and its windows
+ * all `inject(CitasState)`. They read signals, and change them only through the methods.
+ *
+ *     pestana            the open tab
+ *     cargando           the lists are on their way
+ *     fallos             a sentence for each list that could not be read
+ *     citas              to come, the earliest first
+ *     citasPendientes    those that wait for the patient's yes or no
+ *
+ *     quitar(cita)       after a cancellation or a rejection
+ *     getCitasPaciente() after anything else that changed an appointment
+ *
+ * The model knows what is stale after a change. So nobody edits a list here: they are read again, mostly from its cache.
+ */
+@Injectable()
+export class CitasState {
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly globalService = inject(GlobalService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly pestana = signal<'proximas' | 'pendientes' | 'anteriores'>('proximas');
+
+  private readonly listas = [
+    this.lista(
+      () => this.citasModelService.getCitasVantea(),
+      t('No se pudo recuperar el listado de citas de Atención Primaria. Inténtalo más tarde.'),
+    ),
+    this.lista(
+      () => this.citasModelService.getCitasHCI(),
+      t('No se pudo recuperar el listado de citas de Atención Especializada. Inténtalo más tarde.'),
+    ),
+  ];
+
+  readonly cargando = computed(() => this.listas.some(({ carga }) => carga.estado() === 'cargando'));
+  readonly fallos = computed(() => this.listas.filter(({ carga }) => carga.estado() === 'fallida').map(({ fallo }) => fallo));
+  private readonly todas = computed(() => this.listas.flatMap(({ carga }) => (carga.estado() === 'lista' ? carga.datos()! : [])));
+  readonly citas = computed(() =>
+    this.todas()
+      .filter(({ citaPendienteConfirmar }) => !citaPendienteConfirmar)
+      .sort((a, b) => a.fecha - b.fecha),
+  );
+  readonly citasPendientes = computed(() => this.todas().filter(({ citaPendienteConfirmar }) => citaPendienteConfirmar));
+
+  getCitasPaciente(): void {
+    if (!this.destroyRef.destroyed) this.listas.forEach(({ carga }) => carga.cargar());
+  }
+
+  /** Gone from the lists and the calendars, and counted anew in the header. */
+  quitar(..._citas: readonly Cita[]): void {
+    this.getCitasPaciente();
+    this.globalService.cambiar({ vistoBadgeCitas: false });
+  }
+
+  private lista(pedir: () => Observable<Cita[]>, fallo: string) {
+    return { carga: carga(pedir, () => this.modalDialogService.openDialog(fallo)), fallo };
+  }
+}

@@ -1,0 +1,13 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { Cita } from '../../../core/api/citas/cita';
+import { DatosCitaComponent } from '../datos-cita.component';
+
+@Component({
+  selector: 'info-cita',
+  template: '<datos-cita [cita]="cita()" formato="long" />',
+  imports: [DatosCitaComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InfoCitaComponent {
+  readonly cita = input.required<Cita>();
+}
