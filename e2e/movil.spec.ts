@@ -20,8 +20,9 @@ test.describe('the app and its device', () => {
   test('the back button leads home, asks there, and leaves the app from the sign-in', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/citas');
+    await expect(page).toHaveTitle('Citas - Velmora');
     await velmora.deviceEvent('backbutton');
-    await expect(page).toHaveURL(/#\/inicio$/);
+    await expect(page).toHaveTitle('Inicio - Velmora');
     await velmora.deviceEvent('backbutton');
     await expect(page.getByText('¿Estás seguro que deseas salir?')).toBeVisible();
     await page.getByRole('button', { name: 'Cancelar' }).click();

@@ -1,14 +1,15 @@
 // Every command of the project: `node tools/run.mjs start|dev|build|test|…`. Each first installs what it needs.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 const root = join(import.meta.dirname, '..');
 const [command, ...rest] = process.argv.slice(2);
+process.chdir(root);
 
 const run = (program, ...args) => {
-  const { status } = spawnSync(program, args, { cwd: root, stdio: 'inherit', env: process.env });
+  const { status } = spawnSync(program, args, { stdio: 'inherit', env: process.env });
   if (status !== 0) process.exit(status ?? 1);
 };
 const tool = (name, ...args) => run(join(root, 'node_modules/.bin', name), ...args);
@@ -51,6 +52,20 @@ function build(flavour, force = false) {
   tool('ng', 'build', `--configuration=${flavour}`);
 }
 
+/** The installable app's project, in dist/shell. The shell's own tool is fetched for it: nobody else needs it. */
+function shell(...platforms) {
+  build('phone');
+  const project = join(root, 'dist/shell');
+  mkdirSync(project, { recursive: true });
+  cpSync(join(root, 'phone'), project, { recursive: true });
+  rmSync(join(project, 'www'), { recursive: true, force: true });
+  cpSync(join(root, 'dist/phone'), join(project, 'www'), { recursive: true });
+  const cordova = (...args) => run('npx', '--yes', 'cordova@13', ...args, '--no-telemetry');
+  process.chdir(project);
+  for (const platform of platforms)
+    cordova(...(existsSync(join(project, 'platforms', platform)) ? ['prepare', platform] : ['platform', 'add', platform]));
+}
+
 const lint = () => {
   tool('eslint', 'src', 'server', 'e2e', 'tools', '--max-warnings=0');
   tool('tsc', '-p', 'tsconfig.server.json');
@@ -88,6 +103,7 @@ const commands = {
   },
   build: () => build('web', true),
   'build:phone': () => build('phone', true),
+  phone: () => shell(...(rest.length ? rest : ['android', 'ios'])),
   lint,
   unit,
   e2e,

@@ -23,7 +23,7 @@
 
   window.device = {};
   const connection = { type: 'unknown' };
-  Object.defineProperty(navigator, 'connection', { value: connection });
+  Object.defineProperty(navigator, 'connection', { value: connection, configurable: true });
 
   window.StatusBar = Object.fromEntries(
     ['styleDefault', 'styleLightContent', 'overlaysWebView', 'backgroundColorByHexString', 'show', 'hide'].map((name) => [

@@ -1,5 +1,3 @@
-import { randomUUID } from 'node:crypto';
-
 export interface Evento {
   id: string;
   calendario: string;
@@ -29,7 +27,7 @@ export class Phone {
   platform: 'android' | 'ios' = 'android';
   /** Of the operating system. */
   version = '14';
-  readonly uuid = randomUUID();
+  readonly uuid = crypto.randomUUID();
   /** Of the installed app: as people read it, and the store's running number. */
   appVersion = '1.0.0';
   appCode = 1;

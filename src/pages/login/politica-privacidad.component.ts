@@ -27,6 +27,10 @@ import { AVISO_PRIVACIDAD } from './politica-privacidad.textos';
       border-block: 1px solid var(--bs-border-color);
       padding-block: 1rem;
     }
+    .texto:focus-visible {
+      outline-width: 1px;
+      box-shadow: none;
+    }
   `,
   imports: [FormsModule],
   changeDetection: ChangeDetectionStrategy.OnPush,
