@@ -197,20 +197,37 @@ test.describe('finger and face', () => {
 });
 
 test.describe('the first start', () => {
-  test('the privacy notice is accepted once, and not over the home page', async ({ velmora }) => {
+  test('the privacy notice is accepted once, above the offer of the other apps', async ({ velmora }) => {
     const page = await velmora.phone({}, true);
-    await rellenar(velmora);
     await expect(page.getByRole('heading', { name: /^Acepta la Política de privacidad/ })).toBeVisible();
     await page.keyboard.press('Escape');
     const aceptar = page.getByRole('button', { name: 'Aceptar / Onartu' });
     await expect(aceptar).toBeDisabled();
     await page.getByRole('checkbox', { name: /He leído las condiciones/ }).check();
     await aceptar.click();
+    await expect(page.getByRole('heading', { name: 'Información de interés' })).toBeVisible();
+    await page.getByRole('button', { name: 'No volver a mostrar' }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+
     await page.reload();
     await page.getByRole('button', { name: 'Política de privacidad' }).click();
     await expect(page.getByRole('heading', { name: 'Política de privacidad / Pribatutasun-politika' })).toBeVisible();
     await page.getByRole('button', { name: 'Cerrar / Itxi' }).click();
+    await page.waitForTimeout(2_500);
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    await page.getByRole('button', { name: 'Otras Apps del SOS-K' }).click();
+    await expect(page.getByRole('heading', { name: 'Otras Apps del SOS-K' })).toBeVisible();
+    expect(velmora.received('enviarEventoApp').map(({ body }) => body)).toEqual([{ eventCode: 1, eventData: '{"origen":2}' }]);
+  });
+
+  test('whoever signs in at once finds nothing over the home page', async ({ velmora }) => {
+    const page = await velmora.phone({ sensor: null }, true);
+    await rellenar(velmora);
+    await entrar(velmora);
+    await page.getByRole('button', { name: 'No volver a mostrar' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+    await page.waitForTimeout(2_500);
+    await expect(page.getByText(/Pribatutasun-politika/)).toHaveCount(0);
   });
 
   test('nothing on the page keeps anybody out', async ({ velmora }) => {

@@ -106,6 +106,13 @@
     actionsheet: { show: (options, success, fail) => answer(ask('ActionSheet.show', options), success, fail) },
   };
 
+  window.startApp = {
+    set: (target) => ({
+      check: (success, fail) => answer(ask('StartApp.check', target), success, fail),
+      start: (success, fail) => answer(ask('StartApp.start', target), success, fail),
+    }),
+  };
+
   /* Files: an entry knows its address, and the phone what stands there. */
   const root = 'file:///';
   function entry(address) {

@@ -47,6 +47,8 @@ export class Phone {
   granted = new Set<string>();
   grants = true;
   brightness = 0.4;
+  /** Whether the health service's other apps are installed. */
+  otherApps = false;
 
   readonly secureStorage = new Map<string, string>();
   readonly calendars = [{ id: '1', name: 'Personal' }];
@@ -148,6 +150,9 @@ export class Phone {
     'File.list': (folder) => [...this.files.keys()].filter((address) => address !== folder && /^[^/]+\/?$/.test(address.slice(folder.length))),
     'File.write': (address, base64) => void this.files.set(address, base64 === null ? null : Buffer.from(base64, 'base64')),
 
+    'StartApp.check': () => {
+      if (!this.otherApps) throw 'Not installed';
+    },
     'ActionSheet.show': ({ buttonLabels }) => buttonLabels.length,
     'Brightness.get': () => this.brightness,
     'Brightness.set': (value) => void (this.brightness = value),

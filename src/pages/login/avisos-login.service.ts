@@ -1,25 +1,49 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
+import { EventoOtrasApps, type OtrasAppsInfo } from '../../core/api/paciente.datos.records';
+import { PacienteService } from '../../core/api/paciente.service';
 import { AppConstants } from '../../core/config/app-constants';
+import { EnvService } from '../../core/config/env.service';
 import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
+import { ModoAperturaOtrasApps } from '../../core/session/global-data';
+import { GlobalService } from '../../core/session/global.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { translationMarker } from '../../core/texts/translation-marker';
+import { abrirOtrasApps } from '../../shared/otras-apps/otras-apps-list.component';
 import { AyudaComponent } from './ayuda.component';
 
 /** Time to see the page before anything lies over it. */
 const ESPERA = 2_000;
 
-/** What opens over the sign-in page: help, and the privacy notice that is accepted once on each phone. */
+/** What opens over the sign-in page: help, the other apps, and the privacy notice that is accepted once on each phone. */
 @Injectable({ providedIn: 'root' })
 export class AvisosLoginService {
   private readonly modalDialogService = inject(ModalDialogService);
+  private readonly pacienteService = inject(PacienteService);
+  private readonly globalService = inject(GlobalService);
+  private readonly envService = inject(EnvService);
   private politica: DialogRef | undefined;
+
+  /** Without the server's word on the other apps there is no way to them here. */
+  readonly otrasAppsInfo = signal<OtrasAppsInfo | null>(null);
 
   /** Gives what ends it: nothing of this page may open over the next one. */
   alAbrir(): () => void {
+    this.pacienteService.getOtrasAppsInfo().subscribe({ next: (info) => this.otrasAppsInfo.set(info), error: () => undefined });
     const espera = setTimeout(() => {
-      if (StorageService.getItem(AppConstants.keyPoliticaPrivacidad) === null) void this.mostrarModalPoliticaPrivacidad();
+      const ofrecer = this.globalService.globalData().modoAperturaOtrasApps === ModoAperturaOtrasApps.banner;
+      if (ofrecer && sinGuardar(AppConstants.keyModoAperturaOtrasApps)) abrirOtrasApps(this.modalDialogService, true);
+      if (sinGuardar(AppConstants.keyPoliticaPrivacidad)) void this.mostrarModalPoliticaPrivacidad();
     }, ESPERA);
     return () => clearTimeout(espera);
+  }
+
+  mostrarModalOtrasApps(): void {
+    if (this.otrasAppsInfo()?.enviarEventos) {
+      this.pacienteService
+        .enviarEventoApp(EventoOtrasApps.OtrasAppsModal, { origen: this.envService.getAmbito() })
+        .subscribe({ error: () => undefined });
+    }
+    abrirOtrasApps(this.modalDialogService);
   }
 
   mostrarModalInfo(): void {
@@ -31,3 +55,5 @@ export class AvisosLoginService {
     if (!this.politica?.isOpen()) this.politica = this.modalDialogService.openWindow(PoliticaPrivacidadComponent, { showCloseButton: false });
   }
 }
+
+const sinGuardar = (key: string) => StorageService.getItem(key) === null;

@@ -19,6 +19,7 @@ import { GlobalService } from '../../core/session/global.service';
 import { InactividadService } from '../../core/session/inactividad.service';
 import { deleteUser, getUserPreferences, saveUser } from '../../core/session/usuarios-recordados';
 import { StorageService } from '../../core/storage/storage.service';
+import { I18nService } from '../../core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
 import { translationMarker } from '../../core/texts/translation-marker';
 import { respuesta } from '../../shared/carga';
@@ -70,6 +71,7 @@ export class LoginComponent {
   /** The password of the shown code is behind the finger or the face. */
   protected readonly asociarKelnuSaved = computed(() => !!this.sensor() && !!this.usuario()?.touchFaceId);
   protected readonly panel = computed(() => this.asociarKelnuSaved() && !this.hideAsociar());
+  protected readonly idioma = inject(I18nService).getCurrentLanguage;
   protected readonly animado = !this.envService.isPhoneAppIOS();
 
   /** Without a link on this phone the question about one is asked whatever the sensor says. */
