@@ -48,7 +48,12 @@ export class Site {
     await this.page.getByLabel('Contraseña', { exact: true }).fill(password);
     await this.page.getByRole('button', { name: 'Entrar' }).click();
     await expect(this.page.locator('app-header')).toBeVisible();
-    if (route) await this.page.evaluate((path) => void (location.hash = path), route);
+    if (!route) return this.page;
+    // The first page is still to be there before one leaves it.
+    await this.page.waitForURL(({ hash }) => hash !== '#/login');
+    const titulo = await this.page.title();
+    await this.page.evaluate((path) => void (location.hash = path), route);
+    await expect(this.page).not.toHaveTitle(titulo);
     return this.page;
   }
 

@@ -33,7 +33,7 @@ const icoMoon = new Map<string, string>(
 );
 const own = readdirSync(join(root, 'src/images/glifos')).map((name) => name.replace('.svg', ''));
 
-/** Rules for the used glyphs of a font, and the font itself cut down to them. */
+/** Rules for the used glyphs of a font, and the font itself cut down to them. A glyph is a drawing: nobody reads it aloud. */
 async function set(prefix: string, font: string, glyphs: Map<string, string>): Promise<string> {
   const found = used
     .filter((name) => name.startsWith(prefix))
@@ -44,7 +44,7 @@ async function set(prefix: string, font: string, glyphs: Map<string, string>): P
   const text = found.map(({ code }) => String.fromCodePoint(parseInt(code, 16))).join('');
   const file = prefix.replace(/-$/, '');
   writeFileSync(join(out, `${file}.woff2`), await subsetFont(readFileSync(join(root, font)), text || ' ', { targetFormat: 'woff2' }));
-  return found.map(({ name, code }) => `.${name}::before { content: '\\${code}'; }`).join('\n');
+  return found.map(({ name, code }) => `.${name}::before { content: '\\${code}'; content: '\\${code}' / ''; }`).join('\n');
 }
 
 mkdirSync(out, { recursive: true });

@@ -1,8 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { of } from 'rxjs';
 import { CredencialAcceso } from '../../core/config/app-constants';
 import { EnvService } from '../../core/config/env.service';
+import { UpdateService } from '../../core/device/update.service';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { GlobalService } from '../../core/session/global.service';
 import { PermisosService } from '../../core/session/permisos.service';
@@ -23,8 +26,6 @@ import { menuUsuario, salir } from './menus';
 export class HeaderUsuarioComponent {
   /** Only the name, and the way out. */
   readonly reducido = input.required<boolean>();
-  /** The phone app is older than the one in the store. */
-  readonly updateApp = input(false);
 
   private readonly globalService = inject(GlobalService);
   private readonly authService = inject(AuthenticationService);
@@ -32,6 +33,11 @@ export class HeaderUsuarioComponent {
   private readonly envService = inject(EnvService);
   private readonly breakpointService = inject(BreakpointService);
 
+  /** The phone app is older than the one in the store. During a call nobody is bothered with it. */
+  protected readonly updateApp = toSignal(
+    this.envService.isPhoneApp() && !this.globalService.globalData().videollamada ? inject(UpdateService).actualizarApp() : of(false),
+    { initialValue: false },
+  );
   protected readonly contadores = inject(ContadoresService);
   protected readonly globalData = this.globalService.globalData;
   protected readonly userName = this.globalService.nombreCompleto;

@@ -60,7 +60,8 @@ export class PreAppHeaderComponent {
   /** By hand: the address of a page says which page it is, so a link to a place in it would lead away. */
   protected saltar(event: Event): void {
     event.preventDefault();
-    const contenido = document.querySelector<HTMLElement>('#main-content-acc, #main-content, .outlet-wrapper')!;
+    const contenido = document.getElementById('main-content-acc') ?? document.getElementById('main-content');
+    if (!contenido) return;
     if (!contenido.hasAttribute('tabindex')) contenido.tabIndex = -1;
     contenido.focus();
     contenido.scrollIntoView();

@@ -1,0 +1,236 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import type { Persona } from '../server/personas';
+import { expect, test } from './velmora';
+
+/** What the frame offers: the icons, and every first-level item with the entries of its list. */
+const ofrece = (page: Page) =>
+  page.evaluate(() => {
+    const texto = (element: Element) => element.textContent!.trim().replace(/\s+/g, ' ');
+    const menus = [...document.querySelectorAll('#navbar-main-menu > li')].map((li) => {
+      const entradas = [...li.querySelectorAll('[role=menuitem]')].map(texto);
+      return texto(li.firstElementChild!) + (entradas.length || li.querySelector('ul') ? `: ${entradas.join(', ')}` : '');
+    });
+    const iconos = [...document.querySelectorAll('.user__icono')].map((icono) => icono.getAttribute('aria-label'));
+    return { iconos, menus, usuario: [...document.querySelectorAll('#menu-user [role=menuitem]')].map(texto) };
+  });
+
+const outside = 'Registro Voluntades anticipadas, Citación para donantes de sangre';
+const inicio =
+  'Inicio: Política de privacidad, Bienvenida, Encuesta, Incidencias, Sugerencias/Reclamaciones, Preguntas frecuentes, Enlaces de interés, Otras Apps del SOS-K';
+const inicioDebil = 'Inicio: Política de privacidad, Incidencias, Preguntas frecuentes, Enlaces de interés, Otras Apps del SOS-K';
+const sinDatos = ['Cambiar contraseña', 'Configuración', 'Salir'];
+const secciones = (...codigos: string[]) => ({ secciones: codigos.map((codigo) => `${codigo}:view`) });
+
+const casos: { persona: string; con?: Partial<Persona>; iconos: string[]; menus: string[]; usuario: string[] }[] = [
+  {
+    persona: 'completa',
+    iconos: ['Notificaciones', 'Citas', 'TIS'],
+    menus: [
+      inicio,
+      'Información clínica: Cartilla de vacunación, Control de coagulación, Datos de embarazo, Informes, Tratamientos, Voluntades anticipadas, Donaciones HEMVA, Listas de espera',
+      'Citas',
+      'Automediciones',
+      'COVID-19: Comunicar positivo en autotest, Certificado Digital COVID UE, Cita vacuna COVID-19, Consentimiento informado menores de 16 años, Justificante vacuna, Resultados pruebas, Recomendaciones generales',
+      'Comunicación: Envío de documentos e imágenes, Incapacidades temporales, Peticiones/Volantes, Instrucciones y recomendaciones',
+      `Servicios on-line: Ayudas al pago de medicamentos, ${outside}`,
+    ],
+    usuario: ['Solicitar representación', 'Datos de usuario', 'Mis centros sanitarios', ...sinDatos],
+  },
+  {
+    persona: 'debil',
+    iconos: [],
+    menus: [
+      inicioDebil,
+      'Cita Previa',
+      'Solicitar contraseña',
+      'COVID-19: Campaña vacunación, Consentimiento informado menores de 16 años, Recomendaciones generales',
+      `Servicios on-line: ${outside}`,
+    ],
+    usuario: ['Salir'],
+  },
+  { persona: 'vacia', iconos: [], menus: [inicio, `Servicios on-line: ${outside}`], usuario: sinDatos },
+  // One permission alone: the group of the first, none for the second, an empty one without a campaign.
+  {
+    persona: 'vacia',
+    con: secciones('prescripcionesAmbulatorias'),
+    iconos: [],
+    menus: [inicio, 'Información clínica: Tratamientos', `Servicios on-line: ${outside}`],
+    usuario: sinDatos,
+  },
+  { persona: 'vacia', con: secciones('listasEspera'), iconos: [], menus: [inicio, `Servicios on-line: ${outside}`], usuario: sinDatos },
+  {
+    persona: 'pocas',
+    con: secciones('covidElisa', 'tis'),
+    iconos: ['TIS'],
+    menus: [inicio, 'COVID-19: Resultados pruebas', `Servicios on-line: ${outside}`],
+    usuario: sinDatos,
+  },
+];
+
+for (const { persona, con, ...esperado } of casos) {
+  test(`${persona} ${con?.secciones?.join(' ') ?? ''} is offered exactly what they may open`, async ({ velmora, page }) => {
+    Object.assign(velmora.server.paciente(persona), con);
+    await velmora.signIn(persona);
+    expect(await ofrece(page)).toEqual(esperado);
+  });
+}
+
+test.describe('menus', () => {
+  test('by mouse: one is open at a time, a choice closes it and is marked', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await page.getByRole('button', { name: 'COVID-19' }).click();
+    await page.getByRole('button', { name: 'Información clínica' }).click();
+    await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(1);
+    await page.getByRole('menuitem', { name: 'Informes' }).click();
+    await expect(page.getByRole('heading', { name: 'Informes' })).toBeVisible();
+    await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(0);
+    await expect(page.locator('.nav-header__level1.active')).toHaveText('Información clínica');
+    await expect(page.locator('.nav-header [aria-current=true]')).toHaveText('Informes');
+  });
+
+  test('by keyboard: Enter opens, arrows and Tab move, Escape closes and stays on the button', async ({ velmora, page }) => {
+    await velmora.signIn();
+    const boton = page.getByRole('button', { name: 'Información clínica' });
+    await boton.focus();
+    await page.keyboard.press('Enter');
+    await expect(boton).toHaveAttribute('aria-expanded', 'true');
+    await page.keyboard.press('ArrowDown');
+    await expect(page.getByRole('menuitem', { name: 'Cartilla de vacunación' })).toBeFocused();
+    await page.keyboard.press('Escape');
+    await expect(boton).toBeFocused();
+    await expect(boton).toHaveAttribute('aria-expanded', 'false');
+    await page.keyboard.press('Enter');
+    await expect(boton).toHaveAttribute('aria-expanded', 'true');
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+    await expect(page).toHaveURL(velmora.address('control-coagulacion'));
+  });
+
+  test('the page that belongs to no entry of its own marks its section', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/citas/solicitud-cita-vacuna-covid');
+    await expect(page.locator('.nav-header .active')).toHaveText(['Citas']);
+  });
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 375, height: 700 }, hasTouch: true });
+
+  test('by touch: the panel opens, a list unfolds in it, a choice closes all', async ({ velmora, page }) => {
+    await velmora.signIn();
+    const menu = page.getByRole('button', { name: 'Menú de navegación' });
+    await expect(page.getByRole('button', { name: 'Información clínica' })).toBeHidden();
+    await menu.tap();
+    await page.getByRole('button', { name: 'Información clínica' }).tap();
+    await page.getByRole('menuitem', { name: 'Informes' }).tap();
+    await expect(page.locator('.menu-seccion')).toHaveText('Informes');
+    await expect(menu).toHaveAttribute('aria-expanded', 'false');
+    await page.locator('#user-dropdown').tap();
+    await expect(page.locator('.user__info-movil')).toContainText('Ana Ferrán Olmedo');
+    await expect(page.getByRole('menuitem', { name: 'Acerca de' })).toBeVisible();
+  });
+
+  test('the user bar sticks while one reads on, and lets go near the top', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await page.addStyleTag({ content: '.main-content { min-height: 3000px }' });
+    const barra = page.locator('.nav-header');
+    for (const [y, fija] of [
+      [100, true],
+      [80, true],
+      [69, false],
+      [80, false],
+    ] as const) {
+      await page.evaluate((top) => scrollTo(0, top), y);
+      await expect(barra).toHaveClass(fija ? /sticky/ : /^(?!.*sticky)/);
+    }
+  });
+});
+
+test('badges: seen by a click, back with more news, and untouched by a request that fails', async ({ velmora, page }) => {
+  await page.clock.install();
+  velmora.answer('getNumeroNotificacionesPaciente', { body: 3 });
+  await velmora.signIn();
+  const notificaciones = page.getByRole('link', { name: 'Notificaciones' });
+  await expect(notificaciones).toHaveText('3');
+  velmora.answer('getNumeroNotificacionesPaciente', { status: 500 });
+  await page.clock.runFor(120_000);
+  await expect.poll(() => velmora.received('getNumeroNotificacionesPaciente').length).toBe(2);
+  await expect(notificaciones).toHaveText('3');
+  await notificaciones.click();
+  await expect(page).toHaveURL(velmora.address('notificaciones'));
+  await expect(notificaciones).toHaveText('');
+  velmora.answer('getNumeroNotificacionesPaciente', { body: 4 });
+  await page.clock.runFor(120_000);
+  await expect(notificaciones).toHaveText('4');
+});
+
+test('the trail leads back, section by section', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/citas/solicitud-cita');
+  const trail = page.locator('breadcrumb li');
+  await expect(trail).toHaveText(['Inicio', 'Citas', 'Pedir Cita']);
+  await trail.getByRole('link', { name: 'Citas' }).click();
+  await expect(page).toHaveURL(velmora.address('citas'));
+  await velmora.go('/coronavirus/pruebas/resultados');
+  await page.locator('breadcrumb').getByRole('link', { name: 'Resultados pruebas' }).click();
+  await expect(page).toHaveURL(velmora.address('coronavirus/pruebas'));
+  await trail.getByRole('link', { name: 'Inicio' }).click();
+  await expect(page).toHaveURL(velmora.address('inicio'));
+  await expect(trail).toHaveText(['Inicio']);
+});
+
+test('the language is changed everywhere, and kept with the account of whoever has a full one', async ({ velmora, page }) => {
+  await velmora.signIn();
+  await velmora.choose('language', 'Euskera');
+  await expect(page.locator('#inicio-dropdown')).toHaveText('Hasiera');
+  await expect(page.locator('#menu-servicios-online a[target=_blank]').first()).toHaveAttribute('href', /\/eu\//);
+  await expect(page.locator('#loadingAccediendo')).toHaveText('Sartzen');
+  expect(velmora.received('setIdioma').map(({ body }) => body)).toEqual([{ idioma: 'eu' }]);
+  await velmora.choose('user', 'Irten');
+  await page.locator('a:has(code:text-is("debil"))').click();
+  await velmora.choose('language', 'Castellano');
+  await expect(page.locator('#inicio-dropdown')).toHaveText('Inicio');
+  expect(velmora.received('setIdioma')).toHaveLength(1);
+});
+
+test('the skip link is the first stop, moves the focus and keeps the address', async ({ velmora, page }) => {
+  for (const open of [() => page.goto(velmora.address('info.aspx#/faq')), () => velmora.signIn('completa', '/informes')]) {
+    await open();
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+    const address = page.url();
+    await page.locator('.pre-header__link-main-content').focus();
+    await expect(page.locator('.pre-header__link-main-content')).toBeInViewport();
+    await page.keyboard.press('Enter');
+    await expect(page.locator('main')).toBeFocused();
+    expect(page.url()).toBe(address);
+  }
+});
+
+test('during the survey the header leads nowhere but out', async ({ velmora, page }) => {
+  velmora.server.paciente('completa').datos.encuesta = 1;
+  await velmora.signIn();
+  expect(await ofrece(page)).toEqual({ iconos: [], menus: [], usuario: ['Salir'] });
+  await expect(page.locator('.footer__enlaces')).toHaveCount(0);
+});
+
+test('at every width and in both languages nothing leaves the window, and axe finds nothing serious', async ({ velmora, page }) => {
+  test.slow();
+  await velmora.signIn('completa', '/informes');
+  for (const idioma of ['Castellano', 'Euskera']) {
+    await velmora.choose('language', idioma);
+    for (const width of [320, 375, 768, 1024, 1440]) {
+      await page.setViewportSize({ width, height: 800 });
+      if (width < 768) await page.locator('.ham').click();
+      for (const menu of ['covid', 'servicios', 'user', 'language']) {
+        await page.locator(`#${menu}-dropdown`).click();
+        const sobra = await page.evaluate(() => document.documentElement.scrollWidth - innerWidth);
+        expect(sobra, `${menu} at ${width} px, ${idioma}`).toBeLessThanOrEqual(0);
+      }
+      await page.keyboard.press('Escape');
+      const { violations } = await new AxeBuilder({ page }).analyze();
+      expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => [id, nodes[0].html])).toEqual(
+        [],
+      );
+    }
+  }
+});

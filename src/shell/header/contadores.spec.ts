@@ -1,0 +1,91 @@
+import { TestBed } from '@angular/core/testing';
+import { EMPTY, of, throwError, type Observable } from 'rxjs';
+import { CitasModelService } from '../../core/api/citas-model.service';
+import { NotificacionesService } from '../../core/api/notificaciones.service';
+import { AppConstants } from '../../core/config/app-constants';
+import { GlobalService } from '../../core/session/global.service';
+import { PermisosService } from '../../core/session/permisos.service';
+import { ContadoresService } from './contadores.service';
+
+const fallo = throwError(() => new Error('500'));
+
+describe('the header counts', () => {
+  const getNumeroCitasPaciente = vi.fn<() => Observable<number>>();
+  const setCitasIniciales = vi.fn();
+  const getNumeroNotificacionesPaciente = vi.fn<() => Observable<number>>();
+  const global = () => TestBed.inject(GlobalService);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.resetAllMocks();
+    getNumeroNotificacionesPaciente.mockReturnValue(of(3));
+    TestBed.configureTestingModule({
+      providers: [
+        ContadoresService,
+        { provide: CitasModelService, useValue: { getNumeroCitasPaciente, setCitasIniciales } },
+        { provide: NotificacionesService, useValue: { getNumeroNotificacionesPaciente } },
+      ],
+    });
+    for (const permiso of ['citas_view', 'notificaciones_view']) TestBed.inject(PermisosService).add(permiso);
+    global().cambiar({ credencialAcceso: 1 });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  /** A header appears and lives through the given ticks of the appointment poll. */
+  function contar(...ticks: Observable<number>[]): ContadoresService {
+    for (const tick of ticks) getNumeroCitasPaciente.mockReturnValueOnce(tick);
+    const contadores = TestBed.inject(ContadoresService);
+    TestBed.tick();
+    vi.advanceTimersByTime(1 + AppConstants.citasInterval * (ticks.length - 1));
+    return contadores;
+  }
+
+  const casos: [string, Observable<number>[], number[], number][] = [
+    ['gives the home page the first count, and no later one', [of(2), of(5)], [2], 5],
+    ['keeps what it shows when a later request fails', [of(2), fallo, EMPTY], [2], 2],
+    ['gives 0 once when there is no count, and the first real one', [fallo, EMPTY, of(4), of(1)], [0, 4], 1],
+    ['takes a request that a dialog took over for a failure', [EMPTY], [0], -1],
+  ];
+  it.each(casos)('%s', (_nombre, ticks, dadas, nCitas) => {
+    const contadores = contar(...ticks);
+    expect(setCitasIniciales.mock.calls.flat()).toEqual(dadas);
+    expect(contadores.nCitas()).toBe(nCitas);
+  });
+
+  it('asks nothing for whoever may not see appointments, and lets the home page begin', () => {
+    TestBed.inject(PermisosService).vaciar();
+    contar(EMPTY);
+    expect(setCitasIniciales.mock.calls).toEqual([[0]]);
+    expect(getNumeroCitasPaciente).not.toHaveBeenCalled();
+    expect(getNumeroNotificacionesPaciente).not.toHaveBeenCalled();
+  });
+
+  it('a badge seen before a switch that failed does not hold the first count back, and stops the later ones', () => {
+    global().cambiar({ vistoBadgeCitas: true });
+    expect(contar(of(2), of(3)).nCitas()).toBe(2);
+    expect(getNumeroCitasPaciente).toHaveBeenCalledTimes(1);
+  });
+
+  it.each(['condiciones', 'cambioPass'] as const)('waits for "%s", and begins the moment it is settled', (campo) => {
+    global().cambiar({ [campo]: 1 });
+    contar(of(2));
+    expect(setCitasIniciales).not.toHaveBeenCalled();
+    global().cambiar({ [campo]: 2 });
+    TestBed.tick();
+    vi.advanceTimersByTime(1);
+    expect(setCitasIniciales.mock.calls).toEqual([[2]]);
+  });
+
+  it('more unread notifications than before show the badge again; fewer do not', () => {
+    contar(of(0));
+    for (const [n, visto] of [
+      [2, true],
+      [4, false],
+    ] as const) {
+      global().cambiar({ vistoBadgeNotif: true });
+      getNumeroNotificacionesPaciente.mockReturnValue(of(n));
+      vi.advanceTimersByTime(AppConstants.notifInterval);
+      expect(global().globalData().vistoBadgeNotif).toBe(visto);
+    }
+  });
+});
