@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { map, tap } from 'rxjs';
-import { EnvService } from '../config/env.service';
 import { AppHttpClient } from '../http/app-http-client';
 import { query } from '../http/query';
 import { I18nService } from '../texts/i18n.service';
@@ -32,7 +31,6 @@ import {
 @Injectable({ providedIn: 'root' })
 export class CoronavirusService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
 
   private readonly urlEndpoint = 'Covid19Service.svc';
@@ -151,7 +149,7 @@ export class CoronavirusService {
     return this.http.config({ cache: true }).get(`${this.urlEndpoint}/getConfiguracion`);
   }
 
-  private readonly url = (operacion: string, consulta = '') => `${this.envService.getApiUrl()}${this.urlEndpoint}/${operacion}${consulta}`;
+  private readonly url = (operacion: string, consulta = '') => this.http.url(`${this.urlEndpoint}/${operacion}${consulta}`);
 
   /** The pages show the Spanish text of a pair; its Basque stands beside it, in a field that ends in "Eu". */
   private addTextos(registros: readonly object[]): void {

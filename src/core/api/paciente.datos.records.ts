@@ -1,4 +1,4 @@
-import { boolean, integer, list, loose, record, text, type Infer } from '../http/schema';
+import { boolean, integer, list, loose, record, text, textOrInteger, type Infer } from '../http/schema';
 
 /** Streets, localities and provinces as an address holds them. */
 const direccionSimple = record('schemaDireccionSimpleDemograficos', {
@@ -10,6 +10,9 @@ const direccionLocalidad = record('schemaDireccionLocalidadDemograficos', {
   nombre: text.orNull.optional,
   nombreConMunicipio: text.orNull.optional,
 });
+
+/** The health zone whose centre the patient belongs to. */
+const zonaBasica = record('schemaZonaBasicaDemograficos', { id: textOrInteger.orNull.optional, nombre: text.orNull.optional });
 
 const datosPersonalesDemograficos = record('schemaDatosPersonalesDemograficos', {
   apellido1: text.orNull,
@@ -65,6 +68,7 @@ export const datosDemograficosPaciente = record('schemaDatosDemograficosPaciente
   datosContactoEspecializada: loose<{ telefono?: string | null; telefono2?: string | null; email?: string | null } | null>(),
   direccionEspecializada: direccionEspecializada.orNull,
   datosMedicos: datosMedicos.orNull,
+  zonaBasica: zonaBasica.orNull.optional,
 });
 export type DatosDemograficosPaciente = Infer<typeof datosDemograficosPaciente>;
 

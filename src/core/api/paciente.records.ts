@@ -1,4 +1,4 @@
-import { boolean, integer, list, loose, record, text, type Infer } from '../http/schema';
+import { boolean, integer, list, loose, present, record, text, type Infer } from '../http/schema';
 import type { TextoIdioma } from '../texts/i18n.service';
 
 /** A part of the app that the server opens, or closes with a text of its own. */
@@ -18,6 +18,7 @@ export const infoVersion = record('schemaInfoVersion', {
   textoEu: loose<string | null>(),
 });
 export type InfoVersion = Infer<typeof infoVersion>;
+const infoVersiones = list('schemaInfoVersiones', infoVersion);
 
 /** Somebody for whom the signed-in person acts. */
 export const representado = record('schemaRepresentado', {
@@ -48,7 +49,10 @@ export const datosPersonales = record('schemaDatosPersonales', {
   credencialAcceso: integer.optional,
   fechaUltimoLoginExitoso: integer.optional,
   secciones: list('schemaSecciones', seccion),
-  nuevasVersiones: list('schemaInfoVersiones', infoVersion),
+  /** For the app, the web and both. A note that breaks its schema must keep nobody out. */
+  nuevasVersiones: present<InfoVersion[] | null>(),
+  nuevasVersionesWeb: infoVersiones.optional,
+  nuevasVersionesApp: infoVersiones.optional,
   representados: list('schemaRepresentados', representado).optional,
   esRepresentado: boolean.optional,
   avisoRepresentante: loose<TextoIdioma | null>(),

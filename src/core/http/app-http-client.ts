@@ -1,6 +1,7 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { EnvService } from '../config/env.service';
 import { OPTIONS, type RequestOptions } from './request-options';
 
 type Reply<O> = O extends { responseType: 'blob' }
@@ -22,6 +23,7 @@ type Reply<O> = O extends { responseType: 'blob' }
 @Injectable({ providedIn: 'root' })
 export class AppHttpClient {
   private readonly http = inject(HttpClient);
+  private readonly envService = inject(EnvService);
 
   config<const O extends RequestOptions<any>>(options?: O) {
     const common = { context: new HttpContext().set(OPTIONS, options ?? {}), responseType: (options?.responseType ?? 'json') as 'json' };
@@ -31,4 +33,7 @@ export class AppHttpClient {
         this.http.post<T>(address, body, { ...common, headers }),
     };
   }
+
+  /** The whole address of a document. Nothing is sent: whoever shows or saves the document fetches it. */
+  url = (address: string) => this.envService.getApiUrl() + address;
 }

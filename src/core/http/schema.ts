@@ -55,6 +55,9 @@ export const textOrInteger = field<string | number>({ type: ['string', 'integer'
 /** A field that the reply may hold and the check leaves alone. */
 export const loose = <T>() => field<T>({}).optional;
 
+/** A field that must be there, whatever it holds. */
+export const present = <T>() => field<T>({});
+
 /** A record of the server: every field must be there unless it is `optional`, and further fields may be. */
 export function record<const F extends Fields>($id: string, fields: F): Field<Plain<RecordOf<F>>> {
   const required = Object.keys(fields).filter((name) => !fields[name].isOptional);

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import { I18nService } from '../../texts/i18n.service';
@@ -18,7 +19,10 @@ export class CitasSolicitudVacunaCovidService {
 
   getHorasDisponibles(fecha: number, codigoActo: string, codigoAgenda: string, codigoCentro: string, horaInicio: number, horaFin: number) {
     const values = { fecha, codigoActo, codigoAgenda, codigoCentro, horaInicio, horaFin };
-    return this.http.config({ jsonSchema: huecos }).get(`${this.urlEndpoint}/getHuecosLibresVacunaCovid${query(values)}`);
+    return this.http
+      .config({ jsonSchema: huecos })
+      .get(`${this.urlEndpoint}/getHuecosLibresVacunaCovid${query(values)}`)
+      .pipe(map((libres) => libres ?? []));
   }
 
   setCitaVacunaCovid({ emplazamiento, localidad, hueco, agenda, huecoEspejo, agendaEspejo }: CitaVacunaCovid) {

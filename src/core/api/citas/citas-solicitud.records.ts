@@ -70,7 +70,8 @@ export const hueco = record('schemaHorasDisponible', {
   claseProfesional: integer.orNull.optional,
 });
 export type Hueco = Infer<typeof hueco>;
-export const huecos = list('schemaHorasDisponibles', hueco);
+/** Null where there is none. */
+export const huecos = list('schemaHorasDisponibles', hueco).orNull;
 
 /** Instants, one for each day with free slots. */
 export const diasDisponibles = list('schemaDiasDisponibles', integer);

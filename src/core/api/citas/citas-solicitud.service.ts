@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { tap } from 'rxjs';
+import { map, tap } from 'rxjs';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query, type QueryValues } from '../../http/query';
 import { I18nService } from '../../texts/i18n.service';
@@ -107,7 +107,10 @@ export class CitasSolicitudService {
   }
 
   private leerHuecos(operation: string, values: QueryValues) {
-    return this.http.config({ jsonSchema: huecos }).get(`${this.urlEndpoint}/${operation}${query(values)}`);
+    return this.http
+      .config({ jsonSchema: huecos })
+      .get(`${this.urlEndpoint}/${operation}${query(values)}`)
+      .pipe(map((libres) => libres ?? []));
   }
 
   private leerUltimoDia(operation: string, values: QueryValues) {

@@ -78,7 +78,7 @@ export class CentroSaludCita {
 /** What the patient is to know, and what the app must know, before booking. */
 export const infoCitaPrevia = record('schemaInfoCitaPrevia', {
   citaPorInternetEsPosible: record('schemaCitaPorInternet', {
-    puedePedirCitaPorInternet: loose<boolean>(),
+    puedePedirCitaPorInternet: boolean,
     /** "Bloqueo": the two messages below say why. */
     informacionError: loose<string | null>(),
   }),

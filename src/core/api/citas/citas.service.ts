@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { EMPTY, expand, map, type Observable } from 'rxjs';
 import { AppConstants, type TipoCita } from '../../config/app-constants';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query, type QueryValues } from '../../http/query';
 import { GlobalService } from '../../session/global.service';
@@ -20,7 +19,6 @@ import {
 @Injectable({ providedIn: 'root' })
 export class CitasService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
 
@@ -104,7 +102,7 @@ export class CitasService {
 
   /** Nothing is sent: whoever shows the document fetches it. */
   private getUrlDocumento(operation: string, values: QueryValues): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/${operation}${query(values)}`;
+    return this.http.url(`${this.urlEndpoint}/${operation}${query(values)}`);
   }
 
   enviarCorreoJustificanteAP(

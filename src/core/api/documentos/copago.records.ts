@@ -1,4 +1,4 @@
-import { boolean, integer, list, loose, record, text, type Infer } from '../../http/schema';
+import { boolean, integer, list, loose, present, record, text, type Infer } from '../../http/schema';
 
 /** Whether the patient may ask for the aid now. */
 export enum PuedeTramitar {
@@ -71,10 +71,11 @@ export const beneficiario = record('schemaBeneficiario', {
   localidad: text.orNull,
   nif: text.orNull,
   fechaNacimiento: integer.orNull,
-  idConsentimiento: text,
+  idConsentimiento: present<string>(),
   esMayorDeEdad: boolean.optional,
 });
 export type Beneficiario = Infer<typeof beneficiario>;
+export const beneficiarios = list('schemaBeneficiarios', beneficiario);
 
 /** `cuenta` has 20 digits where it is an old domestic number, else it is an IBAN. */
 export const datosBancarios = record('schemaDatosBancarios', { titular: text, nifTitular: text, cuenta: text });
@@ -83,7 +84,8 @@ export type DatosBancarios = Infer<typeof datosBancarios>;
 /** What a new request starts from. */
 export const datosCopagoPaciente = record('schemaDatosCopagoPaciente', {
   datosTitular: titular,
-  beneficiarios: list('schemaBeneficiarios', beneficiario),
+  /** Somebody whose data are incomplete must not keep the others from asking. */
+  beneficiarios: present<Beneficiario[]>(),
   cuentaBancaria: datosBancarios.orNull.optional,
 });
 export type DatosCopagoPaciente = Infer<typeof datosCopagoPaciente>;

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import { instrucciones } from './instrucciones.records';
@@ -8,7 +7,6 @@ import { instrucciones } from './instrucciones.records';
 @Injectable({ providedIn: 'root' })
 export class InstruccionesService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'DocumentosEnlacesService.svc';
 
@@ -18,6 +16,6 @@ export class InstruccionesService {
 
   /** The address of an instruction's PDF. */
   getDocumento(idDocumento: string): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getDocumento${query({ idDocumento })}`;
+    return this.http.url(`${this.urlEndpoint}/getDocumento${query({ idDocumento })}`);
   }
 }

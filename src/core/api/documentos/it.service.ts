@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import type { Idioma } from '../../texts/i18n.service';
@@ -9,7 +8,6 @@ import { incapacidadesTemporales, type EjemplarPara } from './it.records';
 @Injectable({ providedIn: 'root' })
 export class ItService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'IncapacidadTemporalService.svc';
 
@@ -18,7 +16,7 @@ export class ItService {
   }
 
   getUrlIncapacidadTemporal(idParte: string, ejemplarPara: EjemplarPara): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getInformeIncapacidadTemporal${query({ idParte, ejemplarPara })}`;
+    return this.http.url(`${this.urlEndpoint}/getInformeIncapacidadTemporal${query({ idParte, ejemplarPara })}`);
   }
 
   /** Mails the employer's copy. */

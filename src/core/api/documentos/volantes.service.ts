@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import { peticionesVolantes } from './volantes.records';
@@ -8,7 +7,6 @@ import { peticionesVolantes } from './volantes.records';
 @Injectable({ providedIn: 'root' })
 export class VolantesService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'VolantesService.svc';
 
@@ -18,6 +16,6 @@ export class VolantesService {
 
   /** The address of a request's PDF. */
   getPeticionVolante(id: string | null): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getPeticionVolante${query({ id })}`;
+    return this.http.url(`${this.urlEndpoint}/getPeticionVolante${query({ id })}`);
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import { infoAnticoagulacion } from './anticoagulacion.records';
@@ -8,7 +7,6 @@ import { infoAnticoagulacion } from './anticoagulacion.records';
 @Injectable({ providedIn: 'root' })
 export class AnticoagulacionService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'InformesService.svc';
 
@@ -17,6 +15,6 @@ export class AnticoagulacionService {
   }
 
   getUrlInformeAnticoagulacion(tipoInforme: number): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getInformeAnticoagulacion${query({ tipoInforme })}`;
+    return this.http.url(`${this.urlEndpoint}/getInformeAnticoagulacion${query({ tipoInforme })}`);
   }
 }

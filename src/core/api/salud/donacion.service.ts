@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import { informesDonacion } from './donacion.records';
@@ -8,7 +7,6 @@ import { informesDonacion } from './donacion.records';
 @Injectable({ providedIn: 'root' })
 export class DonacionService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'AnaliticasHEMVAService.svc';
 
@@ -17,10 +15,10 @@ export class DonacionService {
   }
 
   getUrlInformeDonacion(idDonacion: string | number): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getAnalitica${query({ idDonacion })}`;
+    return this.http.url(`${this.urlEndpoint}/getAnalitica${query({ idDonacion })}`);
   }
 
   getUrlHistorialDonacion(): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getHistorial`;
+    return this.http.url(`${this.urlEndpoint}/getHistorial`);
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import type { Idioma } from '../../texts/i18n.service';
@@ -9,7 +8,6 @@ import { informesEmb } from './embarazo.records';
 @Injectable({ providedIn: 'root' })
 export class EmbarazoService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'EmbarazoService.svc';
 
@@ -18,6 +16,6 @@ export class EmbarazoService {
   }
 
   getUrlInformeEmbarazo(idInforme: string | null, language: Idioma): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getInformeEmbarazo${query({ idInforme, language })}`;
+    return this.http.url(`${this.urlEndpoint}/getInformeEmbarazo${query({ idInforme, language })}`);
   }
 }

@@ -87,6 +87,10 @@ export const analiticaPRAVU = record('schemaAnaliticaPRAVU', {
 export type AnaliticaPRAVU = Infer<typeof analiticaPRAVU>;
 export const analiticasPRAVU = list('schemaAnaliticasPRAVU', analiticaPRAVU);
 
+/** What patients ask for most. No operation sends it yet. */
+export const masConsultado = record('shemaMasConsultado', { id: integer.optional, titulo: text.orNull.optional });
+export const masConsultados = list('shcemaMasConsultados', masConsultado);
+
 /** A report that the patient has sent. */
 export const miInforme = record('schemaMiInforme', {
   idInforme: text.orNull,

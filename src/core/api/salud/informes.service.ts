@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import {
@@ -16,7 +15,6 @@ import {
 @Injectable({ providedIn: 'root' })
 export class InformesService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'InformesService.svc';
   private readonly urlEndpointInformesAP = 'InformesWebService.svc';
@@ -50,15 +48,15 @@ export class InformesService {
   }
 
   getUrlInforme(idInforme: string | null): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getInforme${query({ idInforme })}`;
+    return this.http.url(`${this.urlEndpoint}/getInforme${query({ idInforme })}`);
   }
 
   /** The summary of the clinical history. */
   getUrlHCR(): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getInformeHCR`;
+    return this.http.url(`${this.urlEndpoint}/getInformeHCR`);
   }
 
   getInformeAP(idInforme: string | null, tipoDocumento: TipoDocumentoAP): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpointInformesAP}/getInformePublicado${query({ idInforme, tipoDocumento })}`;
+    return this.http.url(`${this.urlEndpointInformesAP}/getInformePublicado${query({ idInforme, tipoDocumento })}`);
   }
 }

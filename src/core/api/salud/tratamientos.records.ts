@@ -69,11 +69,13 @@ export type MedicamentoHis = Infer<typeof medicamentoHis>;
 export const historico = list('schemaHistorico', medicamentoHis);
 
 /** What the hospital's pharmacy gave out last. */
-export interface DispensacionPrescripcionAmbulatoria {
-  cantidad: string | null;
-  fechaInicio: number | null;
-  fechaFin: number | null;
-}
+export const dispensacionPrescripcionAmbulatoria = record('schemaDispensacionPrescripcionAmbulatoria', {
+  cantidad: text.orNull,
+  fechaInicio: integer.orNull,
+  fechaFin: integer.orNull,
+});
+export type DispensacionPrescripcionAmbulatoria = Infer<typeof dispensacionPrescripcionAmbulatoria>;
+export const dispensacionesPrescripcionAmbulatoria = list('schemaDispensacionesPrescripcionAmbulatoria', dispensacionPrescripcionAmbulatoria);
 
 /** A medicine that a hospital prescribes and gives out. */
 export const prescripcionAmbulatoria = record('schemaPrescripcionAmbulatoria', {

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { vacunas, type ReferenciaJustificanteCovid } from './vacunas.records';
 
@@ -7,7 +6,6 @@ import { vacunas, type ReferenciaJustificanteCovid } from './vacunas.records';
 @Injectable({ providedIn: 'root' })
 export class VacunasService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'VacunasService.svc';
 
@@ -21,6 +19,6 @@ export class VacunasService {
 
   /** The address of the proof. */
   getJustificanteVacunaCovid19(): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getJustificanteVacunaCovid19`;
+    return this.http.url(`${this.urlEndpoint}/getJustificanteVacunaCovid19`);
   }
 }

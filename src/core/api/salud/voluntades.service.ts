@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import type { Idioma } from '../../texts/i18n.service';
@@ -9,7 +8,6 @@ import { voluntades } from './voluntades.records';
 @Injectable({ providedIn: 'root' })
 export class VoluntadesService {
   private readonly http = inject(AppHttpClient);
-  private readonly envService = inject(EnvService);
 
   private readonly urlEndpoint = 'VoluntadesService.svc';
 
@@ -19,6 +17,6 @@ export class VoluntadesService {
 
   /** @param nRegistro of a represented person's document; without it, the patient's own */
   getUrlInforme(language: Idioma, nRegistro?: string | number | null): string {
-    return `${this.envService.getApiUrl()}${this.urlEndpoint}/getDocumentoVoluntades${query({ language, nRegistro: nRegistro ?? undefined })}`;
+    return this.http.url(`${this.urlEndpoint}/getDocumentoVoluntades${query({ language, nRegistro: nRegistro ?? undefined })}`);
   }
 }
