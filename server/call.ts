@@ -35,6 +35,8 @@ export interface Sesion {
 export interface Call {
   /** The JSON body; empty for a GET. */
   body: any;
+  /** What the address names after the operation, as in `getDocumentoConsentimiento/C-1/EU`. */
+  path: readonly string[];
   query: URLSearchParams;
   /** Parts of an upload. */
   form: Upload | null;

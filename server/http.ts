@@ -52,7 +52,7 @@ export async function handle(velmora: Velmora, request: IncomingMessage, respons
   try {
     if (url.pathname === '/zelka/connect/authorize') return authorize(velmora, url, response);
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
-    if (rest) return await operate(velmora, rest[1], rest[2], url, request, response);
+    if (rest) return await operate(velmora, rest[1], rest[2].split('/'), url, request, response);
     if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(velmora, url.searchParams.has('public')));
     if (url.pathname === '/Velmora/captcha.js') return send(response, 200, 'text/javascript', captchaScript);
     if (url.pathname === '/Velmora/captcha-answer') return send(response, 200, 'text/plain', velmora.captcha.answer());
@@ -105,7 +105,7 @@ async function phonePage(velmora: Velmora, platform: string, path: string, reque
 async function operate(
   velmora: Velmora,
   service: string,
-  operation: string,
+  [operation, ...path]: string[],
   url: URL,
   request: IncomingMessage,
   response: ServerResponse,
@@ -119,9 +119,9 @@ async function operate(
   const authorization = request.headers.authorization ?? '';
   const address = url.pathname + url.search;
   const files = form?.files ?? [];
-  velmora.log.push({ operation: operation.split('/')[0], method: request.method!, address, authorization, body, files });
+  velmora.log.push({ operation, method: request.method!, address, authorization, body, files });
 
-  const run = services[service]?.[operation] ?? services[service]?.[operation.split('/')[0]];
+  const run = services[service]?.[operation];
   const token = authorization.replace(/^Bearer /, '') || (url.searchParams.get('accessToken') ?? '');
   const sesion = velmora.tokens.sesion(token)!;
   const replyHeaders: Record<string, string> = {};
@@ -130,12 +130,13 @@ async function operate(
       velmora.unknown.push(`${service}/${operation}`);
       throw new Refusal(404, 'Unknown operation');
     }
-    const fault = velmora.faultOf(operation.split('/')[0]);
+    const fault = velmora.faultOf(operation);
     if (fault?.delay) await wait(fault.delay);
     if (fault?.status && fault.status !== 200) throw new Refusal(fault.status, fault.phrase, fault.body);
     if (!sesion && !esAbierta(run)) throw new Refusal(401, 'No autorizado');
     const call: Call = {
       body,
+      path,
       query: url.searchParams,
       form,
       headers: request.headers,

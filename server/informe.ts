@@ -13,10 +13,10 @@ const AVERIAS: Readonly<Record<string, () => Documento>> = {
 };
 
 /** A document about the patient, in the language that the request names. */
-export function informe({ paciente, query }: Call, titulo: string, texto: readonly string[] = [], hojas = 1): Documento | Promise<Documento> {
+export function informe({ paciente, path, query }: Call, titulo: string, texto: readonly string[] = [], hojas = 1): Documento | Promise<Documento> {
   const averia = [...query.values()].find((value) => value in AVERIAS);
   if (averia) return AVERIAS[averia]();
-  const euskaraz = [query.get('language'), query.get('idioma')].includes('eu');
+  const euskaraz = [query.get('language'), query.get('idioma'), ...path].some((idioma) => idioma?.toLowerCase() === 'eu');
   const { nombre, apellido1, apellido2, kelnu } = paciente.datos;
   const persona = `${euskaraz ? 'Pazientea' : 'Paciente'}: ${nombre} ${apellido1} ${apellido2} · KELNU ${kelnu}`;
   const pagina = (i: number) => `${euskaraz ? 'Dokumentuaren orria' : 'Página del documento'}: ${i + 1}`;

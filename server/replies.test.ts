@@ -1,211 +1,347 @@
 /**
- * Every operation that answers JSON is called as every test person, and each reply is held against the schema that the
- * app checks it with. Whoever adds an operation adds a line, below its service:
- *
- *     ['getConsultorios', consultorios, { query: { idServicio: '1' } }],
- *
- * A reply without a schema of its own is checked for its type: `integer`, `text`. What an operation refuses somebody is
- * no reply; somebody must get one.
+ * The app's own clients ask the simulated service for everything that it knows, as every test person: what a client sends
+ * must be what the service wants, and each reply must pass the schema that the client names. Whoever adds an operation
+ * adds its call.
  */
-import assert from 'node:assert/strict';
+import { cliente, comoTodos, ningunaSinProbar } from './clientes';
 import { test } from 'node:test';
-import { citasHCI, citasVantea, infoCitaPrevia, infoSoporteCitacion, listaCitasPaginada } from '../src/core/api/citas/citas.records';
-import {
-  consultorios,
-  datosServiciosCitacion,
-  diasDisponibles,
-  huecos,
-  requisitos,
-  tipoServicio,
-} from '../src/core/api/citas/citas-solicitud.records';
-import { ambitosContactoCoronavirus, casoCoronavirus, eventosCoronavirus, informesElisa } from '../src/core/api/coronavirus.records';
-import { calles, centrosAP, localidades } from '../src/core/api/general.records';
-import { dgpsInfoObj, dgpsObj, toma, tomasObj } from '../src/core/api/mediciones/tomas.records';
-import { datosCopagoPaciente, datosSolicitudesCopago } from '../src/core/api/documentos/copago.records';
-import { enlaces } from '../src/core/api/documentos/enlaces.records';
-import { instrucciones } from '../src/core/api/documentos/instrucciones.records';
-import { incapacidadesTemporales } from '../src/core/api/documentos/it.records';
-import { misImagenes, tiposImagenes } from '../src/core/api/documentos/propuestas-imagen.records';
-import { peticionesVolantes } from '../src/core/api/documentos/volantes.records';
-import { notificacionesObj } from '../src/core/api/notificaciones/notificaciones.records';
-import {
-  centrosSanitarios,
-  datosDemograficosPaciente,
-  datosTISPaciente,
-  otrasAppsInfo,
-  tiposCentrosSanitarios,
-  tiposRepresentacion,
-} from '../src/core/api/paciente.datos.records';
-import { datosPersonales } from '../src/core/api/paciente.records';
-import { datosProfesional, estadoFinVideoconsulta, infoVideoconsulta } from '../src/core/api/videoconsulta.records';
-import { AppConstants } from '../src/core/config/app-constants';
-import { integer, text, validate, type Schema } from '../src/core/http/schema';
-import { infoAnticoagulacion } from '../src/core/api/salud/anticoagulacion.records';
-import { informesDonacion } from '../src/core/api/salud/donacion.records';
-import { informesEmb } from '../src/core/api/salud/embarazo.records';
-import {
-  analiticasPRAVU,
-  infoMisInformes,
-  informes,
-  informesAP,
-  misInformes,
-  solicitudesPruebasVantea,
-} from '../src/core/api/salud/informes.records';
-import { infoListasEspera, listasEspera } from '../src/core/api/salud/listas-espera.records';
-import { historialPrescripcionAmbulatoria, historico, prescripcionesAmbulatoria, tratamientos } from '../src/core/api/salud/tratamientos.records';
-import { vacunas } from '../src/core/api/salud/vacunas.records';
-import { voluntades } from '../src/core/api/salud/voluntades.records';
-import { Refusal, type Paciente } from './call';
-import { llamar, type Peticion } from './llamar';
+import { defer } from 'rxjs';
+import { CitasSolicitudVacunaCovidService } from '../src/core/api/citas/citas-solicitud-vacuna-covid.service';
+import { tipoServicio } from '../src/core/api/citas/citas-solicitud.records';
+import { CitasSolicitudService } from '../src/core/api/citas/citas-solicitud.service';
+import { citasVantea, type DatosCorreoConfirmacion } from '../src/core/api/citas/citas.records';
+import { CitasService } from '../src/core/api/citas/citas.service';
+import { ConfiguracionService } from '../src/core/api/configuracion.service';
+import { CoronavirusService } from '../src/core/api/coronavirus.service';
+import { CopagoService } from '../src/core/api/documentos/copago.service';
+import { EnlacesService } from '../src/core/api/documentos/enlaces.service';
+import { InstruccionesService } from '../src/core/api/documentos/instrucciones.service';
+import { EjemplarPara } from '../src/core/api/documentos/it.records';
+import { ItService } from '../src/core/api/documentos/it.service';
+import { PropuestasImagenService } from '../src/core/api/documentos/propuestas-imagen.service';
+import { VolantesService } from '../src/core/api/documentos/volantes.service';
+import { FormService } from '../src/core/api/form.service';
+import { Incidencia, PeticionReclamacion } from '../src/core/api/formularios.records';
+import { GeneralService } from '../src/core/api/general.service';
+import { DgpsService } from '../src/core/api/mediciones/dgps.service';
+import { toma } from '../src/core/api/mediciones/tomas.records';
+import { TomasService } from '../src/core/api/mediciones/tomas.service';
+import { NotificacionesPushService } from '../src/core/api/notificaciones/notificaciones-push.service';
+import { TipoNotificacionBuzon } from '../src/core/api/notificaciones/notificaciones.records';
+import { NotificacionesService } from '../src/core/api/notificaciones/notificaciones.service';
+import { PacienteService } from '../src/core/api/paciente.service';
+import { AnticoagulacionService } from '../src/core/api/salud/anticoagulacion.service';
+import { DonacionService } from '../src/core/api/salud/donacion.service';
+import { EmbarazoService } from '../src/core/api/salud/embarazo.service';
+import { InformesService } from '../src/core/api/salud/informes.service';
+import { ListasEsperaService } from '../src/core/api/salud/listas-espera.service';
+import { TratamientosService } from '../src/core/api/salud/tratamientos.service';
+import { VacunasService } from '../src/core/api/salud/vacunas.service';
+import { VoluntadesService } from '../src/core/api/salud/voluntades.service';
+import { CodigoErrorVideoconsulta, OrigenVideoconsulta, VideoConsultaInputDto } from '../src/core/api/videoconsulta.records';
+import { VideoconsultaService } from '../src/core/api/videoconsulta.service';
+import { AppConstants, TipoCita } from '../src/core/config/app-constants';
+import { boolean, integer, text } from '../src/core/http/schema';
+import { citasDe } from './citacion/citas';
+import { expediente } from './covid/expediente';
 import { tokenLlamada } from './services/videoconsultas';
 import { dia } from './tiempo';
-import { Velmora } from './velmora';
-
-type Line = [operation: string, schema: Schema<any>, request?: Peticion | ((paciente: Paciente) => Peticion)];
 
 const MEDICO = AppConstants.citas.servicios24h[0];
 const GRIPE = '20000000-2000-2000-2000-200000000000';
 
-const operations: Record<string, Line[]> = {
-  'AnaliticasHEMVAService.svc': [['getListadoDonaciones', informesDonacion]],
-  'BuzonAvisosService.svc': [
-    ['getNotificacionesPacienteHoy', notificacionesObj],
-    ['getNotificacionesPaciente', notificacionesObj, { query: { tipo: 'todas', start: '0', number: '8' } }],
-    ['getNumeroNotificacionesPaciente', integer, { query: { tipo: 'todas', noleidas: '1' } }],
-  ],
-  'CentrosSanitariosService.svc': [
-    ['getCentrosSanitariosPaciente', centrosSanitarios],
-    ['getTiposCentrosSanitarios', tiposCentrosSanitarios],
-  ],
-  'CitacionService.svc': [
-    ['getCitasVanteaPaciente', citasVantea],
-    ['getCitasHCIPaciente', citasHCI],
-    ['getNumeroCitasPaciente', integer],
-    ['getCitasVanteaPacienteAnteriores', citasVantea],
-    ['getCitasVanteaPacienteAnterioresPolling', listaCitasPaginada],
-    ['getCitasHCIPacienteAnteriores', citasHCI],
-    ['getInformacionBasicaCitacion', infoCitaPrevia],
-    ['getInfoSoporteCitacion', infoSoporteCitacion],
-    ['setCancelarCitaVanteaPaciente', integer, { body: { codigoCentro: '1', identificador: 'unknown' } }],
-    ['getUrlLocalizacionCentro', text, { query: { codCentro: '3001', tipoCita: 'vantea', language: 'eu' } }],
-    ['getInformacionServiciosCitacionUsuario', datosServiciosCitacion],
-    ['getConsultorios', consultorios, { query: { idServicio: MEDICO } }],
-    ['getConsultoriosMultiAgenda', consultorios, { query: { idServicio: GRIPE } }],
-    ['getRequisitosServiciov42x', requisitos, { query: { idServicio: MEDICO } }],
-    ['getHuecosPrimerDiaLibre', huecos, { query: { idServicio: MEDICO, actoCentro: '' } }],
-    ['getHuecosPrimerDiaLibreMultiAgenda', huecos, { query: { idServicio: GRIPE, codigoActo: 'GRI' } }],
-    ['getHuecosLibres', huecos, { query: { idServicio: MEDICO, actoCentro: 'MED', fecha: `${dia(1)}` } }],
-    ['getDiasLibresMesEspecificado', diasDisponibles, { query: { idServicio: MEDICO, actoCentro: 'MED', mes: '1', ano: '2030' } }],
-    ['getUltimoDiaAgenda', integer, { query: { idServicio: MEDICO, actoCentro: 'MED' } }],
-    [
-      'getHuecosLibresVacunaCovid',
-      huecos,
-      { query: { codigoAgenda: 'A', fecha: `${dia(1)}`, horaInicio: `${dia(1, 9)}`, horaFin: `${dia(1, 11)}` } },
-    ],
-  ],
-  'ConfiguracionUsuarioService.svc': [['getObtenerDatosTelemonitorizacionPaciente', dgpsInfoObj]],
-  'Covid19Service.svc': [
-    ['getCasoCoronavirus', casoCoronavirus],
-    ['getAmbitosContactoCoronavirus', ambitosContactoCoronavirus],
-    ['getEventosCoronavirus', eventosCoronavirus],
-    ['setAsistenciaEventosCoronavirus', tipoServicio, { body: { idEvento: 'E1', asistencia: true } }],
-    ['getReferenciasInformesElisa', informesElisa],
-  ],
-  'DatosGeograficosService.svc': [
-    ['getCalles', calles, { query: { idioma: 'eu' } }],
-    ['getLocalidades', localidades],
-    ['getCentrosAP', centrosAP],
-  ],
-  'GestionTomasService.svc': [
-    ['getListTomasPaciente', tomasObj, { query: { start: '0', number: '8' } }],
-    ['getNumeroListTomasPaciente', integer],
-    ['getTomaPaciente', toma],
-    ['getDgpsPendientesPaciente', dgpsObj],
-    ['setTomaPacienteHoy', toma, { body: { toma: { dgps: [{ codigo: 'GCAPB', value: '300' }] } } }],
-    ['setTomaPacientePasada', toma, { body: { toma: { created: 0, dgps: [{ codigo: 'PESO', value: 64.5 }] } } }],
-    ['modificarDgpsPaciente', dgpsObj, { body: { dgps: [] } }],
-    ['anularDgpsPaciente', dgpsObj, { body: { dgps: [] } }],
-  ],
-  'CopagoService.svc': [
-    ['getSolicitudes', datosSolicitudesCopago],
-    ['getDatosCopago', datosCopagoPaciente],
-  ],
-  'DatosDemograficosService.svc': [
-    ['getDatosDemograficosPaciente', datosDemograficosPaciente],
-    ['getDatosTISPaciente', datosTISPaciente],
-  ],
-  'DocumentosEnlacesService.svc': [['getDocumentosEnlaces', instrucciones]],
-  'EmbarazoService.svc': [['getInformesEmbarazo', informesEmb]],
-  'EnlacesInteresService.svc': [['getEnlacesInteres', enlaces]],
-  'HojaTratamientoService.svc': [
-    ['getHojaTratamientoPaciente', tratamientos],
-    ['getHistoricoMedicacion', historico],
-    ['getPrescripcionesHospitalarias', prescripcionesAmbulatoria],
-    ['getHistoricoPrescripcionAmbulatoria', historialPrescripcionAmbulatoria],
-  ],
-  'IncapacidadTemporalService.svc': [['getIncapcidadesTemporales', incapacidadesTemporales]],
-  'InformesService.svc': [
-    ['getReferenciasHCDSNSPaciente', informes],
-    ['getSolicitudesPruebasVanteaPaciente', solicitudesPruebasVantea],
-    ['getAnaliticasPRAVUPaciente', analiticasPRAVU],
-    ['getAnaliticasPRAVUPacienteHistorico', analiticasPRAVU],
-    ['getMisInformes', misInformes],
-    ['getInfoMisInformes', infoMisInformes],
-    ['getReferenciaAnticoagulacionPaciente', infoAnticoagulacion],
-  ],
-  'InformesWebService.svc': [['getListadoInformesWebPublicados', informesAP]],
-  'ListasEsperaService.svc': [
-    ['getAllListasEspera', listasEspera],
-    ['getInfoListasEspera', infoListasEspera],
-  ],
-  'LoginService.svc': [
-    ['getOtrasAppsInfo', otrasAppsInfo],
-    [
-      'getObtenerDatosBasicosPacienteZELKA',
-      datosPersonales,
-      { body: { guid: '', tipoAcceso: null, version: null, deviceId: null, codeFlowData: null } },
-    ],
-  ],
-  'VideoconsultasService.svc': [
-    ['getInfoVideoconsultaSala', infoVideoconsulta, { body: { idCitaOrigen: 'VC-1', idProductoOrigen: '1', fechaInicio: '1' } }],
-    ['getInfoVideoconsultaLlamada', infoVideoconsulta, (paciente) => ({ query: { jwt: tokenLlamada(paciente) } })],
-    ['getInfoVideoconsultaAviso', infoVideoconsulta, { query: { guidPaciente: 'P1' } }],
-    ['getInfoVideoconsultaTest', infoVideoconsulta],
-    ['infoProfesional', datosProfesional, { body: { idCitaOrigen: 'VC-1', idProductoOrigen: '1' } }],
-    ['getEstadoFinVideoconsulta', estadoFinVideoconsulta, { body: { datosAcceso: {}, tipoAcceso: 1 } }],
-    ['refreshJwtEfectollamada', text, (paciente) => ({ query: { jwtEfectoLlamada: tokenLlamada(paciente) } })],
-  ],
-  'PropuestaImagenesService.svc': [
-    ['getTiposImagenes', tiposImagenes],
-    ['getTodasMisImagenes', misImagenes],
-  ],
-  'RepresentacionService.svc': [
-    ['getDatosBasicosPacienteRepresentado', datosPersonales, { body: { kelnuRepresentado: '10000007' } }],
-    ['getDatosBasicosPacienteRepresentante', datosPersonales],
-    ['tiposRepresentacion', tiposRepresentacion],
-  ],
-  'VacunasService.svc': [['getVacunasPaciente', vacunas]],
-  'VolantesService.svc': [['getPeticionesVolantes', peticionesVolantes]],
-  'VoluntadesService.svc': [['getDatosVoluntades', voluntades]],
-};
+cliente(AnticoagulacionService, (c) => [c.getInfoAnticoagulacion(), c.getUrlInformeAnticoagulacion(2)]);
 
-for (const [service, lines] of Object.entries(operations)) {
-  for (const [operation, schema, request = {}] of lines) {
-    test(`${service}/${operation} answers as the app expects`, async () => {
-      const velmora = new Velmora();
-      const faults: string[] = [];
-      let replies = 0;
-      for (const paciente of velmora.pacientes) {
-        try {
-          const reply = await llamar(velmora, paciente, `${service}/${operation}`, typeof request === 'function' ? request(paciente) : request);
-          faults.push(...validate(schema, reply).map((fault) => `${paciente.id}: ${fault}`));
-          replies++;
-        } catch (error) {
-          if (!(error instanceof Refusal) || error.status === 400) throw error;
-        }
-      }
-      assert.deepEqual(faults, []);
-      assert.ok(replies, 'nobody got a reply');
+cliente(CitasService, (c, paciente) => {
+  const { hci, hciAnteriores, vanteaAnteriores } = citasDe(paciente);
+  const [carta, pendiente] = [hci.find((cita) => cita.cartaCitacion), hci.find((cita) => cita.citaPendienteConfirmar)];
+  const [ap, ae] = [vanteaAnteriores[0], hciAnteriores[0]].map((cita) => cita?.idCita ?? '');
+  return [
+    c.getCitasVantea(),
+    c.getCitasHCI(),
+    c.getCitasVanteaAnteriores(),
+    c.getCitasHCIAnteriores(),
+    [c.getNumeroCitasPaciente(), integer],
+    c.getInfoCitaPrevia(),
+    c.getInfoSoporteCitacion(),
+    [c.getUrlLocalizacionCentro('3001', TipoCita.vantea), text],
+    c.getUrlCartaCitacion(carta?.idCita ?? '', 'eu'),
+    c.getJustificanteCitaAP(ap, 1, '3001', 'es'),
+    c.getJustificanteCitaAE(ae, 'eu'),
+    c.enviarCorreoJustificanteAP('a@b.example', ap, 1, '3001', 'Aurora Villalta', 'Orvalde Centro', 'es'),
+    c.enviarCorreoJustificanteAE('a@b.example', ae, 1, 'Aurora Villalta', 'Hospital de Orvalde', 'es'),
+    c.aceptarRechazarCitaPteConfirmar(pendiente?.idCita ?? '', {} as DatosCorreoConfirmacion, true, false, ''),
+    c.setRepresentanteCitaVideoconsulta(hci[0]?.idCita ?? '', TipoCita.hci, 1, true),
+    [c.cancelarCita('3001', 'unknown'), integer],
+    [c.cancelarCitaVacunaCovid('3001', '3001', 'unknown', 'unknown'), integer],
+  ];
+});
+
+cliente(CitasSolicitudService, (c, { datos }) => {
+  const lugar = { codigoActo: 'MED', codigoAgenda: 'A-MED', codigoCentro: '3001', consultorio: 'ORVALDE CENTRO', codigoConsultorio: '3001-1' };
+  const hueco = (codigo: string) => ({ identificador: `${codigo}-${datos.kelnu}`, fechaHora: dia(3, 9) });
+  const [mes, ano] = [1, 2030];
+  return [
+    c.getServiciosCitacion(),
+    c.getConsultorios(MEDICO),
+    c.getConsultoriosMultiAgenda(GRIPE),
+    c.getRequisitos(MEDICO),
+    c.getDiasDisponiblesMes(MEDICO, mes, ano, lugar),
+    c.getDiasDisponiblesMesMultiAgenda(GRIPE, mes, ano, lugar),
+    c.getHorasDisponibles(MEDICO, dia(1), lugar),
+    c.getHorasDisponiblesMultiAgenda(GRIPE, dia(1), lugar),
+    c.getHuecosPrimerDiaLibre(MEDICO),
+    c.getHuecosPrimerDiaLibreMultiAgenda(GRIPE, lugar),
+    [c.getUltimoDiaAgenda(MEDICO, lugar), integer],
+    [c.getUltimoDiaAgendaMultiAgenda(GRIPE, lugar), integer],
+    c.seleccionCita(MEDICO, hueco('MED'), [], lugar, 'Aurora Villalta'),
+    c.seleccionCitaMultiAgenda(GRIPE, hueco('GRI'), lugar),
+    c.setEnviarCorreoConfirmarCita({
+      fechaHora: dia(3, 9),
+      email: 'a@b.example',
+      tipoProfesional: 1,
+      profesional: 'Aurora Villalta',
+      descripcionCentro: 'Orvalde Centro',
+      descripcionServicio: 'Consulta médica',
+      mensajeAdicional: '',
+    }),
+  ];
+});
+
+cliente(CitasSolicitudVacunaCovidService, (c, { datos }) => {
+  const lugar = { localidad: 'Orvalde', emplazamiento: 'Pabellón Norte' };
+  const horas = { fecha: dia(2), horaInicio: dia(2, 9), horaFin: dia(2, 11) };
+  const agenda = { ...lugar, ...horas, codigoActo: 'VAC', codigoAgenda: 'VAC1', codigoCentro: '3002', tipoVacuna: 'Vacuna Norte', agenda: 'Norte' };
+  const hueco = { identificador: `VAC-${datos.kelnu}`, fechaHora: horas.horaInicio };
+  const sinSegunda = { agendaEspejo: null, fechaHoraEspejo: null, tipoVacunaEspejo: null, lugarEspejo: null, emplazamientoEspejo: null };
+  return [
+    c.getInfoCitaVacunaCovid(),
+    c.getHorasDisponibles(horas.fecha, 'VAC', 'VAC1', '3002', horas.horaInicio, horas.horaFin),
+    c.setCitaVacunaCovid({ ...lugar, hueco, agenda, huecoEspejo: null, agendaEspejo: null }),
+    c.setEnviarCorreoConfirmarCitaVacunaCovid({
+      email: 'a@b.example',
+      agenda: 'Norte',
+      fechaHora: horas.horaInicio,
+      tipoVacuna: 'Vacuna Norte',
+      lugar: 'Orvalde',
+      emplazamiento: 'Pabellón Norte',
+      mensajeAdicional: '',
+      ...sinSegunda,
+    }),
+  ];
+});
+
+cliente(ConfiguracionService, (c, { datos }) => [c.saveDatosPersonalesConfiguracion(datos.kelnu, null, 'a@b.example', '600999999', true)]);
+
+cliente(CopagoService, (c) => [c.getSolicitudes(), c.getDatosCopagoPaciente()]);
+
+cliente(CoronavirusService, (c, paciente) => {
+  const { caso, certificados, informesElisa } = expediente(paciente);
+  const certificado = certificados[0]?.idCertificado ?? '';
+  const radar = { telefono: '600100001', idioma: 'es' };
+  return [
+    c.getCasoCoronavirus(),
+    c.getAmbitosContacto(),
+    c.setContacto(caso.idCaso, { nombre: 'Marta' }, 1),
+    c.getEventosCoronavirus(),
+    [c.setAsistencia('E1', true), tipoServicio],
+    c.getSeccionesCovid(),
+    c.getResultadosPrueba(1),
+    c.getInformePruebaPorTipo(1),
+    c.getInformesElisa(),
+    ...informesElisa.map(c.getUrlInformeElisa),
+    c.getInfoCertificadoVacunaCovid(),
+    c.getUrlCertificadoVacuna(),
+    c.getCertificadosVerdes(),
+    c.getCertificadoById(certificado),
+    c.generarCertificado(1),
+    c.generarCertificadoQR(1),
+    c.getCertificadoQRById(certificado),
+    c.getInfoCertificados(),
+    c.getInfoEnvioAutotest(),
+    c.setEnvioAutotest({ fechaRealizacion: dia(0) }),
+    c.setContactoEstrechoRadarCovid({ ...radar, kelnu: '', dni: '', nombre: '', apellido1: '', apellido2: '', correo: '', code: '' }),
+    c.setContactoEstrechoRadarCovid({ ...radar, kelnu: '', dni: '', nombre: '', apellido1: '', apellido2: '', correo: '', code: '' }, true),
+    c.setTelefonoRadarCovid({ ...radar, aceptaCondiciones: true, tokenCaptcha: null }),
+    c.setCodigoSMSRadarCovid({ ...radar, codigo: '123456' }),
+    c.getConfiguracion(),
+  ];
+});
+
+cliente(DgpsService, (c) => [c.getDatosDgps()]);
+cliente(DonacionService, (c) => [c.getInformesDonacion(), c.getUrlInformeDonacion('D-2100'), c.getUrlHistorialDonacion()]);
+cliente(EmbarazoService, (c) => [c.getInformesEmbarazo(), c.getUrlInformeEmbarazo('EMB-1', 'eu')]);
+cliente(EnlacesService, (c) => [c.getLinks()]);
+
+cliente(FormService, (c) => [
+  c.save('enviarEncuesta', { p1: '', p2: '', p3_1: '', p3_2: '', p4_1: '', p4_2: '', sexo: 'M', edad: 40, p5: null }),
+  c.save('enviarIncidenciaNueva', new Incidencia()),
+  c.save('enviarSolicitudInformeCentros', { idioma: 'es' }),
+]);
+
+cliente(GeneralService, (c) => [c.getSugerenciasCalles('eu'), c.getSugerenciasLocalidades(), c.getSugerenciasCentrosAP()]);
+
+cliente(InformesService, (c) => [
+  c.getInformesPaciente(),
+  c.getInformesAP(),
+  c.getSolicitudesPruebasVanteaPaciente(),
+  c.getAnaliticasPRAVU(),
+  c.getAnaliticasPRAVUHistorico(),
+  c.getMisInformes(),
+  c.getInfoMisInformes(),
+  c.getUrlInforme('HC-1'),
+  c.getUrlHCR(),
+  c.getInformeAP('AP-1', 0),
+]);
+
+cliente(InstruccionesService, (c) => [c.getInstruccionesRecomendaciones(), c.getDocumento('DOC-1')]);
+
+cliente(ItService, (c) => [
+  c.getListaIT(),
+  c.getUrlIncapacidadTemporal('P-1', EjemplarPara.Empresa),
+  c.enviarCorreoEjemplarEmpresa('a@b.example', 'P-1', 'eu', dia(-4)),
+]);
+
+cliente(ListasEsperaService, (c) => [c.getAllListasEspera(), c.getInfoListasEspera()]);
+
+cliente(NotificacionesService, (c) => [
+  c.getNotificacionesPacienteHoy(),
+  c.getNotificacionesPaciente(TipoNotificacionBuzon.Todas, 0, 8),
+  [c.getNumeroNotificacionesPaciente(TipoNotificacionBuzon.Todas, 1), integer],
+  c.modificarNotificacionLeidasPaciente([], true),
+]);
+
+cliente(NotificacionesPushService, (c) => {
+  const movil = { deviceId: 'D', registrationId: 'push-D', dispositivo: 1 };
+  return [c.registerDevice({ ...movil, notificaciones: true }), c.unregisterDevice({ ...movil, notificaciones: false })];
+});
+
+cliente(PacienteService, (c, paciente) => {
+  const { password, representa = [] } = paciente;
+  const { kelnu, telefono } = paciente.datos;
+  const [nif, nacimiento, captcha] = ['', '0', ''];
+  return [
+    c.getDatosPacienteCodeFlow('', null, null, null),
+    [c.login(kelnu, password), { type: 'object', required: ['token'] }],
+    [c.refresh(), { type: 'object', required: ['token'] }],
+    c.verify(kelnu, password),
+    [c.getVersionHibrida(), { type: 'object', required: ['versionAndroid', 'versionIOS'] }],
+    c.getVerificacionKelnu(kelnu, captcha),
+    c.verificarUsuario(kelnu, nif, nacimiento, 'es', captcha),
+    [c.verificarCodigo(kelnu, '0'), integer],
+    [c.modificarPasswordCodigo(kelnu, '0', 'Nueva#123'), integer],
+    c.getVerificacionKelnuBorrado(kelnu, captcha),
+    c.verificarUsuarioBorrado(kelnu, nif, nacimiento, 'es', captcha),
+    [c.verificarCodigoBorrado(kelnu, '0'), integer],
+    [c.verificarTelefono(telefono ?? '', 'es'), boolean],
+    [c.verificarCodigoAutoregistro('0', telefono ?? ''), integer],
+    [c.modificarPasswordCodigoAutoregistro('0', 'Nueva#123', telefono ?? ''), integer],
+    c.modificarPassword(password, 'Nueva#123'),
+    c.crearPassword('Nueva#123'),
+    c.aceptarCondiciones(),
+    c.reactivarUsuario(),
+    c.aceptarActualizaciones('1', 'web'),
+    c.setIdioma('eu'),
+    c.getTraducciones(['Informes y recetas']),
+    c.getOtrasAppsInfo(),
+    c.getTiposReprepresentacion(),
+    ...representa.flatMap(() => [c.saveDeclaracionRepresentacion('10000008'), c.getDatosPacienteRepresentado('10000008')]),
+    c.getDatosPacienteRepresentante(),
+    c.getDatosDemograficosPaciente(),
+    c.getDatosTIS(),
+    c.getCentrosSanitarios(),
+    c.getTiposCentrosSanitarios(),
+    c.enviarEvento(1, { valor: 'PRONTA' }),
+    c.enviarEventoApp(1, { valor: 'PRONTA' }),
+    c.logout(),
+    defer(() => {
+      paciente.codigo = { texto: '1', para: 'baja', destino: '', enviado: Date.now(), aceptado: Date.now(), fallos: 0 };
+      return c.darDeBajaUsuario(kelnu);
+    }),
+  ];
+});
+
+cliente(PropuestasImagenService, (c) => [c.getTiposImagenes(), c.getTodasMisImagenes(), c.getMisImagenes('IMG-1')]);
+
+cliente(TomasService, (c) => [
+  c.getListTomasPaciente(0, 8),
+  [c.getNumeroTomasListPaciente(), integer],
+  [c.getTomaPaciente(), toma],
+  c.getDgpsPendientesPaciente(),
+  c.setTomaPacienteHoy({ dgps: { GCAPB: { value: '300' } } }),
+  c.setTomaPacienteAnterior({ created: 0, dgps: { PESO: { value: 64.5 } } }),
+  c.setDgpsPendientes([{ codigo: 'TEMP', value: 36.5 }]),
+  c.modificarTomaPaciente([]),
+  c.anularTomaPaciente([]),
+]);
+
+cliente(TratamientosService, (c) => [
+  c.getTratamientosPaciente(),
+  c.getHistoricoPaciente(),
+  c.getPrescripcionesAmbulatoriasActivas(),
+  c.getHistoricoPrescripcionesAmbulatorias(),
+]);
+
+cliente(VacunasService, (c) => [c.getVacunas(), c.getReferenciaJustificanteVacunaCovid19(), c.getJustificanteVacunaCovid19()]);
+
+cliente(VideoconsultaService, (c, paciente) => {
+  const { sala, llamada, aviso } = OrigenVideoconsulta;
+  const error = { errorCode: CodigoErrorVideoconsulta.testFail, stackTrace: '' };
+  const entradas = [
+    new VideoConsultaInputDto(sala, 'VC-1', '1', String(Date.now())),
+    new VideoConsultaInputDto(llamada, tokenLlamada(paciente)),
+    new VideoConsultaInputDto(aviso, 'P1', 'M1'),
+  ];
+  return [
+    ...entradas.flatMap((entrada) => {
+      c.setVideoConsultaInputDto(entrada);
+      return [
+        c.getInfoVideoconsulta(entrada),
+        c.notificarConexionOk(entrada),
+        c.notificarReintento(entrada),
+        c.notificarErrorVideoconsulta(entrada, error),
+        c.getEstadoFinVideoconsulta(entrada),
+        c.guardarEncuesta(entrada, { p1: 5 }),
+      ];
+    }),
+    c.getInfoProfesional(entradas[0]),
+    c.getInfoVideoconsultaTest(),
+    c.notificarTestOk(),
+    c.notificarTestFail(error),
+    [c.refreshJwtEfectollamada(tokenLlamada(paciente)), text],
+  ];
+});
+
+cliente(VolantesService, (c) => [c.getPeticionesVolantes(), c.getPeticionVolante('V-1')]);
+cliente(VoluntadesService, (c) => [c.getVoluntades(), c.getUrlInforme('es'), c.getUrlInforme('eu', 20417)]);
+
+test('what pages send and open without a client is understood', () =>
+  comoTodos((servidor) => {
+    const form = (fields: object) => ({
+      fields: { ...fields } as Record<string, string>,
+      files: [{ name: 'a.pdf', type: 'application/pdf', size: 1 }],
     });
-  }
-}
+    const subir = (address: string, fields: object) => defer(() => servidor.pedir(address, { form: form(fields) }));
+    const enviado = { titulo: 'Alta', descripcion: '', centro: 'Clínica', idioma: 'es' };
+    const cambios = { cambios: '[]', cambiosAutomaticos: '{}', cambiosLocalidad: 'null' };
+    const solicitante = { nombre: 'Ana', nif: '1', domicilio: '', codigoPostal: '', localidad: '', telefono: '', email: '' };
+    const cuenta = { titularCuenta: 'Ana', nifTitularCuenta: '1', cuenta: 'ES' };
+    return [
+      subir('CitacionService.svc/justificarAusencia', { cita: '1', causa: '', correo: '', solicitarNueva: 'false', ...enviado }),
+      subir('CopagoService.svc/solicitarCopago', { ...solicitante, ...cuenta, idioma: 'es', beneficiarios: '[]', nivelRenta: '1' }),
+      subir('DatosDemograficosService.svc/solicitarCambioDatosDemograficos', { idioma: 'es', email: '', version: '1', ...cambios }),
+      subir('InformesService.svc/subirInforme', { fecha: '1', correo: '', ...enviado }),
+      subir('PropuestaImagenesService.svc/enviarPropuestaImagenes', { fechaImagen: '1', tipoImagen: '1', email: '', ...enviado }),
+      subir('ReclamacionesService.svc/enviarReclamacionUsuario', { ...new PeticionReclamacion(), tipo: '4' }),
+      subir('RepresentacionService.svc/subirSolicitudRepresentacion', { kelnuRepresentado: '1', tipoRepresentacion: '1', idioma: 'es' }),
+      'CopagoService.svc/getDocumentoConsentimiento/C-1/EU',
+      'CopagoService.svc/getDocumentoResguardoSolicitud?idSolicitudRaf=RAF-1',
+      'DocumentosVLMService.svc/getDocumento?nombre=copago',
+      'CitacionService.svc/mapa?centro=3001&language=eu',
+      [defer(() => servidor.pedir('CitacionService.svc/getCitasVanteaPacienteAnteriores')), citasVantea],
+      defer(() => servidor.pedir('ErrorService.svc/setError', { body: { error: {} } })),
+      defer(() => servidor.pedir('LoginService.svc/logoutDelayedZELKA?accessToken=x')),
+    ];
+  }));
+
+ningunaSinProbar();

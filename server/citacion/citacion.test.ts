@@ -2,12 +2,14 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { AppConstants } from '../../src/core/config/app-constants';
 import { Refusal } from '../call';
-import { llamar, type Peticion } from '../llamar';
+import { llamar } from '../llamar';
 import { Velmora } from '../velmora';
 
 const velmora = new Velmora();
-const como = (id: string) => (operation: string, peticion?: Peticion) =>
-  llamar(velmora, velmora.paciente(id), `CitacionService.svc/${operation}`, peticion);
+const como =
+  (id: string) =>
+  (operation: string, { query = {}, body }: { query?: Record<string, string>; body?: object } = {}) =>
+    llamar(velmora, velmora.paciente(id), `CitacionService.svc/${operation}?${new URLSearchParams(query)}`, body);
 const ids = (lista: { idCita?: string; identificador?: string }[]) => lista.map(({ idCita, identificador }) => idCita ?? identificador);
 
 test('a booked slot is nobody else’s until its appointment is cancelled', async () => {

@@ -134,7 +134,11 @@ export const copagoService: Service = {
     return null;
   },
 
-  getDocumentoConsentimiento: (call) =>
-    informe(call, 'Consentimiento para la ayuda al copago', ['Autorizo la consulta de mis datos de renta.', 'Firma:']),
+  getDocumentoConsentimiento: (call) => {
+    const quien = familia(call.paciente).find(({ idConsentimiento }) => idConsentimiento === call.path[0]);
+    if (!quien) throw new Refusal(404, 'Consentimiento desconocido');
+    const firma = `${quien.nombre} ${quien.apellido1} ${quien.apellido2}:`;
+    return informe(call, 'Consentimiento para la ayuda al copago', ['Autorizo la consulta de mis datos de renta.', firma]);
+  },
   getDocumentoResguardoSolicitud: (call) => informe(call, 'Resguardo de la solicitud', [`Solicitud ${call.query.get('idSolicitudRaf')}`]),
 };

@@ -160,7 +160,7 @@ export const loginService: Service = {
 
   aceptarActualizaciones: ({ body, sesion: { titular } }) => {
     exigir(body, 'version', 'tipo');
-    titular.datos.nuevasVersiones = titular.datos.nuevasVersiones?.filter(({ idVersion }) => idVersion !== body.version);
+    titular.datos.nuevasVersiones = (titular.datos.nuevasVersiones ?? []).filter(({ idVersion }) => idVersion !== body.version);
     return null;
   },
 

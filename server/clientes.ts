@@ -1,0 +1,105 @@
+import '@angular/compiler';
+import { Injector, runInInjectionContext, type Type } from '@angular/core';
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { defer, lastValueFrom, of, type Observable } from 'rxjs';
+import { EnvService } from '../src/core/config/env.service';
+import { AppHttpClient } from '../src/core/http/app-http-client';
+import { HttpCacheService } from '../src/core/http/http-cache.service';
+import type { RequestOptions } from '../src/core/http/request-options';
+import { validate, type Schema } from '../src/core/http/schema';
+import { GlobalService } from '../src/core/session/global.service';
+import { I18nService } from '../src/core/texts/i18n.service';
+import { Documento, Refusal, type Paciente, type Upload } from './call';
+import { llamar } from './llamar';
+import { services } from './services';
+import { Velmora } from './velmora';
+
+/**
+ * What a test has a client ask for: a request, one with the schema of a reply that the client itself does not check, or
+ * the address of a document.
+ */
+type Llamada = Observable<unknown> | readonly [Observable<unknown>, Schema<any>] | string;
+
+// Node has had one only since its version 21.
+globalThis.navigator ??= { userAgent: 'Node' } as Navigator;
+
+/** Operations that somebody got a reply from. */
+const respondidas = new Set<string>();
+
+/** Stands in for the network: one person's requests go straight to the simulated service. */
+export class Servidor {
+  readonly faltas: string[] = [];
+
+  constructor(
+    private readonly velmora: Velmora,
+    readonly paciente: Paciente,
+  ) {}
+
+  config = ({ jsonSchema }: RequestOptions = {}) => ({
+    get: (address: string) => defer(() => this.pedir(address, { jsonSchema })),
+    post: (address: string, body: unknown = null) => defer(() => this.pedir(address, { jsonSchema, body: JSON.parse(JSON.stringify(body)) })),
+  });
+  url = (address: string) => address;
+
+  async pedir(address: string, { jsonSchema, body, form }: { jsonSchema?: Schema; body?: unknown; form?: Upload } = {}): Promise<any> {
+    const reply = await llamar(this.velmora, this.paciente, address, body, form);
+    respondidas.add(address.split(/[/?]/, 2).join('/'));
+    if (jsonSchema) this.comprobar(jsonSchema, reply);
+    return reply instanceof Documento ? Buffer.from(reply.content) : reply;
+  }
+
+  comprobar(schema: Schema, reply: unknown): void {
+    this.faltas.push(...validate(schema, reply).map((falta) => `${this.paciente.id}: ${schema.$id ?? ''} ${falta}`));
+  }
+}
+
+/** Makes the calls as every test person. What the service refuses somebody is no reply, unless it did not understand. */
+export async function comoTodos(llamadas: (servidor: Servidor) => Llamada[]): Promise<void> {
+  const velmora = new Velmora();
+  for (const paciente of velmora.pacientes) {
+    const servidor = new Servidor(velmora, paciente);
+    for (const llamada of llamadas(servidor)) {
+      try {
+        if (typeof llamada === 'string') assert.ok((await servidor.pedir(llamada)).length);
+        else if ('subscribe' in llamada) await lastValueFrom(llamada);
+        else servidor.comprobar(llamada[1], await lastValueFrom(llamada[0]));
+      } catch (error) {
+        if (!(error instanceof Refusal) || error.status === 400) throw error;
+      }
+    }
+    assert.deepEqual(servidor.faltas, []);
+  }
+}
+
+/** `cliente(CitasService, (citas) => [citas.getCitasHCI(), …])` */
+export function cliente<T>(Cliente: Type<T>, llamadas: (cliente: T, paciente: Paciente) => Llamada[]): void {
+  test(`${Cliente.name} and the service understand each other`, () =>
+    comoTodos((servidor) => {
+      const i18n = { getCurrentLanguage: () => 'eu', addTranslations: () => undefined, addTranslationsByLangKey: () => undefined };
+      const injector = Injector.create({
+        providers: [
+          { provide: AppHttpClient, useValue: servidor },
+          { provide: EnvService, useValue: { getVersion: () => of('1.0.0'), isPhoneApp: () => false } },
+          { provide: I18nService, useValue: i18n },
+          { provide: GlobalService, useValue: { globalData: () => ({ citasPolling: true }) } },
+          { provide: HttpCacheService, useClass: HttpCacheService, deps: [] },
+        ],
+      });
+      return llamadas(
+        runInInjectionContext(injector, () => new Cliente()),
+        servidor.paciente,
+      );
+    }));
+}
+
+/** To be called last. */
+export function ningunaSinProbar(): void {
+  test('every operation has answered somebody', () => {
+    const todas = Object.entries(services).flatMap(([service, operations]) => Object.keys(operations).map((name) => `${service}/${name}`));
+    assert.deepEqual(
+      todas.filter((operation) => !respondidas.has(operation)),
+      [],
+    );
+  });
+}
