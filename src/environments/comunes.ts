@@ -34,6 +34,9 @@ export interface Paginas {
   voluntades: Pagina;
   /** Booking a blood donation. */
   donantes: Pagina;
+  /** The law that limits waiting times in specialised care, and the decree that spells it out, in the official gazette. */
+  leyEsperas: Pagina;
+  decretoEsperas: Pagina;
   twitter: Pagina;
   facebook: Pagina;
 }
@@ -63,6 +66,8 @@ export const comunes = {
     gobierno: pagina('www.orvania.example/es/', 'www.orvania.example/eu/'),
     voluntades: pagina('www.orvania.example/es/voluntades-anticipadas/', 'www.orvania.example/eu/aurretiazko-borondateak/'),
     donantes: pagina('www.donantes-orvania.example/es/cita/', 'www.donantes-orvania.example/eu/hitzordua/'),
+    leyEsperas: pagina('www.orvania.example/boletin/es/2011/ley-7', 'www.orvania.example/boletin/eu/2011/legea-7'),
+    decretoEsperas: pagina('www.orvania.example/boletin/es/2012/decreto-41', 'www.orvania.example/boletin/eu/2012/dekretua-41'),
     twitter: pagina('twitter.example/velmora'),
     facebook: pagina('facebook.example/velmora'),
   },

@@ -21,8 +21,10 @@ export const shared: Diccionario = {
   Localidad: 'Herria',
   'El cambio de domicilio supone también un cambio de zona básica de salud.': 'Helbide-aldaketak oinarrizko osasun-eremua aldatzea ere badakar.',
   Hombre: 'Gizona',
+  'Mapa donde está situado el Centro/Consultorio médico': 'Osasun-zentroaren edo kontsultategiaren kokapenaren mapa',
   'Mostrar la contraseña': 'Erakutsi pasahitza',
   Mujer: 'Emakumea',
   'Se abre en ventana nueva': 'Leiho berrian irekitzen da',
+  'Ver mapa': 'Ikusi mapa',
   '¿Quieres continuar con la solicitud?': 'Eskaerarekin jarraitu nahi duzu?',
 };

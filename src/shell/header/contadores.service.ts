@@ -1,6 +1,6 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, defaultIfEmpty, EMPTY, mergeMap, timer, type Observable } from 'rxjs';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { catchError, defaultIfEmpty, EMPTY, filter, merge, mergeMap, pairwise, timer, type Observable } from 'rxjs';
 import { CitasModelService } from '../../core/api/citas/citas-model.service';
 import { NotificacionesHoyModelService } from '../../core/api/notificaciones/notificaciones-hoy-model.service';
 import { TipoNotificacionBuzon } from '../../core/api/notificaciones/notificaciones.records';
@@ -44,6 +44,12 @@ export class ContadoresService {
     );
   });
 
+  /** The patient has booked, cancelled or answered: the badge is to show again, with the new number. */
+  private readonly citasCambiadas$ = toObservable(computed(() => this.globalService.globalData().vistoBadgeCitas)).pipe(
+    pairwise(),
+    filter(([antes, ahora]) => antes && !ahora && this.puedeEmpezar()),
+  );
+
   constructor() {
     const espera = effect(() => {
       if (!this.puedeEmpezar()) return;
@@ -59,12 +65,12 @@ export class ContadoresService {
     // The lists tell the number themselves once the patient has looked at them.
     const citas = () =>
       this.nCitas() >= 0 && this.globalService.globalData().vistoBadgeCitas ? EMPTY : this.citasModelService.getNumeroCitasPaciente();
-    this.cada(citasInterval, 'citas_view', citas).subscribe((n) => this.setCitas(n));
+    this.cada(citasInterval, 'citas_view', citas, this.citasCambiadas$).subscribe((n) => this.setCitas(n));
   }
 
-  /** A number now and at every interval; null where none came. */
-  private cada(interval: number, permiso: string, contar: () => Observable<number>): Observable<number | null> {
-    return timer(0, interval).pipe(
+  /** A number now, at every interval and whenever something else wants it; null where none came. */
+  private cada(interval: number, permiso: string, contar: () => Observable<number>, ademas: Observable<unknown> = EMPTY): Observable<number | null> {
+    return merge(timer(0, interval), ademas).pipe(
       mergeMap(() =>
         (this.permisosService.tiene(permiso) ? contar() : EMPTY).pipe(
           catchError(() => EMPTY),

@@ -1,13 +1,37 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import type { Cita } from '../../../core/api/citas/cita';
-import { DatosCitaComponent } from '../datos-cita.component';
+import { AnulacionCita } from '../../../core/api/citas/citas.records';
+import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
+import { TranslateDirective } from '../../../core/texts/translate';
 
+/** The patient's yes or no to an appointment; with a no, whether they want another one, and why. */
 @Component({
   selector: 'aceptacion-rechazo',
-  template: '<datos-cita [cita]="cita()" formato="long" />',
-  imports: [DatosCitaComponent],
+  templateUrl: './aceptacion-rechazo.component.html',
+  imports: [TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AceptacionRechazoComponent {
   readonly cita = input.required<Cita>();
+  /** What follows: the answer is read once more before it is sent. */
+  readonly confirmar = input.required<(respuesta: AnulacionCita) => void>();
+
+  protected readonly dialogo = inject(ModalDialogComponent);
+  protected readonly formConfirmar = signal(new AnulacionCita());
+  protected readonly carMax = 60;
+  protected readonly carRes = computed(() => this.carMax - this.formConfirmar().observaciones.length);
+
+  /** A remark belongs to the wish for another appointment, and goes with it. */
+  protected elegir(aceptar: boolean, solicitarNueva = false): void {
+    this.formConfirmar.update((form) => ({ ...form, aceptar, solicitarNueva, observaciones: '' }));
+  }
+
+  protected escribir(observaciones: string): void {
+    this.formConfirmar.update((form) => ({ ...form, observaciones }));
+  }
+
+  protected confirmarAceptarRechazarCita(): void {
+    this.dialogo.end();
+    this.confirmar()({ ...this.formConfirmar(), idCita: this.cita().idCita });
+  }
 }

@@ -1,13 +1,47 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, switchMap, timer } from 'rxjs';
 import type { Cita } from '../../../core/api/citas/cita';
+import { CitasModelService } from '../../../core/api/citas/citas-model.service';
+import { MapaCentroComponent } from '../../../shared/mapa/mapa-centro.component';
 import { DatosCitaComponent } from '../datos-cita.component';
+import { NoPresencialComponent } from './no-presencial.component';
 
+/** Whoever only looks at the date needs no map. */
+const ESPERA = 1_000;
+
+/** An appointment in full, with a map where the patient has to go. */
 @Component({
   selector: 'info-cita',
-  template: '<datos-cita [cita]="cita()" formato="long" />',
-  imports: [DatosCitaComponent],
+  template: `
+    <datos-cita [cita]="cita()" formato="long" [conServicio]="!anterior()" />
+    <no-presencial [cita]="cita()" [anterior]="anterior()" />
+    <mapa-centro [url]="urlCentro()" />
+  `,
+  imports: [DatosCitaComponent, MapaCentroComponent, NoPresencialComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class InfoCitaComponent {
+export class InfoCitaComponent implements OnInit {
   readonly cita = input.required<Cita>();
+  readonly anterior = input(false);
+
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly urlCentro = signal<string | null>(null);
+
+  ngOnInit(): void {
+    if (this.cita().presencial) this.obtenerUrlCentro();
+  }
+
+  /** Without a map the rest is still worth reading, so a failure says nothing. */
+  private obtenerUrlCentro(): void {
+    const { codigoConsultorio, codigoCentro, tipo } = this.cita();
+    timer(ESPERA)
+      .pipe(
+        switchMap(() => this.citasModelService.getUrlLocalizacionCentro(codigoConsultorio || codigoCentro, tipo)),
+        catchError(() => EMPTY),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((url) => this.urlCentro.set(url));
+  }
 }

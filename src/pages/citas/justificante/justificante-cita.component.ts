@@ -1,13 +1,65 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { FormControl, FormsModule, Validators } from '@angular/forms';
 import type { Cita } from '../../../core/api/citas/cita';
-import { DatosCitaComponent } from '../datos-cita.component';
+import { CitasModelService } from '../../../core/api/citas/citas-model.service';
+import { TipoCita } from '../../../core/config/app-constants';
+import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
+import { GlobalService } from '../../../core/session/global.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { PdfDialogService } from '../../../shared/documentos/pdf-dialog.service';
+import { EnvioService } from '../../../shared/envio.service';
 
+/** The proof that the patient was at an appointment: sent by e-mail, or read as a document. */
 @Component({
   selector: 'justificante-cita',
-  template: '<datos-cita [cita]="cita()" formato="long" />',
-  imports: [DatosCitaComponent],
+  templateUrl: './justificante-cita.component.html',
+  imports: [FormsModule, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class JustificanteCitaComponent {
+  private readonly titulo = t('Justificante cita');
   readonly cita = input.required<Cita>();
+
+  protected readonly dialogo = inject(ModalDialogComponent);
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly envioService = inject(EnvioService);
+  private readonly i18nService = inject(I18nService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+
+  protected readonly formCorreo = signal(inject(GlobalService).globalData().email ?? '');
+  /** An address on record is changed with the patient's data, not here; one that is no address can only be put right. */
+  protected readonly registrado = signal(
+    new FormControl(this.formCorreo(), [Validators.required, Validators.email, Validators.maxLength(320)]).valid,
+  );
+
+  protected enviarPorCorreoJustificante(): void {
+    const { tipo, idCita, fecha, codigoCentro, nombreMedico, centro } = this.cita();
+    const idioma = this.i18nService.getCurrentLanguage();
+    const correo = this.formCorreo();
+    this.dialogo.end();
+    void this.envioService.enviar(
+      tipo === TipoCita.vantea
+        ? this.citasModelService.enviarCorreoJustificanteAP(correo, idCita, fecha, codigoCentro, nombreMedico, centro, idioma)
+        : this.citasModelService.enviarCorreoJustificanteAE(correo, idCita, fecha, nombreMedico, centro, idioma),
+      {
+        titulo: this.titulo,
+        progreso: t('Enviando justificante al correo...'),
+        fallo: t('No se pudo enviar el correo. Inténtalo más tarde.'),
+        exito: t('Correo enviado correctamente'),
+      },
+    );
+  }
+
+  protected descargarJustificanteCita(): void {
+    const { tipo, idCita, fecha, codigoCentro } = this.cita();
+    const idioma = this.i18nService.getCurrentLanguage();
+    const direccion =
+      tipo === TipoCita.vantea
+        ? this.citasModelService.getJustificanteCitaAP(idCita, fecha, codigoCentro, idioma)
+        : this.citasModelService.getJustificanteCitaAE(idCita, idioma);
+    this.dialogo.end();
+    this.pdfDialogService.openPdfDialog(direccion, this.titulo, t('Ha habido un problema al obtener el justificante. Inténtalo más tarde.'));
+  }
 }

@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { defaultIfEmpty, firstValueFrom, map, type Observable } from 'rxjs';
+import { ModalDialogService } from '../core/dialogs/modal-dialog.service';
+
+export interface TextosEnvio {
+  titulo: string;
+  /** Shown while the server works: "Enviando...". */
+  progreso: string;
+  /** Shown when it could not be done. */
+  fallo: string;
+  /** Shown when it is done, where the page itself does not tell. */
+  exito?: string;
+}
+
+/**
+ * A change that the patient asks for, behind a progress dialog:
+ *
+ *     if (await this.envioService.enviar(this.citasModelService.cancelarCita(…), textos)) …
+ *
+ * It goes on when the patient leaves the page, and still tells how it ended.
+ */
+@Injectable({ providedIn: 'root' })
+export class EnvioService {
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  /** Whether the server did it. If not, the patient has read why: here, or in the central dialog that took the request over. */
+  async enviar(peticion: Observable<unknown>, { titulo, progreso, fallo, exito }: TextosEnvio): Promise<boolean> {
+    const dialogo = this.modalDialogService.openProgressBarDialog(progreso, titulo);
+    try {
+      const hecho = await firstValueFrom(
+        peticion.pipe(
+          map(() => true),
+          defaultIfEmpty(false),
+        ),
+      );
+      dialogo.close();
+      if (hecho && exito) this.modalDialogService.openDialog(exito, '', 'info');
+      return hecho;
+    } catch {
+      this.modalDialogService.openDialog(fallo);
+      return false;
+    }
+  }
+}

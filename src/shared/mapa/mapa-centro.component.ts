@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { EnvService } from '../../core/config/env.service';
+import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
+import { TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+
+const VENTANA = 'location=yes,clearcache=no,clearsessioncache=no,toolbar=yes,toolbarposition=top';
+
+/**
+ * `<mapa-centro [url]="url" />`: where a centre is, by the address that `getUrlLocalizacionCentro` gives. The web shows the
+ * map in the page; on the phone a button opens it. An address that is not one of the app's own pages shows nothing.
+ */
+@Component({
+  selector: 'mapa-centro',
+  template: `
+    @if (direccion(); as direccion) {
+      @if (esMovil) {
+        <button type="button" class="btn btn-outline-primary icon-mobile-route" (click)="abrir(direccion)">{{ etiqueta() | translate }}</button>
+      } @else {
+        <iframe
+          class="mapa-centro"
+          id="iframeMapa"
+          [title]="'Mapa donde está situado el Centro/Consultorio médico' | translate"
+          [src]="marco()"
+        ></iframe>
+      }
+    }
+  `,
+  imports: [TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MapaCentroComponent {
+  readonly url = input.required<string | null | undefined>();
+  readonly etiqueta = input(t('Ver mapa'));
+
+  private readonly envService = inject(EnvService);
+  private readonly sanitizer = inject(DomSanitizer);
+  protected readonly esMovil = this.envService.isPhoneApp();
+  protected readonly direccion = computed(() => propia(this.url(), this.envService.getUrlApp()));
+  // Only addresses of the app itself come this far.
+  protected readonly marco = computed(() => this.sanitizer.bypassSecurityTrustResourceUrl(this.direccion()));
+
+  protected readonly abrir = (direccion: string) => InAppBrowserPlugin.open(direccion, '_blank', VENTANA);
+}
+
+/** The whole address of a page of the app, or nothing for any other. */
+export function propia(url: string | null | undefined, base: string): string {
+  if (!url || !URL.canParse(url, base)) return '';
+  const { href, origin, protocol } = new URL(url, base);
+  return /^https?:$/.test(protocol) && origin === new URL(base).origin ? href : '';
+}
