@@ -29,8 +29,8 @@ export class PdfModalDialogComponent implements OnInit {
   protected readonly zoom = signal(1);
   /** There the system's own pinch enlarges the page. */
   protected readonly isIOS = inject(EnvService).isPhoneAppIOS();
-  /** Distance of two fingers at the last step. */
-  protected pellizco = 0;
+  /** Where two fingers, and the zoom, were when they touched the page. */
+  protected pellizco: { distancia: number; zoom: number } | null = null;
 
   private readonly http = inject(AppHttpClient);
   private readonly ventana = inject(ModalDialogComponent);
@@ -72,20 +72,20 @@ export class PdfModalDialogComponent implements OnInit {
 
   protected prevPage = () => this.page.update((page) => Math.max(page - 1, 1));
   protected nextPage = () => this.page.update((page) => Math.min(page + 1, this.totalPages()));
-  protected zoomOut = () => this.zoom.update((zoom) => Math.max(zoom - PASO, this.ZOOM_MIN));
-  protected zoomIn = () => this.zoom.update((zoom) => Math.min(zoom + PASO, this.ZOOM_MAX));
-  protected fit = () => this.zoom.set(1);
+  protected zoomOut = () => this.ampliar(this.zoom() - PASO);
+  protected zoomIn = () => this.ampliar(this.zoom() + PASO);
+  protected fit = () => this.ampliar(1);
   protected downloadPDF = () => this.downloadPdfService.downloadPDF(this.pdfSrc(), this.pdfTitle());
 
-  /** One step each time that two fingers have moved apart, or together, by a quarter. */
   protected pellizcar(dedos: TouchList): void {
     if (this.isIOS || dedos.length !== 2) return;
     const distancia = Math.hypot(dedos[0].clientX - dedos[1].clientX, dedos[0].clientY - dedos[1].clientY);
-    const cambio = distancia / (this.pellizco || distancia);
-    if (cambio > 1 + PASO) this.zoomIn();
-    else if (cambio < 1 / (1 + PASO)) this.zoomOut();
-    else if (this.pellizco) return;
-    this.pellizco = distancia;
+    this.pellizco ??= { distancia, zoom: this.zoom() };
+    this.ampliar((this.pellizco.zoom * distancia) / this.pellizco.distancia);
+  }
+
+  private ampliar(zoom: number): void {
+    this.zoom.set(Math.min(Math.max(Math.round(zoom / PASO) * PASO, this.ZOOM_MIN), this.ZOOM_MAX));
   }
 
   /** The old drawing stays until the new one is there. A new page starts at its top; the same one keeps its place. */
