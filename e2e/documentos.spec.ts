@@ -1,5 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Locator, Page } from '@playwright/test';
+import { truncateSync, writeFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { expect, test } from './velmora';
 
@@ -20,7 +21,14 @@ async function tabTo(target: Locator): Promise<void> {
   throw new Error(`Not reached by keyboard: ${target}`);
 }
 
-const file = (name: string, mebibytes: number, mimeType = 'application/pdf') => ({ name, mimeType, buffer: Buffer.alloc(mebibytes * 2 ** 20) });
+/** A file of this size on the disk, where the browser reads it without a copy. */
+function file(name: string, bytes: number): string {
+  const path = test.info().outputPath(name);
+  writeFileSync(path, '');
+  truncateSync(path, bytes);
+  return path;
+}
+const MIB = 2 ** 20;
 
 test.describe('a document', () => {
   test('of five pages is read to its end, enlarged and saved, without a mouse', async ({ velmora }) => {
@@ -52,7 +60,7 @@ test.describe('a document', () => {
     const width = (await canvas.boundingBox())!.width;
     await tabTo(viewer.getByRole('button', { name: 'Ampliar' }));
     for (let i = 0; i < 3; i++) await page.keyboard.press('Enter');
-    await expect.poll(async () => (await canvas.boundingBox())!.width / width).toBeCloseTo(1.75, 1);
+    await expect.poll(async () => ((await canvas.boundingBox())?.width ?? 0) / width).toBeCloseTo(1.75, 1);
     expect(await barriers(page)).toEqual([]);
 
     await tabTo(viewer.getByRole('button', { name: 'Descargar' }));
@@ -172,7 +180,7 @@ test.describe('files of a form', () => {
     await page.keyboard.type('2');
     await tabTo(page.getByLabel('Selecciona documentos'));
     const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.keyboard.press('Space')]);
-    await chooser.setFiles([file('a.pdf', 1), file('b.pdf', 1), file('c.png', 1, 'image/png')]);
+    await chooser.setFiles([file('a.pdf', MIB), file('b.pdf', MIB), file('c.png', MIB)]);
     await tabTo(page.getByRole('button', { name: 'a.pdf, 1 / 3' }));
     await page.keyboard.press('ArrowDown');
     await expect(page.getByRole('button', { name: 'a.pdf, 2 / 3' })).toBeFocused();
@@ -193,7 +201,7 @@ test.describe('files of a form', () => {
 
   test('are put in order with the mouse', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/muestrario/subidas');
-    await page.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', 1), file('b.pdf', 1), file('c.pdf', 1)]);
+    await page.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', MIB), file('b.pdf', MIB), file('c.pdf', MIB)]);
     await names(page).last().dragTo(names(page).first(), { steps: 5 });
     await expect(names(page)).toHaveText(['c.pdf', 'a.pdf', 'b.pdf']);
   });
@@ -202,12 +210,12 @@ test.describe('files of a form', () => {
     const page = await velmora.signIn('completa', '/muestrario/subidas');
     const input = page.getByLabel('Selecciona documentos');
     const tooMuch = 'No puedes superar el tamaño máximo de ficheros permitido.';
-    await input.setInputFiles([file('a.pdf', 9), file('b.exe', 1, 'application/x-msdownload'), file('c.pdf', 7)]);
+    await input.setInputFiles([file('a.pdf', 9 * MIB), file('b.exe', MIB), file('c.pdf', 7 * MIB)]);
     await expect(page.getByRole('alert')).toHaveText('Formato de documento no permitido (b.exe)');
-    await input.setInputFiles({ name: 'd.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(1) });
+    await input.setInputFiles(file('d.pdf', 1));
     await expect(page.getByRole('alert')).toHaveText(`${tooMuch} (d.pdf)`);
     await page.getByRole('button', { name: 'Quitar a.pdf' }).click();
-    await input.setInputFiles(file('d.pdf', 9));
+    await input.setInputFiles(file('d.pdf', 9 * MIB));
     await expect(names(page)).toHaveText(['c.pdf', 'd.pdf']);
   });
 
@@ -216,27 +224,38 @@ test.describe('files of a form', () => {
     test.use({ server: { build: 'muestrario', tokenSeconds: 150 } });
     const renewed = 95_000;
 
-    test('15 MB show their progress, and arrive although the token is replaced on their way', async ({ velmora, page }) => {
+    test('15 MB show their progress, and arrive although the token is replaced, and ends, on their way', async ({ velmora, page }) => {
       await page.clock.install();
       await velmora.signIn('completa', '/muestrario/subidas');
-      await page.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', 5), file('b.pdf', 5), file('c.pdf', 5)]);
+      await page.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', 5 * MIB), file('b.pdf', 5 * MIB), file('c.pdf', 5 * MIB)]);
       const network = await page.context().newCDPSession(page);
-      await network.send('Network.emulateNetworkConditions', { offline: false, latency: 0, downloadThroughput: 1e8, uploadThroughput: 10 * 2 ** 20 });
+      const mebibytesPerSecond = (speed: number) =>
+        network.send('Network.emulateNetworkConditions', {
+          offline: false,
+          latency: 0,
+          downloadThroughput: -1,
+          uploadThroughput: speed * MIB,
+        });
+      await mebibytesPerSecond(2);
+      velmora.answer(operation, { status: 401, times: 1 });
       await enviar(page).click();
       await expect(page.getByRole('dialog', { name: 'Envío de solicitud' }).getByText(/[1-9]\d %/)).toBeVisible();
       await page.keyboard.press('Escape');
       await page.clock.fastForward(renewed);
+      await expect.poll(() => velmora.received('refreshTokenZELKA')).toHaveLength(1);
+      await mebibytesPerSecond(100);
       await expect(page.getByText('Envío realizado con éxito.')).toBeVisible({ timeout: 20_000 });
       await expect(page.getByRole('dialog')).toHaveCount(0);
-      const sent = velmora.received(operation);
-      expect(sent.at(-1)!.files.map(({ size }) => size)).toEqual([5, 5, 5].map((size) => size * 2 ** 20));
-      expect(new Set(sent.map(({ authorization }) => authorization)).size).toBe(2);
+      const [old, sent, ...more] = velmora.received(operation);
+      expect(sent.files.map(({ size }) => size)).toEqual([5, 5, 5].map((size) => size * MIB));
+      expect(sent.authorization).not.toBe(old.authorization);
+      expect(more).toEqual([]);
     });
 
     test('a form that is sent during a renewal waits for the new one', async ({ velmora, page }) => {
       await page.clock.install();
       await velmora.signIn('completa', '/muestrario/subidas');
-      await page.getByLabel('Selecciona documentos').setInputFiles(file('a.pdf', 1));
+      await page.getByLabel('Selecciona documentos').setInputFiles(file('a.pdf', MIB));
       velmora.answer('refreshTokenZELKA', { delay: 800, times: 1 });
       await page.clock.fastForward(renewed);
       await enviar(page).click();
@@ -260,15 +279,15 @@ test.describe('files of a form', () => {
       await expect(names(page)).toHaveText(left);
     };
 
-    await input.setInputFiles(file('a.pdf', 1));
+    await input.setInputFiles(file('a.pdf', MIB));
     await page.route(`**/${operation}`, (route) => route.abort(), { times: 1 });
     await fails(general, ['a.pdf']);
     velmora.answer(operation, { status: 500 });
     await fails(general, []);
-    await input.setInputFiles(file('a.pdf', 1));
+    await input.setInputFiles(file('a.pdf', MIB));
     velmora.answer(operation, { status: 409, phrase: 'Conflict', body: { detail: '"Solicitud repetida [R-12]"' } });
     await fails('Solicitud repetida [R-12]', []);
-    await input.setInputFiles(file('a.pdf', 1));
+    await input.setInputFiles(file('a.pdf', MIB));
     velmora.answer(operation, { status: 409, phrase: 'Conflict', body: 'no JSON' });
     await fails(general, []);
   });
