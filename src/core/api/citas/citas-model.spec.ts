@@ -123,6 +123,23 @@ describe("the person's appointments", () => {
     esperada('getCitasHCIPaciente').flush([]);
   });
 
+  it.each([
+    ['lacks a field', [vantea('1'), vantea('2', { cancelable: undefined })], '[1].cancelable is missing'],
+    ['has no instant', [{ ...vantea('1'), fechaHora: null }], '[0].fechaHora should be integer, not null'],
+    ['is no list', null, 'schemaCitasVantea should be array, not null'],
+  ])('of one system fail when the reply %s, and the others stand', (_name, reply, falta) => {
+    const errores: string[] = [];
+    model.getCitasVantea().subscribe({ error: (error) => errores.push(error) });
+    esperada('getCitasVanteaPaciente').flush(JSON.parse(JSON.stringify(reply)));
+    expect(errores).toEqual([`Schema no válido: ${falta}`]);
+    const otras = leer(model.getCitasHCI());
+    esperada('getCitasHCIPaciente').flush([hci('3')]);
+    expect(otras).toEqual({ listas: ['3'], fin: 'completa' });
+    const otraVez = leer(model.getCitasVantea());
+    esperada('getCitasVanteaPaciente').flush([vantea('1')]);
+    expect(otraVez.listas).toEqual(['1']);
+  });
+
   it('lose what is cancelled, but only when the server says so', () => {
     cargarProximas();
     for (const resultado of [1, 0]) {

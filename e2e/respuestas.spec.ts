@@ -1,0 +1,42 @@
+import { expect, test } from './velmora';
+
+test.describe('a reply that is not what it should be', () => {
+  const enlace = { id: 1, descripcionES: 'Portal', descripcionEU: null, enlaceES: 'https://salud.example', enlaceEU: null, visible: true };
+  const malas = [
+    ['a record without one of its fields', [enlace]],
+    ['a record with a value of another type', [{ ...enlace, orden: 'primero' }]],
+    ['null in place of a list', null],
+  ] as const;
+
+  for (const [name, body] of malas) {
+    test(`${name} is told on its page, and nowhere else`, async ({ velmora, page }) => {
+      velmora.expectReports = true;
+      velmora.answer('getEnlacesInteres', { body });
+      await velmora.signIn('completa', '/links');
+      await expect(page.getByRole('dialog')).toHaveText(/No se pudo recuperar el listado de enlaces\. Inténtalo más tarde\./);
+      await page.getByRole('button', { name: 'Aceptar' }).click();
+      await expect(page).toHaveURL(velmora.address('inicio'));
+      velmora.heal('getEnlacesInteres');
+      await velmora.go('/links');
+      await expect(page.getByRole('link', { name: 'Portal de salud de Orvania' })).toBeVisible();
+    });
+  }
+
+  test('appointments that cannot be read leave every page open', async ({ velmora, page }) => {
+    velmora.expectReports = true;
+    velmora.answer('getCitasVanteaPaciente', { body: [{}] });
+    velmora.answer('getNumeroNotificacionesPaciente', { body: null });
+    await velmora.signIn('completa', '/about');
+    await expect(page.getByRole('heading', { name: 'Acerca de' })).toBeVisible();
+    await velmora.choose('user', 'Salir');
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+
+  test('codes that the app does not know yet open and close nothing', async ({ velmora, page }) => {
+    const ana = velmora.server.paciente('completa');
+    ana.secciones = [...ana.secciones, 'telepatia:view', 'citas:soon'];
+    Object.assign(ana.datos, { nuevasVersiones: [{ idVersion: '9', fecha: 1, dispositivo: 9 }], verificacionUsuarioEstado: 99 });
+    await velmora.signIn('completa', '/citas');
+    await expect(page.getByRole('heading', { name: 'Citas', exact: true })).toBeVisible();
+  });
+});
