@@ -1,25 +1,10 @@
-import AxeBuilder from '@axe-core/playwright';
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { truncateSync, writeFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
+import { barriers, tabTo } from './accesibilidad';
 import { expect, test } from './velmora';
 
 test.use({ server: { build: 'muestrario' } });
-
-/** Faults that keep somebody from using the page. */
-async function barriers(page: Page): Promise<string[]> {
-  const { violations } = await new AxeBuilder({ page }).analyze();
-  return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
-}
-
-/** Presses Tab until the element has the focus, as somebody without a mouse does. */
-async function tabTo(target: Locator): Promise<void> {
-  for (let i = 0; i < 30; i++) {
-    if (await target.evaluate((element) => element === document.activeElement)) return;
-    await target.page().keyboard.press('Tab');
-  }
-  throw new Error(`Not reached by keyboard: ${target}`);
-}
 
 /** A file of this size on the disk, where the browser reads it without a copy. */
 function file(name: string, bytes: number): string {

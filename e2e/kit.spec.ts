@@ -1,5 +1,5 @@
-import { AxeBuilder } from '@axe-core/playwright';
 import type { Locator, Page } from '@playwright/test';
+import { barriers } from './accesibilidad';
 import { expect, test } from './velmora';
 
 /** What pages are made of, on a page that shows each piece; the rest of this build is the production build. */
@@ -192,9 +192,7 @@ for (const muestra of ['textos', 'pantalla', 'fechas', 'formularios']) {
       await abrir(page, velmora.address(`info.aspx#/muestrario/${muestra}`));
       if (muestra === 'fechas' || muestra === 'formularios') await page.getByRole('button', { name: 'Enviar' }).click();
       if (muestra === 'fechas') await page.getByRole('button', { name: 'Abrir el calendario' }).click();
-      const { violations } = await new AxeBuilder({ page }).analyze();
-      const serias = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
-      expect(serias.map(({ id, nodes }) => [id, nodes[0].html])).toEqual([]);
+      expect(await barriers(page)).toEqual([]);
       expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
     });
   }

@@ -1,6 +1,6 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import type { Persona } from '../server/personas';
+import { barriers } from './accesibilidad';
 import { expect, test } from './velmora';
 
 /** What the frame offers: the icons, and every first-level item with the entries of its list. */
@@ -227,10 +227,7 @@ test('at every width and in both languages nothing leaves the window, and axe fi
         expect(sobra, `${menu} at ${width} px, ${idioma}`).toBeLessThanOrEqual(0);
       }
       await page.keyboard.press('Escape');
-      const { violations } = await new AxeBuilder({ page }).analyze();
-      expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => [id, nodes[0].html])).toEqual(
-        [],
-      );
+      expect(await barriers(page)).toEqual([]);
     }
   }
 });

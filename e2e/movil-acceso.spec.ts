@@ -1,5 +1,5 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Phone } from '../server/phone/phone';
+import { barriers } from './accesibilidad';
 import { expect, test, type Site } from './velmora';
 
 const entrar = (velmora: Site) => velmora.page.getByRole('button', { name: 'Entrar' }).click();
@@ -233,7 +233,6 @@ test.describe('the first start', () => {
   test('nothing on the page keeps anybody out', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await expect(page.getByLabel('Vincula tu huella digital')).toBeVisible();
-    const { violations } = await new AxeBuilder({ page }).analyze();
-    expect(violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')).toEqual([]);
+    expect(await barriers(page)).toEqual([]);
   });
 });

@@ -1,6 +1,6 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { diccionario } from '../src/diccionario.eu';
+import { barriers } from './accesibilidad';
 import { expect, test, type Site } from './velmora';
 
 /** Somebody at one of the wizards, doing what patients do there. */
@@ -387,20 +387,16 @@ for (const idioma of ['es', 'eu'] as const) {
 }
 
 test('no serious finding of accessibility on the way', async ({ velmora, page }) => {
-  const graves = async () => {
-    const { violations } = await new AxeBuilder({ page }).analyze();
-    return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
-  };
   const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
   await visita.seguir();
   await expect(page.locator('app-captcha input')).toBeVisible();
-  expect(await graves()).toEqual([]);
+  expect(await barriers(page)).toEqual([]);
   await visita.kelnu();
   await visita.datos();
   await expect(page.locator('#codigo')).toBeVisible();
-  expect(await graves()).toEqual([]);
+  expect(await barriers(page)).toEqual([]);
   await visita.codigo();
   await page.locator('#pass_nueva').fill('corta');
   await expect(page.getByText('La longitud tiene que ser mayor o igual que 8 caracteres')).toBeVisible();
-  expect(await graves()).toEqual([]);
+  expect(await barriers(page)).toEqual([]);
 });

@@ -4,7 +4,6 @@ import { fechas } from './fechas/fechas.eu';
 import { condicionesUso } from './legal/condiciones-uso.eu';
 import { pantalla } from './pantalla/pantalla.eu';
 import { subidas } from './subidas/subidas.eu';
-import { tis } from './tis/tis.eu';
 
 export const shared: Diccionario = {
   ...documentos,
@@ -12,7 +11,6 @@ export const shared: Diccionario = {
   ...condicionesUso,
   ...pantalla,
   ...subidas,
-  ...tis,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
   'Centro de Salud:': 'Osasun-zentroa:',
   'Debes introducir el domicilio': 'Helbidea idatzi behar duzu',

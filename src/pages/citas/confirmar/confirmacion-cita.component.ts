@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Cita } from '../../../core/api/citas/cita';
 import { CitasModelService } from '../../../core/api/citas/citas-model.service';
 import type { AnulacionCita } from '../../../core/api/citas/citas.records';
@@ -26,6 +26,8 @@ const CONFIRMACION = {
 export class ConfirmacionCitaComponent {
   readonly cita = input.required<Cita>();
   readonly respuesta = input.required<AnulacionCita>();
+
+  protected readonly boton = computed(() => (this.respuesta().aceptar ? t('Aceptar cita') : t('Rechazar cita')));
 
   private readonly state = inject(CitasState);
   private readonly citasModelService = inject(CitasModelService);
