@@ -1,7 +1,12 @@
 /** What a patient sends to the simulated service changes what it answers next. */
 import assert from 'node:assert/strict';
 import { afterEach, beforeEach, test } from 'node:test';
+import type { Upload } from './call';
+import { llamar } from './llamar';
 import { start, type Velmora } from './velmora';
+
+/** Address, body and upload, as `llamar` takes them. */
+type Peticion = [address: string, body?: unknown, form?: Upload];
 
 let velmora: Velmora;
 beforeEach(async () => void (velmora = await start()));
@@ -26,6 +31,7 @@ function form(fields: object, ...files: string[]): FormData {
   return data;
 }
 
+const inicio = { guid: '', tipoAcceso: null, version: null, deviceId: null, codeFlowData: null };
 const eva = { kelnu: '10000004' };
 /** Eva proves her birth date and is sent a code. */
 async function sendCode(operation = 'validarDatosUsuario'): Promise<string> {
@@ -84,7 +90,6 @@ test('acting for somebody brings a token for their data, and a fresh start is th
   const token = (await cambiar('10000008')).headers.get('Authorization')!.split(' ')[1];
   const datos = await ask('DatosDemograficosService.svc/getDatosDemograficosPaciente', undefined, token);
   assert.equal(datos.datosPersonales.nombre, 'Mia');
-  const inicio = { guid: '', tipoAcceso: null, version: null, deviceId: null, codeFlowData: null };
   assert.equal((await ask('LoginService.svc/getObtenerDatosBasicosPacienteZELKA', inicio, token)).nombre, 'Maite');
 });
 
@@ -117,3 +122,84 @@ test('what is sent is read next', async () => {
   const { direccionCodificada, datosContactoTIS } = await read('DatosDemograficosService.svc/getDatosDemograficosPaciente');
   assert.deepEqual([direccionCodificada.localidad, datosContactoTIS.telefono], ['Montarbe', '600999999']);
 });
+
+const datos: Peticion = ['LoginService.svc/getObtenerDatosBasicosPacienteZELKA', inicio];
+const covid = 'Covid19Service.svc';
+const tomas = 'GestionTomasService.svc';
+const imagen = { titulo: 'Ojo', descripcion: '', fechaImagen: '1', tipoImagen: '1', email: '', idioma: 'es' };
+
+/** What Ana sends, what she reads before and after, and what of it changes. */
+const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unknown, after: unknown][] = [
+  [
+    'notifications are read',
+    ['BuzonAvisosService.svc/modificarNotificacionesLeidasPaciente', { idsNotif: { ids: [], leido: true } }],
+    ['BuzonAvisosService.svc/getNumeroNotificacionesPaciente?tipo=todas&noleidas=1'],
+    (n) => n,
+    3,
+    0,
+  ],
+  [
+    'an alarm is to be measured again',
+    [`${tomas}/setTomaPacienteHoy`, { toma: { dgps: [{ codigo: 'GCAPB', value: '300' }] } }],
+    [`${tomas}/getDgpsPendientesPaciente`],
+    ({ dgps }) => dgps.map(({ codigo, value }: any) => [codigo, value]),
+    [],
+    [['GCAPB', 300]],
+  ],
+  [
+    'a contact is added',
+    [`${covid}/setContactoCoronavirus`, { envioContacto: { idCaso: 'C-10000001', contacto: { nombre: 'Eva' }, tipoCambio: 1 } }],
+    [`${covid}/getCasoCoronavirus`],
+    ({ contactos }) => contactos.at(-1).nombre,
+    'Jon',
+    'Eva',
+  ],
+  [
+    'a certificate is made',
+    [`${covid}/getGenerarCertificadoVerde?tipoCertificado=1`],
+    [`${covid}/getReferenciasCertificadosVerdes`],
+    (c) => c.length,
+    3,
+    4,
+  ],
+  [
+    'pictures are sent',
+    ['PropuestaImagenesService.svc/enviarPropuestaImagenes', null, { fields: imagen, files: [{ name: 'a.png', type: 'image/png', size: 1 }] }],
+    ['PropuestaImagenesService.svc/getTodasMisImagenes'],
+    ([ultima]) => ultima.titulo,
+    'Mancha en el brazo',
+    'Ojo',
+  ],
+  [
+    'the survey after a consultation is answered',
+    ['VideoconsultasService.svc/enviarEncuestaVideoconsulta', { datosAcceso: {}, tipoAcceso: 1, encuesta: '{}' }],
+    ['VideoconsultasService.svc/getEstadoFinVideoconsulta', { datosAcceso: {}, tipoAcceso: 1 }],
+    ({ mostrarEncuesta }) => mostrarEncuesta,
+    true,
+    false,
+  ],
+  ['the language is chosen', ['LoginService.svc/setIdioma', { idioma: 'eu' }], datos, ({ idioma }) => idioma, undefined, 'eu'],
+  [
+    'the address for notices is changed',
+    [
+      'ConfiguracionUsuarioService.svc/setDatosConfiguracion',
+      {
+        datosConfiguracion: { kelnuRepresentante: '10000001', kelnuRepresentado: null, telefono1: '600', email1: 'nuevo@correo.example' },
+        revisaDatos: true,
+      },
+    ],
+    datos,
+    ({ email }) => email,
+    'ana.ferran@correo.example',
+    'nuevo@correo.example',
+  ],
+];
+
+for (const [name, sent, read, of, before, after] of cambios) {
+  test(`${name}, and the next reply knows it`, async () => {
+    const ana = velmora.paciente('completa');
+    assert.deepEqual(of(await llamar(velmora, ana, ...read)), before);
+    await llamar(velmora, ana, ...sent);
+    assert.deepEqual(of(await llamar(velmora, ana, ...read)), after);
+  });
+}
