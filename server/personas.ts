@@ -1,4 +1,6 @@
 import type { DatosBasicosPaciente, Seccion } from '../src/core/api/paciente.records';
+import { TipoDispositivo } from '../src/core/config/app-constants';
+import { dia } from './tiempo';
 
 /** A test person as the health service knows them. All of them are invented. */
 export interface Persona {
@@ -233,6 +235,46 @@ export const personas: readonly Persona[] = [
       },
     },
     fechaNacimiento: '1986-03-17',
+  },
+  {
+    id: 'novedades',
+    para: 'has not read what is new in this version',
+    password: 'Velmora1',
+    datos: nombre('01000018', 'Noa Vidaurre Sanz', {
+      nuevasVersiones: [
+        {
+          idVersion: '31',
+          fecha: dia(-9),
+          dispositivo: TipoDispositivo.ambos,
+          textoEs: 'Ya puedes justificar desde aquí que no acudiste a una cita.',
+          textoEu: 'Hitzordu batera joan ez zinela hemendik justifika dezakezu.',
+        },
+        {
+          idVersion: '32',
+          fecha: dia(-2),
+          dispositivo: TipoDispositivo.web,
+          textoEs: 'Tus informes se leen ahora <b>sin descargarlos</b>.',
+          textoEu: 'Zure txostenak <b>deskargatu gabe</b> irakurtzen dira orain.',
+        },
+        {
+          idVersion: '33',
+          fecha: dia(-2),
+          dispositivo: TipoDispositivo.app,
+          textoEs: 'La aplicación se abre con tu cara o con tu huella.',
+          textoEu: 'Aplikazioa zure aurpegiarekin edo hatz-markarekin irekitzen da.',
+        },
+      ],
+    }),
+    secciones: TODAS,
+    fechaNacimiento: '1991-02-20',
+  },
+  {
+    id: 'reactivar',
+    para: 'has asked for the end of the account, and may still call it off',
+    password: 'Velmora1',
+    datos: nombre('01000019', 'Blas Corella Gil', { credencialAcceso: 2, fechaEliminacion: dia(21) }),
+    secciones: TODAS,
+    fechaNacimiento: '1974-06-15',
   },
 ];
 

@@ -44,10 +44,12 @@ import { AppConstants, TipoCita } from '../src/core/config/app-constants';
 import { boolean, integer, text } from '../src/core/http/schema';
 import { citasDe } from './citacion/citas';
 import { expediente } from './covid/expediente';
+import { personas } from './personas';
 import { tokenLlamada } from './services/videoconsultas';
 import { dia } from './tiempo';
 
 const MEDICO = AppConstants.citas.servicios24h[0];
+const kelnuDe = (id: string) => personas.find((persona) => persona.id === id)!.datos.kelnu;
 const GRIPE = '20000000-2000-2000-2000-200000000000';
 
 cliente(AnticoagulacionService, (c) => [c.getInfoAnticoagulacion(), c.getUrlInformeAnticoagulacion(2)]);
@@ -245,7 +247,7 @@ cliente(PacienteService, (c, paciente) => {
     c.getTraducciones(['Informes y recetas']),
     c.getOtrasAppsInfo(),
     c.getTiposReprepresentacion(),
-    ...representa.flatMap(() => [c.saveDeclaracionRepresentacion('10000008'), c.getDatosPacienteRepresentado('10000008')]),
+    ...representa.flatMap((id) => [c.saveDeclaracionRepresentacion(kelnuDe(id)), c.getDatosPacienteRepresentado(kelnuDe(id))]),
     c.getDatosPacienteRepresentante(),
     c.getDatosDemograficosPaciente(),
     c.getDatosTIS(),

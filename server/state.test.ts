@@ -3,7 +3,10 @@ import assert from 'node:assert/strict';
 import { afterEach, beforeEach, test } from 'node:test';
 import type { Upload } from './call';
 import { llamar } from './llamar';
+import { personas } from './personas';
 import { start, type Velmora } from './velmora';
+
+const kelnuDe = (id: string) => personas.find((persona) => persona.id === id)!.datos.kelnu;
 
 /** Address, body and upload, as `llamar` takes them. */
 type Peticion = [address: string, body?: unknown, form?: Upload];
@@ -32,7 +35,7 @@ function form(fields: object, ...files: string[]): FormData {
 }
 
 const inicio = { guid: '', tipoAcceso: null, version: null, deviceId: null, codeFlowData: null };
-const eva = { kelnu: '10000004' };
+const eva = { kelnu: kelnuDe('verificar') };
 /** Eva proves her birth date and is sent a code. */
 async function sendCode(operation = 'validarDatosUsuario'): Promise<string> {
   const identity = {
@@ -77,24 +80,24 @@ test('only a code for the deletion deletes an account', async () => {
 });
 
 test('acting for somebody brings a token for their data, and a fresh start is the own person again', async () => {
-  const madre = await signIn('10000006');
+  const madre = await signIn(kelnuDe('madre'));
   const cambiar = (kelnuRepresentado: string) =>
     fetch(`${velmora.origin}/Velmora/ServiciosREST/RepresentacionService.svc/getDatosBasicosPacienteRepresentado`, {
       method: 'POST',
       headers: { Authorization: `Bearer ${madre}` },
       body: JSON.stringify({ kelnuRepresentado }),
     });
-  assert.equal((await cambiar('10000001')).status, 403, 'a stranger');
-  assert.equal((await cambiar('10000008')).status, 403, 'before the declaration');
-  await ask('RepresentacionService.svc/setDeclaracionRepresentacion', { kelnuRepresentado: '10000008' }, madre);
-  const token = (await cambiar('10000008')).headers.get('Authorization')!.split(' ')[1];
+  assert.equal((await cambiar(kelnuDe('completa'))).status, 403, 'a stranger');
+  assert.equal((await cambiar(kelnuDe('mia'))).status, 403, 'before the declaration');
+  await ask('RepresentacionService.svc/setDeclaracionRepresentacion', { kelnuRepresentado: kelnuDe('mia') }, madre);
+  const token = (await cambiar(kelnuDe('mia'))).headers.get('Authorization')!.split(' ')[1];
   const datos = await ask('DatosDemograficosService.svc/getDatosDemograficosPaciente', undefined, token);
   assert.equal(datos.datosPersonales.nombre, 'Mia');
   assert.equal((await ask('LoginService.svc/getObtenerDatosBasicosPacienteZELKA', inicio, token)).nombre, 'Maite');
 });
 
 test('what is sent is read next', async () => {
-  const token = await signIn('10000001');
+  const token = await signIn(kelnuDe('completa'));
   const read = (address: string) => ask(address, undefined, token);
 
   const informe = { titulo: 'Alta', descripcion: '', fecha: 1, centro: 'C', correo: 'a@b.example', idioma: 'es' };
@@ -148,7 +151,7 @@ const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unk
   ],
   [
     'a contact is added',
-    [`${covid}/setContactoCoronavirus`, { envioContacto: { idCaso: 'C-10000001', contacto: { nombre: 'Eva' }, tipoCambio: 1 } }],
+    [`${covid}/setContactoCoronavirus`, { envioContacto: { idCaso: `C-${kelnuDe('completa')}`, contacto: { nombre: 'Eva' }, tipoCambio: 1 } }],
     [`${covid}/getCasoCoronavirus`],
     ({ contactos }) => contactos.at(-1).nombre,
     'Jon',
@@ -184,7 +187,7 @@ const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unk
     [
       'ConfiguracionUsuarioService.svc/setDatosConfiguracion',
       {
-        datosConfiguracion: { kelnuRepresentante: '10000001', kelnuRepresentado: null, telefono1: '600', email1: 'nuevo@correo.example' },
+        datosConfiguracion: { kelnuRepresentante: kelnuDe('completa'), kelnuRepresentado: null, telefono1: '600', email1: 'nuevo@correo.example' },
         revisaDatos: true,
       },
     ],
@@ -194,6 +197,21 @@ const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unk
     'nuevo@correo.example',
   ],
 ];
+
+test('what was to be settled after signing in is settled for good', async () => {
+  const [noa, blas, pau] = ['novedades', 'reactivar', 'pendiente'].map((id) => velmora.paciente(id));
+  await llamar(velmora, noa, 'LoginService.svc/aceptarActualizaciones', { version: '32', tipo: 'web' });
+  await llamar(velmora, blas, 'LoginService.svc/reactivarUsuario');
+  await llamar(velmora, pau, 'LoginService.svc/aceptarCondiciones');
+  const quedan = (await llamar(velmora, noa, ...datos)).nuevasVersiones;
+  assert.deepEqual(
+    quedan.map(({ idVersion }: any) => idVersion),
+    ['33'],
+    'the note for the phone',
+  );
+  assert.equal((await llamar(velmora, blas, ...datos)).fechaEliminacion, null);
+  assert.equal((await llamar(velmora, pau, ...datos)).condiciones, 0);
+});
 
 for (const [name, sent, read, of, before, after] of cambios) {
   test(`${name}, and the next reply knows it`, async () => {

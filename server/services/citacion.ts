@@ -1,9 +1,9 @@
-import { abierta, Documento, exigir, Refusal, type Call, type Paciente, type Service } from '../call';
+import { abierta, Documento, exigir, Refusal, type Call, type Service } from '../call';
 import { citasDe } from '../citacion/citas';
 import { informacionBasica } from '../citacion/informacion';
 import { mapa } from '../citacion/mapa';
 import { reserva } from '../citacion/reserva';
-import { documentoPdf } from '../pdf';
+import { informe } from '../informe';
 
 const POR_PAGINA = 12;
 
@@ -17,16 +17,17 @@ function cancelar({ paciente }: Call, ...ids: string[]): number {
 }
 
 /** The proof of attendance; there is none for an appointment that nobody knows. */
-function justificante({ paciente, query }: Call) {
-  const { vanteaAnteriores, hciAnteriores } = citasDe(paciente);
-  const cita = [...vanteaAnteriores, ...hciAnteriores].find(({ idCita }) => idCita === query.get('idCita'));
-  if (!cita) throw new Refusal(500, 'Cita desconocida');
-  return carta(paciente, query.get('language') === 'eu' ? 'Bertaratze-agiria' : 'Justificante de asistencia', cita.fechaHora);
+function justificante(call: Call) {
+  const { vanteaAnteriores, hciAnteriores } = citasDe(call.paciente);
+  return carta(call, ['Justificante de asistencia', 'Bertaratze-agiria'], [...vanteaAnteriores, ...hciAnteriores]);
 }
 
-function carta({ datos }: Paciente, titulo: string, fechaHora: number) {
-  const fecha = new Date(fechaHora).toLocaleString('es-ES', { timeZone: 'Europe/Madrid', dateStyle: 'long', timeStyle: 'short' });
-  return documentoPdf(titulo, [{ titulo, texto: [`${datos.nombre} ${datos.apellido1} ${datos.apellido2}`, fecha] }]);
+/** A letter about one of these appointments. */
+function carta(call: Call, [es, eu]: [string, string], citas: readonly { idCita: string | null; fechaHora: number }[]) {
+  const cita = citas.find(({ idCita }) => idCita === call.query.get('idCita'));
+  if (!cita) throw new Refusal(500, 'Cita desconocida');
+  const fecha = new Date(cita.fechaHora).toLocaleString('es-ES', { timeZone: 'Europe/Madrid', dateStyle: 'long', timeStyle: 'short' });
+  return informe(call, call.query.get('language') === 'eu' ? eu : es, [fecha]);
 }
 
 const correo = ({ body }: Call) => exigir(body?.datosCorreo, 'correo', 'idCita', 'fechaCita', 'profesional', 'centro', 'idioma');
@@ -90,10 +91,9 @@ export const citacionService: Service = {
   getJustificanteCitaAP: justificante,
   getJustificanteCitaAE: justificante,
 
-  getDocumentoCartaCitacion: ({ paciente, query }) => {
-    const cita = citasDe(paciente).hci.find(({ idCita, cartaCitacion }) => cartaCitacion && idCita === query.get('idCita'));
-    if (!cita) throw new Refusal(500, 'Carta desconocida');
-    return carta(paciente, query.get('language') === 'eu' ? 'Hitzordu-gutuna' : 'Carta de citación', cita.fechaHora);
+  getDocumentoCartaCitacion: (call) => {
+    const conCarta = citasDe(call.paciente).hci.filter(({ cartaCitacion }) => cartaCitacion);
+    return carta(call, ['Carta de citación', 'Hitzordu-gutuna'], conCarta);
   },
 
   justificarAusencia: ({ form, body }) => {

@@ -4,7 +4,7 @@ import { abierta, Documento, exigir, Refusal, type Call, type Service } from '..
 import { servicioPCR } from '../citacion/catalogo';
 import { certificado, contacto, expediente, type Certificado } from '../covid/expediente';
 import { nombresPruebas, secciones } from '../covid/secciones';
-import { documentoPdf } from '../pdf';
+import { informe } from '../informe';
 import { dia } from '../tiempo';
 
 const AUTOTESTS_AL_DIA = 2;
@@ -15,13 +15,8 @@ const nombresCertificados: Record<number, string> = {
   [TipoCertificadoCovid.recuperacion]: 'recuperación',
 };
 
-const informe = ({ paciente }: Call, titulo: string, ...texto: string[]) => {
-  const { nombre, apellido1, apellido2, kelnu } = paciente.datos;
-  return documentoPdf(titulo, [{ titulo, texto: [`${nombre} ${apellido1} ${apellido2} (${kelnu})`, ...texto] }]);
-};
-
 const imprimir = (call: Call, { tipoCertificado, identificadorEuropeo }: Certificado) =>
-  informe(call, `Certificado COVID digital de ${nombresCertificados[tipoCertificado]}`, identificadorEuropeo);
+  informe(call, `Certificado COVID digital de ${nombresCertificados[tipoCertificado]}`, [identificadorEuropeo]);
 
 function buscar({ paciente, query }: Call): Certificado {
   const encontrado = expediente(paciente).certificados.find(({ idCertificado }) => idCertificado === query.get('idCertificado'));
@@ -85,18 +80,18 @@ export const covid19Service: Service = {
     const nombre = nombresPruebas[Number(call.query.get('tipo'))];
     if (!nombre) throw new Refusal(404, 'Prueba desconocida');
     return call.query.get('idioma') === 'eu'
-      ? informe(call, `Emaitzen txostena: ${nombre.eu}`, 'Txosten honek zure azken emaitza jasotzen du.')
-      : informe(call, `Informe de resultados: ${nombre.es}`, 'Este informe recoge tu último resultado.');
+      ? informe(call, `Emaitzen txostena: ${nombre.eu}`, ['Txosten honek zure azken emaitza jasotzen du.'])
+      : informe(call, `Informe de resultados: ${nombre.es}`, ['Este informe recoge tu último resultado.']);
   },
 
   getReferenciasInformesElisa: ({ paciente }) => expediente(paciente).informesElisa,
-  getInformeElisa: (call) => informe(call, `Resultados ELISA ${call.query.get('idAnalitica')}`, 'Anticuerpos IgG: positivo.'),
+  getInformeElisa: (call) => informe(call, `Resultados ELISA ${call.query.get('idAnalitica')}`, ['Anticuerpos IgG: positivo.']),
 
   getReferenciaCertificadoVacunaCovid: ({ paciente }) => {
     const { certificados } = expediente(paciente);
     return { titulo: 'Justificante de vacunación COVID-19', fecha: dia(-420), presenciaCertificado: certificados.length > 0 };
   },
-  getCertificadoVacuna: (call) => informe(call, 'Justificante de vacunación COVID-19', 'Pauta completa: dos dosis.'),
+  getCertificadoVacuna: (call) => informe(call, 'Justificante de vacunación COVID-19', ['Pauta completa: dos dosis.']),
 
   getReferenciasCertificadosVerdes: ({ paciente }) => expediente(paciente).certificados,
   getCertificadoVerde: (call) => imprimir(call, buscar(call)),

@@ -1,5 +1,6 @@
 import { ResultadoCambioPassword } from '../../src/core/api/paciente.records';
-import { abierta, exigir, Refusal, type Call, type Service } from '../call';
+import { TipoDispositivo } from '../../src/core/config/app-constants';
+import { abierta, exigir, Refusal, type Call, type CodigoEnviado, type Service } from '../call';
 import { datosBasicos } from '../datos-basicos';
 import { challengeOf } from '../tokens';
 import {
@@ -20,7 +21,21 @@ const titularDe = ({ body, velmora }: Call) => {
 
 const humano = ({ body, velmora }: Call) => velmora.captcha.redeem(body.token);
 
-const DATOS_IDENTIDAD = ['kelnu', 'timestampFechaNacimiento', 'nif', 'idioma', 'token', 'envioEmail'];
+/** Before a new password, and before the end of an account: who it is, what proves it, and the code that was sent. */
+const identificacion = (para: CodigoEnviado['para'], quien: string, prueba: string, codigo: string): Service => ({
+  [quien]: abierta((call) => {
+    exigir(call.body, 'kelnu', 'token', 'version');
+    return comprobarKelnu(verificado(call), humano(call));
+  }),
+  [prueba]: abierta((call) => {
+    exigir(call.body, 'kelnu', 'timestampFechaNacimiento', 'nif', 'idioma', 'token', 'envioEmail');
+    return enviarCodigo(verificado(call), humano(call), call.body, para);
+  }),
+  [codigo]: abierta((call) => {
+    exigir(call.body, 'kelnu', 'codigo');
+    return comprobarCodigo(verificado(call), call.body.codigo, para);
+  }),
+});
 
 export const loginService: Service = {
   getObtenerDatosBasicosPacienteZELKA: abierta((call) => {
@@ -67,39 +82,12 @@ export const loginService: Service = {
     return null;
   }),
 
-  getDatosVerificacionKelnu: abierta((call) => {
-    exigir(call.body, 'kelnu', 'token', 'version');
-    return comprobarKelnu(verificado(call), humano(call));
-  }),
-
-  validarDatosUsuario: abierta((call) => {
-    exigir(call.body, ...DATOS_IDENTIDAD);
-    return enviarCodigo(verificado(call), humano(call), call.body, 'contrasena');
-  }),
-
-  validarCodigoUsuario: abierta((call) => {
-    exigir(call.body, 'kelnu', 'codigo');
-    return comprobarCodigo(verificado(call), call.body.codigo, 'contrasena');
-  }),
+  ...identificacion('contrasena', 'getDatosVerificacionKelnu', 'validarDatosUsuario', 'validarCodigoUsuario'),
+  ...identificacion('baja', 'getDatosVerificacionKelnuBajaUsuario', 'validarDatosBajaUsuario', 'validarCodigoBajaUsuario'),
 
   modificarPasswordCodigo: abierta((call) => {
     exigir(call.body, 'kelnu', 'codigo', 'passwordNuevo');
     return cambiarPorCodigo(verificado(call), call.body.codigo, call.body.passwordNuevo);
-  }),
-
-  getDatosVerificacionKelnuBajaUsuario: abierta((call) => {
-    exigir(call.body, 'kelnu', 'token', 'version');
-    return comprobarKelnu(verificado(call), humano(call));
-  }),
-
-  validarDatosBajaUsuario: abierta((call) => {
-    exigir(call.body, ...DATOS_IDENTIDAD);
-    return enviarCodigo(verificado(call), humano(call), call.body, 'baja');
-  }),
-
-  validarCodigoBajaUsuario: abierta((call) => {
-    exigir(call.body, 'kelnu', 'codigo');
-    return comprobarCodigo(verificado(call), call.body.codigo, 'baja');
   }),
 
   /** The request names only the patient: the proof is the code accepted just before. */
@@ -158,9 +146,13 @@ export const loginService: Service = {
     return null;
   },
 
+  /** The app names the last note that was read; those before it were read too, but not those for the other device. */
   aceptarActualizaciones: ({ body, sesion: { titular } }) => {
     exigir(body, 'version', 'tipo');
-    titular.datos.nuevasVersiones = (titular.datos.nuevasVersiones ?? []).filter(({ idVersion }) => idVersion !== body.version);
+    const notas = titular.datos.nuevasVersiones ?? [];
+    const ultima = notas.findIndex(({ idVersion }) => idVersion === body.version);
+    const ajeno = body.tipo === 'web' ? TipoDispositivo.app : TipoDispositivo.web;
+    titular.datos.nuevasVersiones = notas.filter(({ dispositivo }, i) => i > ultima || dispositivo === ajeno);
     return null;
   },
 

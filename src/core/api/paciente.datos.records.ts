@@ -1,4 +1,5 @@
 import { boolean, integer, list, loose, record, text, textOrInteger, type Infer } from '../http/schema';
+import type { Idioma } from '../texts/i18n.service';
 
 /** Streets, localities and provinces as an address holds them. */
 const direccionSimple = record('schemaDireccionSimpleDemograficos', {
@@ -121,6 +122,18 @@ export const tiposCentrosSanitarios = list('schemaTiposCentrosSanitarios', tipoC
 export const tipoRepresentacion = record('schemaTipoRepresentacion', { codigo: text, descripcionEs: text, descripcionEu: text });
 export type OpcionTipoRepresentacion = Infer<typeof tipoRepresentacion>;
 export const tiposRepresentacion = list('schemaTiposRepresentacion', tipoRepresentacion);
+
+/** What somebody types who asks to represent a person. */
+export class DatosSolicitudRepresentacion {
+  telefono = '';
+  email = '';
+  kelnuRepresentado = '';
+  /** The `codigo` of an `OpcionTipoRepresentacion`. */
+  tipoRepresentacion?: string;
+  idioma: Idioma = 'es';
+}
+/** What of it goes with the proofs. */
+export type SolicitudRepresentacion = Pick<DatosSolicitudRepresentacion, 'kelnuRepresentado' | 'tipoRepresentacion' | 'idioma'>;
 
 /** Whether the health service's other apps are offered with a message, and whether their use is counted. */
 export const otrasAppsInfo = record('schemaOtrasAppsInfo', {
