@@ -4,6 +4,7 @@ import { fechas } from './fechas/fechas.eu';
 import { condicionesUso } from './legal/condiciones-uso.eu';
 import { pantalla } from './pantalla/pantalla.eu';
 import { subidas } from './subidas/subidas.eu';
+import { tis } from './tis/tis.eu';
 
 export const shared: Diccionario = {
   ...documentos,
@@ -11,6 +12,7 @@ export const shared: Diccionario = {
   ...condicionesUso,
   ...pantalla,
   ...subidas,
+  ...tis,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
   'Centro de Salud:': 'Osasun-zentroa:',
   'Debes introducir el domicilio': 'Helbidea idatzi behar duzu',

@@ -9,7 +9,6 @@ export const shell: Diccionario = {
   'Consentimiento informado menores de 16 años': '16 urtetik beherakoen baimen informatua',
   'Contacta con nosotros': 'Jarri gurekin harremanetan',
   'Crear contraseña': 'Sortu pasahitza',
-  'Códigos de tarjeta': 'Txartelaren kodeak',
   'Datos de embarazo': 'Haurdunaldiko datuak',
   'Fecha de último acceso:': 'Azken sarreraren data:',
   Idioma: 'Hizkuntza',

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -31,7 +32,7 @@ export class PestanaDirective {
 @Component({
   selector: 'pestanas',
   template: `
-    <div class="nav nav-tabs" role="tablist">
+    <div [class]="pastillas() ? 'nav nav-pills' : 'nav nav-tabs'" role="tablist">
       @for (pestana of pestanas(); track pestana) {
         <button
           type="button"
@@ -62,6 +63,8 @@ export class PestanaDirective {
 export class PestanasComponent {
   /** Without one, the first is open. */
   readonly activa = model<string>();
+  /** `<pestanas pastillas>`: a choice inside a card or a window. */
+  readonly pastillas = input(false, { transform: booleanAttribute });
   protected readonly pestanas = contentChildren(PestanaDirective);
   protected readonly elegida = computed(() => this.pestanas().find((p) => p.pestana() === this.activa()) ?? this.pestanas()[0]);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '../../core/texts/translation-marker';
 
 /** Opens the health card; what draws its codes is fetched when it is wanted. */
 @Injectable({ providedIn: 'root' })
@@ -8,6 +9,10 @@ export class TisService {
 
   readonly showTIS = async (): Promise<void> => {
     const { UsuarioTisComponent } = await import('./usuario-tis.component');
-    this.modalDialogService.openWindow(UsuarioTisComponent, { title: UsuarioTisComponent.titulo, dialogClass: 'usuario-tis' });
+    this.modalDialogService.openWindow(UsuarioTisComponent, {
+      title: t('Códigos de tarjeta'),
+      dialogClass: 'dialogo--largo usuario-tis',
+      actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn' }],
+    });
   };
 }

@@ -1,8 +1,92 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { translationMarker } from '../../core/texts/translation-marker';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
+import type { DatosTISPaciente } from '../../core/api/paciente.datos.records';
+import { PacienteService } from '../../core/api/paciente.service';
+import { EnvService } from '../../core/config/env.service';
+import { BrightnessPlugin } from '../../core/device/plugins/brightness.plugin';
+import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { DateTimeZonePipe } from '../fechas/fechas.pipes';
+import { PestanaDirective, PestanasComponent } from '../pantalla/pestanas.component';
+import { CodigoGraficoComponent } from './codigo-grafico.component';
+import { getCountdownString } from './cuenta-atras';
 
-/** The patient's health card. The header opens it, and so does the home page of the phone. */
-@Component({ selector: 'usuario-tis', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+/** Seconds that the card stays open. */
+const LIMITE = 600;
+const BRILLO = 0.7;
+
+/** The patient's health card, and its codes for the pharmacy and the health centre. It closes by itself. */
+@Component({
+  selector: 'usuario-tis',
+  templateUrl: './usuario-tis.component.html',
+  styleUrl: './usuario-tis.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  imports: [NgTemplateOutlet, TranslateDirective, TranslatePipe, DateTimeZonePipe, PestanaDirective, PestanasComponent, CodigoGraficoComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
 export class UsuarioTisComponent {
-  static readonly titulo = translationMarker('Códigos de tarjeta');
+  private readonly pacienteService = inject(PacienteService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventana = inject(ModalDialogComponent);
+  private readonly esMovil = inject(EnvService).isPhoneApp();
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly i18nService = inject(I18nService);
+
+  protected readonly datosTIS = signal<DatosTISPaciente | null>(null);
+  protected readonly currentDate = signal(0);
+  protected readonly countdown = signal('');
+  /** How the front came, and the back with it. */
+  protected readonly forma = signal<'apaisada' | 'vertical' | ''>('');
+
+  constructor() {
+    const peticion = this.pacienteService.getDatosTIS().subscribe({
+      next: (datos) => (datos.barcode ? this.mostrar(datos) : this.messageAndClose()),
+      error: () => this.messageAndClose(),
+      // Refused, and told by a central dialog.
+      complete: () => this.datosTIS() || this.ventana.end(),
+    });
+    this.destroyRef.onDestroy(() => peticion.unsubscribe());
+  }
+
+  private mostrar(datos: DatosTISPaciente): void {
+    this.datosTIS.set(datos);
+    this.startCountdown();
+    if (this.esMovil) this.startBrightness();
+  }
+
+  /** By the clock: a phone that sleeps does not count. */
+  private startCountdown(): void {
+    const fin = Date.now() + LIMITE * 1000;
+    const marcar = () => {
+      const quedan = Math.ceil((fin - Date.now()) / 1000);
+      this.currentDate.set(Date.now());
+      this.countdown.set(getCountdownString(quedan));
+      if (quedan <= 0) this.ventana.end();
+    };
+    marcar();
+    const reloj = setInterval(marcar, 1000);
+    this.destroyRef.onDestroy(() => clearInterval(reloj));
+  }
+
+  /** A scanner reads a bright screen better. */
+  private startBrightness(): void {
+    let brilloInicial = 0.5;
+    void BrightnessPlugin.get().then((brillo) => (brilloInicial = brillo), console.warn);
+    BrightnessPlugin.set(BRILLO);
+    this.destroyRef.onDestroy(() => BrightnessPlugin.set(brilloInicial));
+  }
+
+  protected medir({ target }: Event): void {
+    const { naturalWidth, naturalHeight } = target as HTMLImageElement;
+    if (naturalWidth <= naturalHeight) this.forma.set('vertical');
+    else if (this.datosTIS()?.reverso) this.forma.set('apaisada');
+  }
+
+  private messageAndClose(): void {
+    this.ventana.end();
+    this.modalDialogService.openDialog(t('No se pudo recuperar los datos de tu tarjeta sanitaria. Inténtalo más tarde.'));
+  }
 }

@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import JsBarcode from 'jsbarcode';
+import { create } from 'qrcode';
+
+/** Rows of "1" for dark and "0" for light, and the light that a scanner needs around them. */
+interface Codigo {
+  filas: readonly string[];
+  /** Height of a row, where each of its signs is one wide. */
+  alto: number;
+  margen: number;
+}
+
+function qr(texto: string): Codigo {
+  const { size, data } = create(texto, { errorCorrectionLevel: 'M' }).modules;
+  return { filas: Array.from({ length: size }, (_, y) => data.subarray(y * size, (y + 1) * size).join('')), alto: 1, margen: 4 };
+}
+
+function barras(texto: string): Codigo {
+  const codigo: { encodings?: { data: string }[] } = {};
+  JsBarcode(codigo, texto, { format: 'CODE39' });
+  return { filas: [codigo.encodings![0].data], alto: 50, margen: 10 };
+}
+
+/** A code for a scanner: `<codigo-grafico formato="qr" [texto]="…" />`. */
+@Component({
+  selector: 'codigo-grafico',
+  template: `
+    <svg role="img" shape-rendering="crispEdges" [attr.aria-label]="formato() === 'qr' ? 'QR' : 'KELNU'" [attr.viewBox]="dibujo().caja">
+      <path [attr.d]="dibujo().trazo" />
+    </svg>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CodigoGraficoComponent {
+  readonly formato = input.required<'qr' | 'barras'>();
+  readonly texto = input.required<string>();
+
+  protected readonly dibujo = computed(() => {
+    const { filas, alto, margen } = this.formato() === 'qr' ? qr(this.texto()) : barras(this.texto());
+    const oscuros = filas.flatMap((fila, y) => [...fila.matchAll(/1+/g)].map(({ 0: { length }, index }) => [index, y * alto, length]));
+    const [ancho, largo] = [filas[0].length, filas.length * alto].map((medida) => medida + 2 * margen);
+    return {
+      trazo: oscuros.map(([x, y, length]) => `M${x} ${y}h${length}v${alto}h-${length}z`).join(''),
+      caja: `${-margen} ${-margen} ${ancho} ${largo}`,
+    };
+  });
+}
