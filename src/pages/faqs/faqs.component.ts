@@ -2,7 +2,7 @@ import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, inject
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
-import { GeneralService } from '../../core/api/general.service';
+import { GeneralService } from '../../core/api/formularios/general.service';
 import { CredencialAcceso } from '../../core/config/app-constants';
 import { EnvService } from '../../core/config/env.service';
 import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';

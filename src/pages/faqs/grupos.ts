@@ -1,4 +1,4 @@
-import type { Faqs, PreguntaFaqs } from '../../core/api/general.records';
+import type { Faqs, PreguntaFaqs } from '../../core/api/formularios/general.records';
 import { CredencialAcceso } from '../../core/config/app-constants';
 import type { TextoIdioma } from '../../core/texts/i18n.service';
 

@@ -1,4 +1,4 @@
-import { list, record, text, type Infer } from '../http/schema';
+import { list, record, text, type Infer } from '../../http/schema';
 
 export const localidad = record('schemaDireccionLocalidad', {
   id: text,

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { map, tap } from 'rxjs';
-import { AppHttpClient } from '../http/app-http-client';
-import { query } from '../http/query';
-import { I18nService } from '../texts/i18n.service';
-import type { TipoServicio } from './citas/citas-solicitud.records';
+import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
+import { I18nService } from '../../texts/i18n.service';
+import type { TipoServicio } from '../citas/citas-solicitud.records';
 import {
   ambitosContactoCoronavirus,
   casoCoronavirus,

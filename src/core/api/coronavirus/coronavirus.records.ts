@@ -1,4 +1,4 @@
-import { boolean, integer, list, loose, record, text, type Infer } from '../http/schema';
+import { boolean, integer, list, loose, record, text, type Infer } from '../../http/schema';
 
 export enum TipoCertificadoCovid {
   vacunacion = 1,

@@ -1,4 +1,4 @@
-import type { Idioma } from '../texts/i18n.service';
+import type { Idioma } from '../../texts/i18n.service';
 
 /** Something that went wrong for a patient, in their words. */
 export class Incidencia {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { translationMarker } from '../texts/translation-marker';
+import { translationMarker } from '../../texts/translation-marker';
 
 export interface OpcionCentro {
   value: string;

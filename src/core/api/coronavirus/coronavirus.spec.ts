@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { I18nService } from '../texts/i18n.service';
+import { I18nService } from '../../texts/i18n.service';
 import { CoronavirusService } from './coronavirus.service';
 
 let server: HttpTestingController;

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
-import { EnvService } from '../config/env.service';
-import { AppHttpClient } from '../http/app-http-client';
-import type { Idioma } from '../texts/i18n.service';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import type { Idioma } from '../../texts/i18n.service';
 import { calles, centrosAP, localidades, type Faqs } from './general.records';
 import { XmlParser } from './xml-parser';
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AppHttpClient } from '../http/app-http-client';
+import { AppHttpClient } from '../../http/app-http-client';
 
 export type OperacionFormulario = 'enviarEncuesta' | 'enviarIncidenciaNueva' | 'enviarSolicitudInformeCentros';
 
