@@ -22,7 +22,7 @@ export interface Found {
 }
 
 /** Texts that are the same in every language. */
-const NAMES = /^(Velmora|KELNU|QR|TIS|COVID-19|ELISA|SMS|PDF|DNI|NIE|HEMVA)$/;
+const NAMES = /^(Velmora|KELNU|QR|TIS|COVID-19|ELISA|SMS|PDF|DNI|NIE|HEMVA):?$/;
 const SHOWN_ATTRIBUTES = ['aria-label', 'title', 'placeholder', 'alt'];
 const hasWords = (text: string) => /\p{L}{2}/u.test(text) && !NAMES.test(text);
 

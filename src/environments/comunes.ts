@@ -37,6 +37,8 @@ export interface Paginas {
   /** The law that limits waiting times in specialised care, and the decree that spells it out, in the official gazette. */
   leyEsperas: Pagina;
   decretoEsperas: Pagina;
+  /** Numbers to call for those who cannot come to an appointment. */
+  guiaTelefonos: Pagina;
   twitter: Pagina;
   facebook: Pagina;
 }
@@ -68,6 +70,7 @@ export const comunes = {
     donantes: pagina('www.donantes-orvania.example/es/cita/', 'www.donantes-orvania.example/eu/hitzordua/'),
     leyEsperas: pagina('www.orvania.example/boletin/es/2011/ley-7', 'www.orvania.example/boletin/eu/2011/legea-7'),
     decretoEsperas: pagina('www.orvania.example/boletin/es/2012/decreto-41', 'www.orvania.example/boletin/eu/2012/dekretua-41'),
+    guiaTelefonos: pagina('www.orvania.example/salud/telefonos/es/', 'www.orvania.example/salud/telefonos/eu/'),
     twitter: pagina('twitter.example/velmora'),
     facebook: pagina('facebook.example/velmora'),
   },

@@ -13,6 +13,7 @@ import { defaultIfEmpty, firstValueFrom, Subscription, type Observable } from 'r
  *     }
  *
  * A request that a central dialog took over ends without a reply: that is "fallida" too, without `alFallar`.
+ * A list that arrives in pieces stands in `datos` as it grows, and is "cargando" until all of it is there.
  */
 export class Carga<T> {
   readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
@@ -28,16 +29,14 @@ export class Carga<T> {
   cargar(): void {
     this.cancelar();
     this.estado.set('cargando');
+    this.datos.set(undefined);
     this.subscription = this.pedir().subscribe({
-      next: (datos) => {
-        this.datos.set(datos);
-        this.estado.set('lista');
-      },
+      next: (datos) => this.datos.set(datos),
       error: (error) => {
         this.estado.set('fallida');
         this.alFallar?.(error);
       },
-      complete: () => this.estado.update((estado) => (estado === 'cargando' ? 'fallida' : estado)),
+      complete: () => this.estado.set(this.datos() === undefined ? 'fallida' : 'lista'),
     });
   }
 

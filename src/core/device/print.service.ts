@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { ApplicationRef, createComponent, EnvironmentInjector, inject, Injectable, type ComponentRef, type Type } from '@angular/core';
 import { EnvService } from '../config/env.service';
 import { PrinterPlugin } from './plugins/printer.plugin';
 import { ShellPlugin } from './plugins/shell.plugin';
@@ -10,6 +10,29 @@ const [IMPRIMIR, QUITAR] = [1_500, 2_500];
 @Injectable({ providedIn: 'root' })
 export class PrintService {
   private readonly envService = inject(EnvService);
+  private readonly appRef = inject(ApplicationRef);
+  private readonly environmentInjector = inject(EnvironmentInjector);
+  private hoja: ComponentRef<unknown> | undefined;
+
+  /**
+   * A page for paper alone: draws it, prints it, and takes it away. On the screen nothing changes.
+   *
+   *     this.printService.printPage(CitasListPrintComponent, { citas }, 'VLM_citas_medicas.pdf');
+   */
+  async printPage(page: Type<unknown>, inputs: Record<string, unknown>, jobName: string): Promise<void> {
+    this.hoja?.destroy();
+    const hoja = (this.hoja = createComponent(page, { environmentInjector: this.environmentInjector }));
+    const element: HTMLElement = hoja.location.nativeElement;
+    for (const [name, value] of Object.entries(inputs)) hoja.setInput(name, value);
+    element.classList.add('print-page');
+    document.body.append(element);
+    this.appRef.attachView(hoja.hostView);
+    hoja.changeDetectorRef.detectChanges();
+    await Promise.all([...element.querySelectorAll('img')].map((imagen) => imagen.decode().catch(() => undefined)));
+    addEventListener('afterprint', () => hoja.destroy(), { once: true });
+    await this.print(jobName);
+    if (this.envService.isPhoneApp()) hoja.destroy();
+  }
 
   /** @param jobName how the phone names the print, with ".pdf" */
   print(jobName: string): Promise<void> {

@@ -1,8 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
 import { PestanaDirective, PestanasComponent } from '../../shared/pantalla/pestanas.component';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { AnterioresComponent } from './anteriores/anteriores.component';
 import { CitasState } from './citas.state';
+import { LateralComponent } from './lateral.component';
+import { PendientesComponent } from './pendientes.component';
 import { ProximasComponent } from './proximas/proximas.component';
 import { VentanasCitas } from './ventanas-citas';
 
@@ -11,7 +14,17 @@ import { VentanasCitas } from './ventanas-citas';
   selector: 'app-citas-list',
   templateUrl: './citas-list.component.html',
   providers: [CitasState, VentanasCitas],
-  imports: [PestanaDirective, PestanasComponent, ProximasComponent, TituloPaginaComponent, TranslatePipe],
+  imports: [
+    PestanaDirective,
+    PestanasComponent,
+    AnterioresComponent,
+    LateralComponent,
+    PendientesComponent,
+    ProximasComponent,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasListComponent {

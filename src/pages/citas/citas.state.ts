@@ -1,11 +1,14 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { concat, type Observable } from 'rxjs';
 import type { Cita } from '../../core/api/citas/cita';
 import { CitasModelService } from '../../core/api/citas/citas-model.service';
+import { CalendarService } from '../../core/device/calendar.service';
 import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
 import { GlobalService } from '../../core/session/global.service';
 import { translationMarker as t } from '../../core/texts/translation-marker';
 import { carga } from '../../shared/carga';
+import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
+import { entradaMovil } from './calendario/entrada-calendario';
 
 /**
  * What the appointments page shows: one visit, one state. The page provides it, so its tabs, its calendar and its windows
@@ -16,6 +19,7 @@ import { carga } from '../../shared/carga';
  *     fallos             a sentence for each list that could not be read
  *     citas              to come, the earliest first
  *     citasPendientes    those that wait for the patient's yes or no
+ *     anteriores         the search for past ones, and what it found
  *
  *     quitar(cita)       after a cancellation or a rejection
  *     getCitasPaciente() after anything else that changed an appointment
@@ -24,6 +28,7 @@ import { carga } from '../../shared/carga';
  */
 @Injectable()
 export class CitasState {
+  private readonly calendarService = inject(CalendarService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly globalService = inject(GlobalService);
   private readonly modalDialogService = inject(ModalDialogService);
@@ -44,22 +49,41 @@ export class CitasState {
 
   readonly cargando = computed(() => this.listas.some(({ carga }) => carga.estado() === 'cargando'));
   readonly fallos = computed(() => this.listas.filter(({ carga }) => carga.estado() === 'fallida').map(({ fallo }) => fallo));
-  private readonly todas = computed(() => this.listas.flatMap(({ carga }) => (carga.estado() === 'lista' ? carga.datos()! : [])));
+  private readonly todas = computed(() => this.listas.flatMap(({ carga }) => carga.datos() ?? []));
   readonly citas = computed(() =>
     this.todas()
       .filter(({ citaPendienteConfirmar }) => !citaPendienteConfirmar)
       .sort((a, b) => a.fecha - b.fecha),
   );
   readonly citasPendientes = computed(() => this.todas().filter(({ citaPendienteConfirmar }) => citaPendienteConfirmar));
+  /** News until the patient opens their tab, once a session. */
+  readonly badgePendientes = computed(() => (this.citasModelService.getBadgeReaded() ? 0 : this.citasPendientes().length));
+
+  readonly anteriores = new BusquedaAnteriores();
+  /** Whom to ask about video consultations; without an answer nobody is offered. */
+  readonly infoSoporteCitacion = carga(() => this.citasModelService.getInfoSoporteCitacion()).datos;
+
+  constructor() {
+    // Whoever looks at the lists needs no number in the header.
+    effect(() => {
+      if (!this.cargando()) untracked(() => this.globalService.cambiar({ vistoBadgeCitas: true }));
+    });
+    effect(() => {
+      if (this.pestana() === 'pendientes') this.citasModelService.setBadgeReaded(true);
+    });
+  }
 
   getCitasPaciente(): void {
     if (!this.destroyRef.destroyed) this.listas.forEach(({ carga }) => carga.cargar());
   }
 
-  /** Gone from the lists and the calendars, and counted anew in the header. */
-  quitar(..._citas: readonly Cita[]): void {
+  /** Gone from the lists and the phone's calendar, and counted anew in the header. */
+  quitar(...citas: readonly Cita[]): void {
     this.getCitasPaciente();
     this.globalService.cambiar({ vistoBadgeCitas: false });
+    concat(...citas.map((cita) => this.calendarService.removeEvent(entradaMovil(cita)))).subscribe({
+      error: () => this.modalDialogService.openDialog(t('No se pudo quitar la cita del calendario de tu dispositivo.')),
+    });
   }
 
   private lista(pedir: () => Observable<Cita[]>, fallo: string) {

@@ -1,14 +1,15 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { Cita } from '../../core/api/citas/cita';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { TranslatePipe } from '../../core/texts/translate';
 import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
 import { FormatoNombrePipe } from '../../shared/textos/textos.pipes';
+import { nombreAtencion } from './atencion';
 
 /** `<datos-cita [cita]="cita" formato="long" />`: when, with whom and where, in every list and window alike. */
 @Component({
   selector: 'datos-cita',
   templateUrl: './datos-cita.component.html',
-  imports: [FormatDatePipe, FormatoNombrePipe, TranslateDirective, TranslatePipe],
+  imports: [FormatDatePipe, FormatoNombrePipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatosCitaComponent {
@@ -17,4 +18,9 @@ export class DatosCitaComponent {
   readonly formato = input<'medium' | 'long'>('medium');
   /** Whether the service or the procedure is told. */
   readonly conServicio = input(true);
+  /** A touch anywhere on it counts as one on the date, which then is a button. */
+  readonly pulsable = input(false, { transform: booleanAttribute });
+  readonly pulsada = output();
+
+  protected readonly nombreAtencion = nombreAtencion;
 }

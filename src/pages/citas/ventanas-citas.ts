@@ -11,6 +11,7 @@ import { InfoCitaComponent } from './informacion/info-cita.component';
 import { citasQueSeAnulan } from './informacion/pareja-vacuna';
 import { ModalNoAcudioComponent } from './justificacion/modal-no-acudio.component';
 import { JustificanteCitaComponent } from './justificante/justificante-cita.component';
+import { SoporteComponent } from './proximas/soporte.component';
 
 /** What the buttons of an appointment open. Every window finds the page's `CitasState`, and goes with the page. */
 @Injectable()
@@ -36,6 +37,7 @@ export class VentanasCitas {
   showModalJustificanteCita = (cita: Cita) => this.abrir(JustificanteCitaComponent, t('Justificante cita'), { cita }, 'fixed');
   openModalNoAcudio = (citaNoAcudio: Cita, solicitarNueva: boolean) =>
     this.abrir(ModalNoAcudioComponent, t('Comunicación de ausencia a cita'), { citaNoAcudio, solicitarNueva }, 'fixed');
+  showModalSoporte = () => this.abrir(SoporteComponent, t('Soporte videoconsultas'), {});
 
   /** @param showCloseButton "fixed" where something is typed: a click beside the window loses nothing */
   private abrir(componente: Type<unknown>, title: string, inputs: Record<string, unknown>, showCloseButton: true | 'fixed' = true): void {

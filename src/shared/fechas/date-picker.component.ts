@@ -28,6 +28,8 @@ export class DatePickerComponent extends Control<number> implements Validator {
   readonly inputId = input.required<string>();
   readonly minDate = input<number | null>();
   readonly maxDate = input<number | null>();
+  /** Stands below the field while no day is chosen. */
+  readonly ayuda = input('');
   readonly required = input(false, { transform: booleanAttribute });
 
   private readonly i18n = inject(I18nService);

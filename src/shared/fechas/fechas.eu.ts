@@ -2,6 +2,7 @@ import type { Diccionario } from '../../core/texts/i18n.service';
 
 export const fechas: Diccionario = {
   'Abrir el calendario': 'Ireki egutegia',
+  'Borrar la fecha': 'Ezabatu data',
   'dd/mm/aaaa': 'uuuu/hh/ee',
   'Debes seleccionar una fecha': 'Data bat hautatu behar duzu',
   Hoy: 'Gaur',

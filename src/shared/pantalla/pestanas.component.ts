@@ -18,6 +18,8 @@ import { SwipeDirective } from './swipe.directive';
 export class PestanaDirective {
   readonly pestana = input.required<string>();
   readonly titulo = input.required<string>();
+  /** News inside, as a number beside the title. */
+  readonly novedades = input(0);
   readonly template = inject(TemplateRef);
 }
 
@@ -48,6 +50,9 @@ export class PestanaDirective {
           (keydown.arrowLeft)="mover(-1, true)"
         >
           {{ pestana.titulo() }}
+          @if (pestana.novedades(); as numero) {
+            <span class="badge">{{ numero }}</span>
+          }
         </button>
       }
     </div>

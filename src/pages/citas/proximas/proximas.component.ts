@@ -1,17 +1,37 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { CalendarService } from '../../../core/device/calendar.service';
+import { PrintService } from '../../../core/device/print.service';
+import { TranslateDirective } from '../../../core/texts/translate';
+import { CalendarioCitasComponent } from '../calendario/calendario-citas.component';
+import { entradaFichero, entradaMovil } from '../calendario/entrada-calendario';
 import { CitasState } from '../citas.state';
-import { DatosCitaComponent } from '../datos-cita.component';
-import { VentanasCitas } from '../ventanas-citas';
+import { CitasListPrintComponent } from '../imprimir/citas-list-print.component';
+import { CitaProximaComponent } from './cita-proxima.component';
 
-/** Appointments to come, of both kinds of care, and what can be done with each. */
+/** Appointments to come, of both kinds of care: as a list, in a month, on paper and in the patient's own calendar. */
 @Component({
   selector: 'citas-proximas',
   templateUrl: './proximas.component.html',
-  imports: [DatosCitaComponent, TranslateDirective, TranslatePipe],
+  imports: [CalendarioCitasComponent, CitaProximaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProximasComponent {
+  private readonly calendarService = inject(CalendarService);
+  private readonly printService = inject(PrintService);
   protected readonly state = inject(CitasState);
-  protected readonly ventanas = inject(VentanasCitas);
+
+  protected printCitas(): void {
+    const inputs = { citas: this.state.citas(), fechaDesde: Date.now() };
+    void this.printService.printPage(CitasListPrintComponent, inputs, 'VLM_citas_medicas.pdf');
+  }
+
+  /** A phone also keeps those that are still to be confirmed. */
+  protected descargaCalendar(): void {
+    this.calendarService.emptyEvents();
+    for (const cita of [...this.state.citas(), ...this.state.citasPendientes()]) {
+      const { title, notes, location, startDate } = entradaMovil(cita);
+      this.calendarService.addEvent(title, notes, location, startDate);
+    }
+    this.calendarService.descargarCalendario(this.state.citas().map(entradaFichero));
+  }
 }

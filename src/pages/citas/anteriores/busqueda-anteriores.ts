@@ -1,0 +1,54 @@
+import { computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
+import { CitasModelService } from '../../../core/api/citas/citas-model.service';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { Carga } from '../../../shared/carga';
+import { sumarDias, sumarMeses } from '../../../shared/fechas/dias';
+
+const FALLOS: Readonly<Record<string, string>> = {
+  foundErrorCitasVantea: t('Se produjo un error al recuperar las citas de Atención Primaria para la búsqueda seleccionada. Inténtalo más tarde.'),
+  foundErrorCitasHCI: t('Se produjo un error al recuperar las citas de Atención Especializada para la búsqueda seleccionada. Inténtalo más tarde.'),
+};
+const FALLO = t('Se produjo un error al recuperar las citas para la búsqueda seleccionada. Inténtalo más tarde.');
+
+/** Past appointments between two days. The server sends them page by page, and the list grows as they come. */
+export class BusquedaAnteriores {
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  /** Yesterday, and the same day two years before. */
+  readonly maxDate = sumarDias(Date.now(), -1);
+  readonly minDate = sumarMeses(this.maxDate, -24);
+  /** Days, as a date field gives them. */
+  readonly desde = signal<number | null>(null);
+  readonly hasta = signal<number | null>(null);
+  readonly conFechas = computed(() => !!this.desde() || !!this.hasta());
+
+  private readonly carga = new Carga(
+    () => this.citasModelService.getCitasAnteriores(...this.rango()),
+    (codigo) => this.avisar(codigo),
+  );
+  readonly estado = this.carga.estado;
+  readonly fallo = signal(FALLO);
+  /** The latest first. */
+  readonly citas = computed(() => [...(this.carga.datos() ?? [])].sort((a, b) => b.fecha - a.fecha));
+  readonly pagina = linkedSignal({ source: this.citas, computation: () => 1 });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.carga.cancelar());
+  }
+
+  /** What an earlier search still brings is ignored. */
+  buscar = () => this.carga.cargar();
+
+  /** Without a day everything; with one, up to the limit on the other side. The last day counts whole. */
+  private rango(): [desde?: number, hasta?: number] {
+    if (!this.conFechas()) return [];
+    return [this.desde() ?? this.minDate, sumarDias(this.hasta() ?? this.maxDate, 1) - 60_000];
+  }
+
+  private avisar(codigo: unknown): void {
+    this.fallo.set(FALLOS[String(codigo)] ?? FALLO);
+    this.modalDialogService.openDialog(this.fallo());
+  }
+}

@@ -1,0 +1,43 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { Cita } from '../../../core/api/citas/cita';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { sumarDias } from '../../../shared/fechas/dias';
+import { DateTimeZonePipe, FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
+import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '../../../shared/fechas/my-calendar-month-view.component';
+import { FormatoNombrePipe, TruncatePipe } from '../../../shared/textos/textos.pipes';
+import { CitasState } from '../citas.state';
+import { VentanasCitas } from '../ventanas-citas';
+
+interface EventoCita extends EventoCalendario {
+  cita: Cita;
+}
+
+/** The appointments to come, and those to be confirmed, on their days. Those of the chosen day stand below in full. */
+@Component({
+  selector: 'calendario-citas',
+  templateUrl: './calendario-citas.component.html',
+  imports: [DateTimeZonePipe, FormatDatePipe, MyCalendarMonthViewComponent, NgTemplateOutlet, TruncatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CalendarioCitasComponent {
+  private readonly state = inject(CitasState);
+  private readonly i18nService = inject(I18nService);
+  private readonly formatoNombre = inject(FormatoNombrePipe);
+  protected readonly ventanas = inject(VentanasCitas);
+
+  protected readonly events = computed<EventoCita[]>(() =>
+    [...this.state.citas(), ...this.state.citasPendientes()].map((cita) => ({ start: cita.fecha, cita })).sort((a, b) => a.start - b.start),
+  );
+  protected readonly selectedDay = signal(sumarDias(Date.now()));
+  protected readonly delDia = computed(() => this.events().filter(({ start }) => sumarDias(start) === this.selectedDay()));
+
+  protected conCitas = (dia: DiaCalendario) => dia.events.length > 0;
+
+  protected descripcion({ noMostrarHora, medPres, centro, descEsp }: Cita): string {
+    const aviso = noMostrarHora ? this.i18nService.instant(t('Cita no presencial')) : '';
+    const lugar = [centro, descEsp].filter(Boolean).map(this.formatoNombre.transform).join(' - ');
+    return [aviso, this.i18nService.traducir(medPres), lugar].filter(Boolean).join(', ');
+  }
+}

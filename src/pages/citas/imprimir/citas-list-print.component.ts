@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { Cita } from '../../../core/api/citas/cita';
+import { TipoCita } from '../../../core/config/app-constants';
+import { GlobalService } from '../../../core/session/global.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { DateTimeZonePipe, FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
+import { nombreAtencion } from '../atencion';
+
+/** A list of appointments on paper: those to come, or past ones. */
+@Component({
+  selector: 'citas-list-print',
+  templateUrl: './citas-list-print.component.html',
+  imports: [DateTimeZonePipe, FormatDatePipe, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CitasListPrintComponent {
+  readonly citas = input<readonly Cita[]>([]);
+  readonly citasAnteriores = input<readonly Cita[]>([]);
+  /** Instants. */
+  readonly fechaDesde = input<number>();
+  readonly fechaHasta = input<number>();
+
+  private readonly paciente = inject(GlobalService).globalData;
+  protected readonly emision = Date.now();
+  protected readonly kelnu = computed(() => this.paciente().kelnu);
+  protected readonly nombreApellidos = computed(() => {
+    const { nombre, apellido1, apellido2 } = this.paciente();
+    return `${apellido1 ?? ''} ${apellido2 ?? ''}, ${nombre ?? ''}`;
+  });
+
+  protected readonly anteriores = computed(() => this.citasAnteriores().length > 0);
+
+  protected readonly nombreAtencion = nombreAtencion;
+
+  /** Whom the patient sees, or what for, and where. */
+  protected agenda({ tipo, nombreMedico, medPres, centro, descEsp }: Cita): string {
+    if (this.anteriores()) return `${nombreMedico}, ${centro}` + (tipo === TipoCita.hci ? ` - ${descEsp}` : '');
+    return tipo === TipoCita.hci ? `${medPres}, ${centro} - ${descEsp}` : `${nombreMedico || medPres}, ${centro}`;
+  }
+}

@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TipoDestacadoCitacion } from '../../core/api/paciente.records';
+import { GlobalService } from '../../core/session/global.service';
+import { TranslateDirective } from '../../core/texts/translate';
+import { NormativaCitasComponent } from './justificacion/normativa-citas.component';
+
+/** Beside the lists: the way to a new appointment, the rules for missing one, and the vaccination campaign of the season. */
+@Component({
+  selector: 'citas-lateral',
+  templateUrl: './lateral.component.html',
+  imports: [NormativaCitasComponent, RouterLink, TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LateralComponent {
+  private readonly globalService = inject(GlobalService);
+  protected readonly TipoDestacadoCitacion = TipoDestacadoCitacion;
+  protected readonly campana = computed(() => this.globalService.globalData().tipoDestacadoCitacion);
+}

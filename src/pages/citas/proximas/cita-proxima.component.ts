@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import type { Cita } from '../../../core/api/citas/cita';
+import { CitasModelService } from '../../../core/api/citas/citas-model.service';
+import { ModalidadCita } from '../../../core/api/citas/citas.records';
+import { OrigenVideoconsulta } from '../../../core/api/videoconsulta.records';
+import { TipoCita } from '../../../core/config/app-constants';
+import { PermisosService } from '../../../core/session/permisos.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { PdfDialogService } from '../../../shared/documentos/pdf-dialog.service';
+import { EnvioService } from '../../../shared/envio.service';
+import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
+import { CitasState } from '../citas.state';
+import { DatosCitaComponent } from '../datos-cita.component';
+import { NoPresencialComponent } from '../informacion/no-presencial.component';
+import { VentanasCitas } from '../ventanas-citas';
+import { NoAnulableComponent } from './no-anulable.component';
+
+/** One appointment to come, and what its kind of care, its modality and its state allow the patient to do. */
+@Component({
+  selector: 'li[cita-proxima]',
+  templateUrl: './cita-proxima.component.html',
+  imports: [AyudaEmergenteComponent, DatosCitaComponent, NoAnulableComponent, NoPresencialComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'lista__fila' },
+})
+export class CitaProximaComponent {
+  readonly cita = input.required<Cita>();
+
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly envioService = inject(EnvioService);
+  private readonly i18nService = inject(I18nService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly router = inject(Router);
+  private readonly state = inject(CitasState);
+  protected readonly ventanas = inject(VentanasCitas);
+  protected readonly tiene = inject(PermisosService).tiene;
+
+  protected readonly esVantea = computed(() => this.cita().tipo === TipoCita.vantea);
+  protected readonly esAnulable = computed(() => this.cita().cancelable && !!this.cita().idCita);
+  protected readonly conVideo = computed(() => this.cita().modalidad === ModalidadCita.videoconsulta && this.tiene('videoconsultas_view'));
+  protected readonly conSoporte = computed(() => this.conVideo() && this.cita().videollamadaActiva && !!this.state.infoSoporteCitacion());
+  protected readonly puedeRepresentar = computed(
+    () => this.tiene('videoconsultas_view') && this.cita().videollamadaRepresentanteActivo && this.cita().videollamadaRepresentacionAllowed,
+  );
+
+  protected conectarVideoConsulta(): void {
+    const { idCitaVideollamada: idCitaOrigen, idProductoVideollamada: idProductoOrigen, fecha: fechaInicio } = this.cita();
+    void this.router.navigate(['videoconsulta', { origen: OrigenVideoconsulta.sala, idCitaOrigen, idProductoOrigen, fechaInicio }]);
+  }
+
+  protected testVideoConsulta = () => this.router.navigate(['inicio'], { queryParams: { testVideoconsultaCitacion: true } });
+
+  protected descargarCartaCitacion(): void {
+    this.pdfDialogService.openPdfDialog(
+      this.citasModelService.getUrlCartaCitacion(this.cita().idCita, this.i18nService.getCurrentLanguage()),
+      t('Carta citación'),
+      t('Ha habido un problema al cargar la carta de citación. Inténtalo más tarde.'),
+    );
+  }
+
+  /** The box shows what the server knows: it goes back unless the server has agreed. */
+  protected async setRepresentanteCitaVideoconsulta(casilla: HTMLInputElement): Promise<void> {
+    const { idCitaVideollamada, tipo, fecha } = this.cita();
+    const value = casilla.checked;
+    const guardado = await this.envioService.enviar(
+      this.citasModelService.setRepresentanteCitaVideoconsulta(idCitaVideollamada, tipo, fecha, value),
+      {
+        titulo: t('Representación de videoconsulta'),
+        progreso: t('Guardando...'),
+        exito: t('Cambio registrado correctamente.'),
+        fallo: t('No se pudo realizar la operación. Inténtalo más tarde.'),
+      },
+    );
+    if (!guardado) {
+      casilla.checked = !value;
+      return;
+    }
+    this.citasModelService.setRepresentanteCitaVideoconsultaModel(idCitaVideollamada, tipo, fecha, value);
+    this.state.getCitasPaciente();
+  }
+}
