@@ -94,3 +94,155 @@ test.describe('appointments to come', () => {
     await expect(page.getByText('No dispones de citas anteriores')).toBeVisible();
   });
 });
+
+test.describe('past appointments', () => {
+  test('the list grows as pages come, and a new search wins over late ones', async ({ velmora }) => {
+    const citas = citasDe(velmora.server.paciente('completa'));
+    Object.assign(citas, { vanteaAnteriores: pasadas(30), hciAnteriores: [] });
+    const operacion = 'getCitasVanteaPacienteAnterioresPolling';
+    velmora.answer(operacion, { delay: 1_500 });
+    const page = await velmora.signIn('completa', '/citas');
+    await pestana(velmora, 'Citas anteriores').click();
+    const paginas = page.getByRole('navigation', { name: 'Páginas' }).getByRole('button');
+    // Twelve a page of the server, five a page here, and two arrows.
+    await expect(paginas).toHaveCount(3 + 2);
+    await expect(page.getByRole('status')).toBeVisible();
+
+    const fecha = (cita: { fechaHora: number }) => new Date(cita.fechaHora).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' });
+    await page.getByLabel('Desde').fill(fecha(citas.vanteaAnteriores[28]));
+    await page.getByLabel('Hasta').fill(fecha(citas.vanteaAnteriores[28]));
+    await page.getByLabel('Hasta').press('Enter');
+    await expect(filas(velmora)).toHaveCount(1);
+    await expect(filas(velmora)).toContainText('Doctora 28');
+    expect(velmora.received(operacion)).toHaveLength(3);
+
+    await page.getByLabel('Desde').fill('');
+    await page.getByLabel('Hasta').fill('');
+    await page.getByLabel('Hasta').press('Enter');
+    await expect(paginas).toHaveCount(5 + 2);
+    await expect(filas(velmora).first()).toContainText('Doctora 0');
+    expect(velmora.received(operacion)).toHaveLength(3);
+  });
+
+  test('a wrong range is taken back; days without appointments say so; a failure is told and can be tried again', async ({ velmora }) => {
+    velmora.answer('getCitasHCIPacienteAnteriores', { status: 500, times: 1 });
+    const page = await velmora.signIn('completa', '/citas');
+    await pestana(velmora, 'Citas anteriores').click();
+    const fallo = page.getByRole('dialog').getByText('Se produjo un error al recuperar las citas de Atención Especializada');
+    await expect(fallo).toBeVisible();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await pestana(velmora, /pendientes/).click();
+    await pestana(velmora, 'Citas anteriores').click();
+    await expect(filas(velmora)).toHaveCount(5);
+
+    const dias = (n: number) => new Date(dia(n)).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' });
+    await page.getByLabel('Desde').fill(dias(-3));
+    await page.getByLabel('Desde').press('Enter');
+    await expect(page.getByText('No se ha encontrado ninguna cita en esas fechas')).toBeVisible();
+    await page.getByLabel('Hasta').fill(dias(-4));
+    await page.getByLabel('Hasta').press('Enter');
+    await expect(page.getByText('Seleciona un rango de fechas correcto')).toBeVisible();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByLabel('Hasta')).toHaveValue('');
+    await page.getByRole('button', { name: 'Borrar la fecha' }).click();
+    await expect(filas(velmora)).toHaveCount(5);
+  });
+});
+
+/** What somebody reads on each sheet. */
+async function hojas(pdf: Buffer): Promise<string[]> {
+  const documento = await getDocument({ data: new Uint8Array(pdf), verbosity: 0 }).promise;
+  const leer = async (n: number) =>
+    (await (await documento.getPage(n)).getTextContent()).items.map((item) => ('str' in item ? item.str : '')).join(' ');
+  return Promise.all(Array.from({ length: documento.numPages }, (_, i) => leer(i + 1)));
+}
+
+test.describe('on paper and in calendars', () => {
+  test('the whole list prints, each sheet with its head and nothing of the menu', async ({ velmora }) => {
+    Object.assign(citasDe(velmora.server.paciente('completa')), { vanteaAnteriores: pasadas(80), hciAnteriores: [] });
+    const page = await velmora.signIn('completa', '/citas');
+    await pestana(velmora, 'Citas anteriores').click();
+    await expect(filas(velmora)).toHaveCount(5);
+    await page.getByRole('button', { name: 'Imprimir' }).click();
+    await expect(page.locator('.print-page')).toBeAttached();
+    const paginas = await hojas(await page.pdf({ format: 'A4', path: 'test-results/citas-anteriores.pdf' }));
+    expect(paginas.length).toBeGreaterThan(1);
+    for (const pagina of paginas) {
+      expect(pagina).toContain('Tipo de cita');
+      expect(pagina).not.toMatch(/Pedir Cita|Automediciones|Imprimir|Aviso legal/i);
+    }
+    expect(paginas[0]).toMatch(/Listado citas .*10000001 .*Ferrán Olmedo, Ana/);
+    expect(paginas.join(' ').match(/Doctora \d+/g)).toHaveLength(80);
+    await expect(page.locator('.print-page'), 'gone once it is printed').toHaveCount(0);
+  });
+
+  test.describe('in the Canary Islands', () => {
+    test.use({ timezoneId: 'Atlantic/Canary' });
+
+    test('hours are those of Madrid; the calendar file holds them by the clock of the device', async ({ velmora }) => {
+      const citas = citasDe(velmora.server.paciente('completa'));
+      // Half past midnight: on the islands it is still the day before.
+      citas.vantea.push(vantea(dia(1, 0, 30), { descripcionServicio: 'Urgencia, turno "B"', nombreMedico: '' }));
+      const page = await velmora.signIn('completa', '/citas');
+      const manana = new Date(dia(1, 12)).getUTCDate();
+      await expect(filas(velmora).filter({ hasText: 'Urgencia' })).toContainText(new RegExp(`, ${manana} de \\w+, 00:30h`));
+      const celda = page.locator('calendario-citas td').filter({ hasText: 'Urgencia' });
+      await expect(celda).toContainText(`${manana}`);
+
+      const descarga = page.waitForEvent('download');
+      await page.getByRole('button', { name: 'Descargar' }).click();
+      const fichero = await descarga;
+      expect(fichero.suggestedFilename()).toBe('citas-medicas.ics');
+      const calendario = new ICAL.Component(ICAL.parse(readFileSync(await fichero.path(), 'utf8')));
+      const eventos = calendario.getAllSubcomponents('vevent').map((evento) => new ICAL.Event(evento));
+      expect(eventos).toHaveLength(await filas(velmora).count());
+      const urgencia = eventos.find(({ description }) => description.includes('Urgencia'))!;
+      expect(urgencia.description).toBe('Urgencia, turno "B", CENTRO DE SALUD ORVALDE CENTRO');
+      expect(urgencia.summary).toBe('Cita médica de Atención Primaria');
+      expect(urgencia.startDate.toString()).toMatch(/T23:30:00$/);
+      expect(urgencia.duration.toSeconds()).toBe(15 * 60);
+    });
+  });
+
+  test('the phone keeps each appointment once, lets go of a cancelled one, and prints the sheet alone', async ({ velmora }) => {
+    for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/citas');
+    const descargar = async () => {
+      await page.getByRole('button', { name: 'Descargar' }).click();
+      await expect(page.getByText('Las citas se han añadido correctamente a tu calendario.')).toBeVisible();
+      await page.getByRole('button', { name: 'Aceptar' }).click();
+    };
+    const cuantas = await filas(velmora).count();
+    await descargar();
+    await descargar();
+    const { events } = velmora.device;
+    expect(events).toHaveLength(cuantas + 2);
+    expect(events.map(({ start, end }) => end - start)).toEqual(events.map(() => 30 * 60_000));
+
+    await page.getByRole('button', { name: 'Anular', exact: true }).first().click();
+    await page.getByRole('button', { name: 'Anular Cita' }).click();
+    await expect(filas(velmora)).toHaveCount(cuantas - 1);
+    await expect.poll(() => events.length).toBe(cuantas + 1);
+
+    await page.getByRole('button', { name: 'Imprimir' }).click();
+    await expect.poll(() => velmora.device.called('Printer.print').length).toBe(1);
+    const [[documento, opciones]] = velmora.device.called('Printer.print');
+    expect(opciones).toEqual({ name: 'VLM_citas_medicas.pdf' });
+    expect(documento).toContain('Listado citas');
+    expect(documento).not.toContain('app-header');
+  });
+});
+
+test('in Basque every text is Basque', async ({ velmora }) => {
+  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
+  const page = await velmora.signIn('completa', '/citas');
+  const castellano = /\b(?:citas?|de|con|los|para|fecha|hoy)\b/i;
+  for (const titulo of ['Hurrengo hitzorduak', /Baieztatzeke/, 'Aurreko hitzorduak']) {
+    await pestana(velmora, titulo).click();
+    await expect(filas(velmora).first()).toBeVisible();
+    // Names of centres are what they are.
+    const textos = (await page.locator('app-citas-list').innerText()).replace(/(?:Centro|Hospital|Consultorio|Polideportivo) .*/g, '');
+    expect(textos.split('\n').filter((texto) => castellano.test(texto))).toEqual([]);
+  }
+});
