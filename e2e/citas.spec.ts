@@ -38,7 +38,7 @@ test.describe('appointments to come', () => {
     await fila('Iniciar').getByRole('button', { name: '¿Tienes dudas' }).click();
     await expect(page.getByRole('dialog', { name: 'Soporte videoconsultas' })).toContainText('900000103');
     const correo = page.getByRole('link', { name: 'videoconsultas@' });
-    await expect(correo).toHaveAttribute('href', /\?subject=KELNU 10000001 - Dudas\/Problemas Videoconsulta$/);
+    await expect(correo).toHaveAttribute('href', /\?subject=KELNU 01000001 - Dudas\/Problemas Videoconsulta$/);
     await page.getByRole('button', { name: 'Cerrar' }).click();
 
     // Primary care without a telephone of its own, with one, and specialised care.
@@ -171,7 +171,7 @@ test.describe('on paper and in calendars', () => {
       expect(pagina).toContain('Tipo de cita');
       expect(pagina).not.toMatch(/Pedir Cita|Automediciones|Imprimir|Aviso legal/i);
     }
-    expect(paginas[0]).toMatch(/Listado citas .*10000001 .*Ferrán Olmedo, Ana/);
+    expect(paginas[0]).toMatch(/Listado citas .*01000001 .*Ferrán Olmedo, Ana/);
     expect(paginas.join(' ').match(/Doctora \d+/g)).toHaveLength(80);
     await expect(page.locator('.print-page'), 'gone once it is printed').toHaveCount(0);
   });

@@ -181,7 +181,7 @@ test.describe('files of a form', () => {
     const [{ files, body }, ...more] = velmora.received(operation);
     expect(more).toEqual([]);
     expect(files.map(({ name }) => name)).toEqual(['c.png', 'a.pdf']);
-    expect(body).toEqual({ kelnuRepresentado: '10000007', tipoRepresentacion: '2', idioma: 'es' });
+    expect(body).toEqual({ kelnuRepresentado: '01000007', tipoRepresentacion: '2', idioma: 'es' });
   });
 
   test('are put in order with the mouse', async ({ velmora }) => {

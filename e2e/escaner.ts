@@ -5,5 +5,5 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 const wasm = readFileSync(fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm')));
 prepareZXingModule({ overrides: { wasmBinary: wasm.buffer.slice(wasm.byteOffset, wasm.byteOffset + wasm.length) as ArrayBuffer } });
 
-/** What a scanner reads off a picture: `['QRCode KELNU:10000001']`. */
+/** What a scanner reads off a picture: `['QRCode KELNU:01000001']`. */
 export const escanear = async (png: Buffer) => (await readBarcodes(new Uint8Array(png))).map(({ format, text }) => `${format} ${text}`);

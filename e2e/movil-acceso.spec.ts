@@ -4,7 +4,7 @@ import { expect, test, type Site } from './velmora';
 
 const entrar = (velmora: Site) => velmora.page.getByRole('button', { name: 'Entrar' }).click();
 
-async function rellenar(velmora: Site, kelnu = '10000001', password = 'Velmora1'): Promise<void> {
+async function rellenar(velmora: Site, kelnu = '01000001', password = 'Velmora1'): Promise<void> {
   await velmora.page.getByLabel('KELNU').fill(kelnu);
   await velmora.page.getByLabel('Contraseña', { exact: true }).fill(password);
 }
@@ -34,7 +34,7 @@ test.describe('code and password', () => {
   test('Enter signs in once; the patient is remembered, and forgotten on demand', async ({ velmora }) => {
     const page = await velmora.phone();
     await expect(page.getByRole('button', { name: 'Entrar' })).toBeDisabled();
-    await rellenar(velmora, '1000000');
+    await rellenar(velmora, '0100000');
     await entrar(velmora);
     await expect(page.getByText('El código de tarjeta tiene que estar compuesto de 8 números.')).toBeVisible();
     await page.getByRole('button', { name: 'Aceptar' }).click();
@@ -46,7 +46,7 @@ test.describe('code and password', () => {
     expect(velmora.received('loginHibridaZELKA')).toHaveLength(1);
 
     await page.reload();
-    await expect(page.getByLabel('KELNU')).toHaveValue('10000001');
+    await expect(page.getByLabel('KELNU')).toHaveValue('01000001');
     await expect(page.getByText('Ana Ferrán Olmedo')).toBeVisible();
     await page.getByRole('button', { name: '(eliminar)' }).click();
     await page.getByRole('button', { name: 'Aceptar' }).click();
@@ -56,7 +56,7 @@ test.describe('code and password', () => {
 
   test('another session is announced before anything is shown', async ({ velmora }) => {
     const page = await velmora.phone();
-    await rellenar(velmora, '10000016');
+    await rellenar(velmora, '01000016');
     await entrar(velmora);
     await expect(page.getByRole('heading', { name: 'Aviso de seguridad' })).toBeVisible();
     await expect(page.locator('app-header')).toHaveCount(0);
@@ -66,11 +66,12 @@ test.describe('code and password', () => {
 
   test('somebody to be verified goes there first, and is not remembered', async ({ velmora }) => {
     const page = await velmora.phone();
-    await rellenar(velmora, '10000004');
+    await rellenar(velmora, '01000004');
     await entrar(velmora);
     await expect(page).toHaveURL(/#\/verificacion$/);
     await velmora.deviceEvent('backbutton');
     await expect(page.getByLabel('KELNU')).toHaveValue('');
+    expect(velmora.received('logoutZELKA'), 'a session without proof').toHaveLength(1);
   });
 });
 
@@ -107,10 +108,14 @@ test.describe('refusals', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
-  test('a blocked patient is led to the page that lifts the block', async ({ velmora, context }) => {
+  test('three wrong passwords block a patient, who is led to the page that lifts the block', async ({ velmora, context }) => {
     const page = await velmora.phone();
-    velmora.answer('loginHibridaZELKA', { status: 401, body: { tiempoBloqueo: 600 } });
-    await rellenar(velmora);
+    await rellenar(velmora, '01000001', 'Olvidada1');
+    for (let i = 0; i < 2; i++) {
+      await entrar(velmora);
+      await expect(page.getByText('Credenciales incorrectos o usuario no válido')).toBeVisible();
+      await page.getByRole('button', { name: 'Aceptar' }).click();
+    }
     await entrar(velmora);
     await expect(
       page.getByText(
@@ -138,7 +143,7 @@ test.describe('finger and face', () => {
       });
       expect(stored).toContain('Ana Ferrán Olmedo');
       expect(stored).not.toContain('Velmora1');
-      expect([...velmora.device.secureStorage.keys()]).toEqual(['VLM10000001']);
+      expect([...velmora.device.secureStorage.keys()]).toEqual(['VLM01000001']);
 
       velmora.device.prompt = 'cancel';
       await page.getByRole('button', { name: 'Pulsa aquí' }).click();
@@ -161,6 +166,7 @@ test.describe('finger and face', () => {
       velmora.answer('loginHibridaZELKA', fault);
       await page.getByRole('button', { name: 'Pulsa aquí' }).click();
       await page.getByRole('button', { name: /Aceptar|Ir a la Web/ }).click();
+      await page.bringToFront();
       await expect(page.getByLabel('Contraseña', { exact: true })).toHaveValue('');
     }
     velmora.heal('loginHibridaZELKA');
@@ -182,7 +188,7 @@ test.describe('finger and face', () => {
     await entrar(velmora);
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.locator('app-header')).toBeVisible();
-    expect(velmora.device.secureStorage.get('VLM10000001')).toBe('Nueva-22');
+    expect(velmora.device.secureStorage.get('VLM01000001')).toBe('Nueva-22');
   });
 
   test('somebody whom the phone does not recognise takes the link along, but not the account', async ({ velmora }) => {

@@ -48,7 +48,7 @@ test.describe('the app and its device', () => {
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
     expect(velmora.device.called('InAppBrowser.open')[0][0]).toContain('google-play');
-    await page.getByLabel('KELNU').fill('10000001');
+    await page.getByLabel('KELNU').fill('01000001');
     await page.getByLabel('Contraseña', { exact: true }).fill('Velmora1');
     await page.getByRole('button', { name: 'Entrar' }).click();
     await expect(aviso).toBeVisible();
@@ -85,7 +85,7 @@ test.describe('the app and its device', () => {
 });
 
 test.describe('notices', () => {
-  const cita = { message: 'Tienes una cita nueva', additionalData: { id_usuario: '10000001', key_code: '5' } };
+  const cita = { message: 'Tienes una cita nueva', additionalData: { id_usuario: '01000001', key_code: '5' } };
 
   test('one for the patient opens its page; any other is only shown', async ({ velmora }) => {
     const page = await velmora.phone();
@@ -94,7 +94,7 @@ test.describe('notices', () => {
     await expect(toast).toBeVisible();
     await toast.click();
     await velmora.signInPhone();
-    await velmora.push({ ...cita, additionalData: { ...cita.additionalData, id_usuario: '10000007' } });
+    await velmora.push({ ...cita, additionalData: { ...cita.additionalData, id_usuario: '01000007' } });
     await expect(toast).toHaveCount(1);
     await expect(page).toHaveURL(/#\/inicio$/);
     await velmora.push(cita);
@@ -104,7 +104,7 @@ test.describe('notices', () => {
   test('an open app shows it once, as the text it is, and counts it on its icon', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await velmora.signInPhone();
-    await velmora.push({ message: '<b>Hola</b>', additionalData: { foreground: true, badge: '3', id_usuario: '10000001', key_code: 5 } });
+    await velmora.push({ message: '<b>Hola</b>', additionalData: { foreground: true, badge: '3', id_usuario: '01000001', key_code: 5 } });
     await expect(page.getByRole('status').filter({ hasText: '<b>Hola</b>' })).toHaveCount(1);
     await expect(page).toHaveURL(/#\/inicio$/);
     await expect.poll(() => velmora.device.badge).toBe(3);

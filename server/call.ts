@@ -6,8 +6,9 @@ import type { Velmora } from './velmora';
 export interface Paciente extends Persona {
   /** The security code last sent to them; a test reads `velmora.paciente('eva').codigo!.texto`. */
   codigo?: CodigoEnviado;
-  /** Until when no code is sent or accepted: three were wrong. */
+  /** Until when no password, and no code, is accepted: three were wrong. */
   bloqueadoHasta?: number;
+  fallosPassword?: number;
   /** Has deleted the account. */
   baja?: boolean;
 }

@@ -7,7 +7,7 @@ import {
   type EnvioCodigo,
   type VerificacionKelnu,
 } from '../src/core/api/paciente.records';
-import type { Call, CodigoEnviado, Paciente } from './call';
+import { Refusal, type Call, type CodigoEnviado, type Paciente } from './call';
 import { nacimiento } from './datos-basicos';
 
 /** A code is good for ten minutes, and so is the proof that it gave. As long lasts the block after three wrong ones. */
@@ -21,6 +21,19 @@ export function verificado({ body, sesion, velmora }: Call): Paciente | undefine
 }
 
 const bloqueo = ({ bloqueadoHasta = 0 }: Paciente) => Math.max(0, Math.ceil((bloqueadoHasta - Date.now()) / 1000));
+
+/** Refuses a wrong password, and every one while its owner is blocked. The third wrong one in a row blocks. */
+export function exigirPassword(paciente: Paciente | undefined, password: string): asserts paciente {
+  if (!paciente) throw new Refusal(401);
+  if (!bloqueo(paciente)) {
+    const bien = paciente.password === password;
+    paciente.fallosPassword = bien ? 0 : (paciente.fallosPassword ?? 0) + 1;
+    if (bien) return;
+    if (paciente.fallosPassword % INTENTOS === 0) paciente.bloqueadoHasta = Date.now() + VIGENCIA;
+  }
+  const tiempoBloqueo = bloqueo(paciente);
+  throw new Refusal(401, '', tiempoBloqueo ? { tiempoBloqueo } : null);
+}
 
 /** What the person has to prove: the document where the service knows it, else the birth date. */
 function datoPedido({ datos }: Paciente): ResultadoVerificacionTarjeta {

@@ -62,8 +62,10 @@ function shell(...platforms) {
   cpSync(join(root, 'dist/phone'), join(project, 'www'), { recursive: true });
   const cordova = (...args) => run('npx', '--yes', 'cordova@13', ...args, '--no-telemetry');
   process.chdir(project);
-  for (const platform of platforms)
-    cordova(...(existsSync(join(project, 'platforms', platform)) ? ['prepare', platform] : ['platform', 'add', platform]));
+  const missing = platforms.filter((platform) => !existsSync(join(project, 'platforms', platform)));
+  if (missing.length) cordova('platform', 'add', ...missing);
+  // Only now do the app's own settings win over those of the plugins.
+  cordova('prepare', ...platforms);
 }
 
 const lint = () => {

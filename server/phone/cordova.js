@@ -91,9 +91,7 @@
       answer(ask('Calendar.createEvent', event(title, location, notes, start, end), options), success, fail),
     createEventInteractivelyWithOptions: (title, location, notes, start, end, options, success, fail) =>
       answer(ask('Calendar.createEventInteractively', event(title, location, notes, start, end), options), success, fail),
-    deleteEvent: (title, location, notes, start, end, success, fail) =>
-      answer(ask('Calendar.deleteEvent', event(title, location, notes, start, end)), success, fail),
-    deleteEventById: (id, from, success, fail) => answer(ask('Calendar.deleteEventById', id, +from), success, fail),
+    deleteEventById: (id, from, success, fail) => answer(ask('Calendar.deleteEventById', id), success, fail),
   };
 
   window.plugins = {

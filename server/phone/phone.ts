@@ -70,8 +70,15 @@ export class Phone {
   /** What it throws is the plugin's error, as the app receives it. */
   async exec(action: string, args: any[]): Promise<unknown> {
     this.calls.push({ action, args });
+    if (action.startsWith('Calendar.') && this.platform === 'android') this.openCalendar();
     const answer = this.answers[action] ?? this.own[action];
     return answer?.(...args);
+  }
+
+  /** Android grants reading without another question to whoever may write. */
+  private openCalendar(): void {
+    if (!this.granted.has('WRITE_CALENDAR')) throw 'Please allow access to the Calendar and try again.';
+    this.granted.add('READ_CALENDAR');
   }
 
   private ask(cancelled: unknown): void {
@@ -82,11 +89,15 @@ export class Phone {
   private find = ({ title, location, notes, start, end }: Evento) =>
     this.events.filter((e) => e.title === title && e.location === location && e.notes === notes && e.start === start && e.end === end);
 
-  private forget = (events: Evento[]) => events.forEach((event) => this.events.splice(this.events.indexOf(event), 1));
+  private createCalendar(name: string): string {
+    const known = this.calendars.find((calendar) => calendar.name === name);
+    if (known) return known.id;
+    return this.calendars[this.calendars.push({ id: String(this.calendars.length + 1), name }) - 1].id;
+  }
 
-  private add(event: Evento, options: Partial<Evento> & { calendarId?: string } = {}): string {
+  private add(event: Evento, options: Partial<Evento> & { calendarId?: string; calendarName?: string } = {}): string {
     const id = String(this.calls.length);
-    const calendario = options.calendarId ?? this.calendars[0].id;
+    const calendario = options.calendarName ? this.createCalendar(options.calendarName) : (options.calendarId ?? this.calendars[0].id);
     this.events.push({ ...event, id, calendario, firstReminderMinutes: options.firstReminderMinutes ?? null });
     return id;
   }
@@ -135,16 +146,17 @@ export class Phone {
     'PushNotification.setApplicationIconBadgeNumber': (badge) => (this.badge = badge),
 
     'Calendar.listCalendars': () => this.calendars,
-    'Calendar.createCalendar': (name) => {
-      if (!this.calendars.some((calendar) => calendar.name === name)) this.calendars.push({ id: String(this.calendars.length + 1), name });
-    },
+    'Calendar.createCalendar': (name) => this.createCalendar(name),
     'Calendar.findEvent': (event) => this.find(event),
     'Calendar.listEventsInRange': (start, end) =>
       this.events.filter((event) => event.start < end && event.end > start).map((event) => ({ ...event, event_id: event.id })),
     'Calendar.createEvent': (event, options) => this.add(event, options),
     'Calendar.createEventInteractively': (event, options) => this.add(event, options),
-    'Calendar.deleteEvent': (event) => this.forget(this.find(event)),
-    'Calendar.deleteEventById': (id) => this.forget(this.events.filter((event) => event.id === id)),
+    'Calendar.deleteEventById': (id) =>
+      void this.events.splice(
+        this.events.findIndex((event) => event.id === id),
+        1,
+      ),
 
     'File.exists': (address) => this.files.has(address),
     'File.list': (folder) => [...this.files.keys()].filter((address) => address !== folder && /^[^/]+\/?$/.test(address.slice(folder.length))),

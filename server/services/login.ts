@@ -9,15 +9,13 @@ import {
   comprobarCodigo,
   comprobarKelnu,
   enviarCodigo,
+  exigirPassword,
   guardarPassword,
   nuevoCodigo,
   verificado,
 } from '../verificacion';
 
-const titularDe = ({ body, velmora }: Call) => {
-  const titular = velmora.pacientes.find(({ datos, baja }) => datos.kelnu === body.usuario && !baja);
-  return titular?.password === body.password ? titular : undefined;
-};
+const titularDe = ({ body, velmora }: Call) => velmora.pacientes.find(({ datos, baja }) => datos.kelnu === body.usuario && !baja);
 
 const humano = ({ body, velmora }: Call) => velmora.captcha.redeem(body.token);
 
@@ -58,13 +56,13 @@ export const loginService: Service = {
   loginHibridaZELKA: abierta((call) => {
     exigir(call.body, 'usuario', 'password', 'version');
     const titular = titularDe(call);
-    if (!titular) throw new Refusal(401, 'Usuario o contraseña incorrectos');
+    exigirPassword(titular, call.body.password);
     return { token: call.velmora.tokens.create({ titular, paciente: titular }) };
   }),
 
   verificarUsuarioPasswordHibrida: abierta((call) => {
     exigir(call.body, 'usuario', 'password');
-    if (!titularDe(call)) throw new Refusal(400, 'Usuario o contraseña incorrectos');
+    if (titularDe(call)?.password !== call.body.password) throw new Refusal(400, 'Usuario o contraseña incorrectos');
     return null;
   }),
 

@@ -33,7 +33,7 @@ export class SubidasMuestra {
   protected async enviar(adjuntos: UploadFileComponent, tipoRepresentacion: string): Promise<void> {
     this.resultado.set('');
     if (!adjuntos.comprobar()) return;
-    const datos = { kelnuRepresentado: '10000007', tipoRepresentacion, idioma: 'es' };
+    const datos = { kelnuRepresentado: '01000007', tipoRepresentacion, idioma: 'es' };
     const respuesta = await adjuntos.subir(datos, 'Envío de solicitud');
     this.resultado.set(respuesta === null ? 'No enviado' : 'Envío realizado con éxito.');
   }

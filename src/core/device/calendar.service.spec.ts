@@ -88,7 +88,7 @@ describe("the phone's calendar", () => {
   it.each([
     ['Android 14', { platform: 'android', version: '14' }, 'Velmora'],
     ['Android 9', { platform: 'android', version: '9' }, 'Personal'],
-    ['iOS', { platform: 'ios', version: '17.2' }, 'Personal'],
+    ['iOS', { platform: 'ios', version: '17.2' }, 'Velmora'],
   ] as const)('%s holds each appointment once, however often the list is exported', async (_, device, calendar) => {
     await usePhone({ ...device, granted: new Set(['WRITE_CALENDAR']) });
     service.addEvent(...cita());
@@ -102,6 +102,13 @@ describe("the phone's calendar", () => {
     await lastValueFrom(service.removeEvent(evento()));
     expect(phone.events.map(({ title }) => title)).toEqual(['Análisis']);
     expect(await lastValueFrom(service.removeEvent(evento('No está')))).toBe(1);
+  });
+
+  it('whoever cancels an appointment and never let the app into the calendar is asked nothing', async () => {
+    await usePhone({ platform: 'android' });
+    expect(await lastValueFrom(service.removeEvent(evento()))).toBe(1);
+    expect(dialogs).toEqual([]);
+    expect(phone.called('Calendar.listEventsInRange')).toEqual([]);
   });
 
   it('one new appointment comes with its reminder, on iOS too', async () => {

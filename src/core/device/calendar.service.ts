@@ -53,8 +53,11 @@ export class CalendarService {
   removeEvent(event: EventoCalendario): Observable<1> {
     const motivo = translationMarker('Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.');
     return this.enMovil(async () => {
+      // Who never let the app look into the calendar has nothing of it there, and is not asked.
+      const id = (await this.permissionService.comprobarPermisoLeerCalendario()) && (await this.calendario.buscar(event));
+      if (!id) return true;
       if (!(await this.conPermiso(motivo, false))) return false;
-      await this.calendario.quitar(event);
+      await this.calendario.quitar(id);
       return true;
     });
   }

@@ -8,6 +8,7 @@ import { PermissionsPlugin, type Permission } from './plugins/permissions.plugin
 export class DevicePermissionService {
   comprobarPermisoStorage = async () => sinPermisoStorage() || this.tiene('WRITE_EXTERNAL_STORAGE');
   requestPermisionStorage = async () => sinPermisoStorage() || this.pedir('WRITE_EXTERNAL_STORAGE');
+  comprobarPermisoLeerCalendario = () => this.tiene('READ_CALENDAR');
   comprobarPermisoCalendario = () => this.tiene('WRITE_CALENDAR');
   requestPermisionCalendar = () => this.pedir('WRITE_CALENDAR');
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ReplaySubject } from 'rxjs';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { AuthServiceJWT } from '../session/auth-jwt.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { DeviceCacheService } from '../session/device-cache.service';
 import { GlobalService } from '../session/global.service';
@@ -24,6 +25,7 @@ export class DeviceService {
   private readonly router = inject(Router);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly authenticationService = inject(AuthenticationService);
+  private readonly jwt = inject(AuthServiceJWT);
   private readonly globalService = inject(GlobalService);
   private readonly deviceCacheService = inject(DeviceCacheService);
   private readonly updateService = inject(UpdateService);
@@ -70,8 +72,14 @@ export class DeviceService {
     if (url === '/inicio') this.preguntarSalida();
     else if (FAQ_SIN_SESION.includes(url)) this.ir('login');
     else if (url === '/login') ShellPlugin.exit();
-    else if (url.includes('/verificacion')) this.ir('login');
+    else if (url.includes('/verificacion')) this.dejarVerificacion();
     else if (!this.globalService.globalData().videollamada) this.ir('inicio');
+  }
+
+  /** Who has not proved who they are leaves no session behind. */
+  private dejarVerificacion(): void {
+    if (this.jwt.isLoggedIn()) this.authenticationService.logout(true);
+    else this.ir('login');
   }
 
   /** What lies over a page goes with it. */

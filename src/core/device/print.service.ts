@@ -43,16 +43,18 @@ export class PrintService {
 
   /** The booking receipt above the map of its centre, which lives in a frame of the page. */
   printWithMap(jobName: string): Promise<void> {
-    const frame = (document.getElementById('iframeMapa') as HTMLIFrameElement | null)?.contentWindow;
+    const mapa = (document.getElementById('iframeMapa') as HTMLIFrameElement | null)?.contentDocument;
     const recibo = document.getElementById('printText');
-    if (this.envService.isPhoneApp() || !frame || !recibo) return this.print(jobName);
-    const { head, body } = frame.document;
+    if (this.envService.isPhoneApp() || !mapa || !recibo) return this.print(jobName);
+    const { head, body } = mapa;
     if (!head.querySelector('#papel')) head.insertAdjacentHTML('beforeend', ESTILO_MAPA);
-    const copia = frame.document.importNode(recibo, true);
+    const copia = mapa.importNode(recibo, true);
     copia.removeAttribute('hidden');
+    // The frame has an address of its own, from which the receipt's pictures would be looked for.
+    copia.querySelectorAll('img').forEach((imagen, i) => (imagen.src = recibo.querySelectorAll('img')[i].src));
     copia.style.display = 'block';
     body.prepend(copia);
-    setTimeout(() => frame.print(), IMPRIMIR);
+    setTimeout(() => mapa.defaultView?.print(), IMPRIMIR);
     setTimeout(() => copia.remove(), QUITAR);
     return Promise.resolve();
   }

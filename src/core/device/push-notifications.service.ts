@@ -83,7 +83,7 @@ export class PushNotificationsService {
       return;
     }
     const { foreground, id_usuario, key_code } = additionalData;
-    const suya = id_usuario != null && String(id_usuario) === this.globalService.globalData().kelnu;
+    const suya = this.authenticationService.isLogged() && id_usuario != null && String(id_usuario) === this.globalService.globalData().kelnu;
     if (foreground || (id_usuario != null && !suya)) this.toastService.show(translationMarker('Notificación:'), message ?? '');
     else if (suya) this.redirigir(key_code);
   }

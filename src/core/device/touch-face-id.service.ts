@@ -82,8 +82,7 @@ export class TouchFaceIdService {
   /** @param alsoPlugin the phone's own key goes too: nobody else is remembered */
   async delete(kelnu: string, alsoPlugin = true): Promise<void> {
     const storage = await this.abrirStorage();
-    await storage.remove(VLM + kelnu);
-    if (alsoPlugin) await this.cerradura().olvidar?.(kelnu);
+    await Promise.all([storage.remove(VLM + kelnu), alsoPlugin && this.cerradura().olvidar?.(kelnu)]);
   }
 
   /** From now on the plugin that every Android has: the other one sometimes loses what it encrypted. */

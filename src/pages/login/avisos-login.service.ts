@@ -4,6 +4,7 @@ import { PacienteService } from '../../core/api/paciente.service';
 import { AppConstants } from '../../core/config/app-constants';
 import { EnvService } from '../../core/config/env.service';
 import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
+import { AuthenticationService } from '../../core/session/authentication.service';
 import { ModoAperturaOtrasApps } from '../../core/session/global-data';
 import { GlobalService } from '../../core/session/global.service';
 import { StorageService } from '../../core/storage/storage.service';
@@ -21,6 +22,7 @@ export class AvisosLoginService {
   private readonly pacienteService = inject(PacienteService);
   private readonly globalService = inject(GlobalService);
   private readonly envService = inject(EnvService);
+  private readonly authenticationService = inject(AuthenticationService);
   private politica: DialogRef | undefined;
 
   /** Without the server's word on the other apps there is no way to them here. */
@@ -29,12 +31,15 @@ export class AvisosLoginService {
   /** Gives what ends it: nothing of this page may open over the next one. */
   alAbrir(): () => void {
     this.pacienteService.getOtrasAppsInfo().subscribe({ next: (info) => this.otrasAppsInfo.set(info), error: () => undefined });
-    const espera = setTimeout(() => {
+    const espera = setInterval(() => {
+      // Whoever is signing in is left alone.
+      if (!this.authenticationService.isInLogin()) return;
+      clearInterval(espera);
       const ofrecer = this.globalService.globalData().modoAperturaOtrasApps === ModoAperturaOtrasApps.banner;
       if (ofrecer && sinGuardar(AppConstants.keyModoAperturaOtrasApps)) abrirOtrasApps(this.modalDialogService, true);
       if (sinGuardar(AppConstants.keyPoliticaPrivacidad)) void this.mostrarModalPoliticaPrivacidad();
     }, ESPERA);
-    return () => clearTimeout(espera);
+    return () => clearInterval(espera);
   }
 
   mostrarModalOtrasApps(): void {
@@ -51,8 +56,8 @@ export class AvisosLoginService {
   }
 
   async mostrarModalPoliticaPrivacidad(): Promise<void> {
-    const { PoliticaPrivacidadComponent } = await import('./politica-privacidad.component');
-    if (!this.politica?.isOpen()) this.politica = this.modalDialogService.openWindow(PoliticaPrivacidadComponent, { showCloseButton: false });
+    const { abrirPoliticaPrivacidad } = await import('./politica-privacidad.component');
+    if (!this.politica?.isOpen()) this.politica = abrirPoliticaPrivacidad(this.modalDialogService);
   }
 }
 

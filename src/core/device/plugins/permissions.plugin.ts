@@ -1,4 +1,4 @@
-export type Permission = 'WRITE_CALENDAR' | 'WRITE_EXTERNAL_STORAGE' | 'READ_EXTERNAL_STORAGE';
+export type Permission = 'READ_CALENDAR' | 'WRITE_CALENDAR' | 'WRITE_EXTERNAL_STORAGE' | 'READ_EXTERNAL_STORAGE';
 type Ask = (name: string, success: (answer: { hasPermission: boolean }) => void, fail: (error: unknown) => void) => void;
 type Permissions = Record<Permission, string> & { checkPermission: Ask; requestPermission: Ask };
 
