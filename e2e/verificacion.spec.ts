@@ -3,6 +3,8 @@ import { diccionario } from '../src/diccionario.eu';
 import { barriers } from './accesibilidad';
 import { expect, test, type Site } from './velmora';
 
+type Pagina = 'olvido' | 'borrar' | 'telefono';
+
 /** Somebody at one of the wizards, doing what patients do there. */
 class Visita {
   constructor(
@@ -15,8 +17,9 @@ class Visita {
     return this.velmora.server.paciente(this.persona);
   }
 
-  async abrir(pagina: 'olvido' | 'borrar'): Promise<this> {
-    await this.page.goto(this.velmora.address(`info.aspx#/verificacion/${pagina}`));
+  async abrir(pagina: Pagina): Promise<this> {
+    if (pagina === 'telefono') await this.velmora.signIn(this.persona, '/verificacion/telefono');
+    else await this.page.goto(this.velmora.address(`info.aspx#/verificacion/${pagina}`));
     return this;
   }
 
@@ -38,6 +41,11 @@ class Visita {
   async datos(): Promise<void> {
     await this.page.locator('#nif').fill(this.paciente.datos.nif!);
     await this.marcar();
+    await this.seguir();
+  }
+
+  async telefono(): Promise<void> {
+    await this.page.locator('#telefono').fill(this.paciente.datos.telefono!);
     await this.seguir();
   }
 
@@ -128,9 +136,13 @@ test.describe('a forgotten password', () => {
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     await visita.kelnu();
     await visita.datos();
-    // A new code forgets the old one's faults, so the guesses go past the page.
-    const { kelnu } = visita.paciente.datos;
-    for (let i = 0; i < 2; i++) await pedir(velmora, 'validarCodigoUsuario', { kelnu, codigo: 'aaaaaa' });
+    for (let i = 0; i < 2; i++) {
+      await visita.codigo('000000');
+      await expect(page.getByRole('dialog')).toHaveText(/El código introducido no es válido\./);
+      await visita.aceptar();
+      await visita.marcar();
+      await visita.seguir();
+    }
     await visita.codigo('000000');
     await expect(page.getByRole('dialog')).toHaveText(/la validación se ha desactivado temporalmente para tu KELNU\./);
     await expect(page.locator('button[type=submit]')).toHaveCount(0);
@@ -166,6 +178,33 @@ test.describe('a forgotten password', () => {
     await page.getByRole('button', { name: 'Salir' }).click();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('validarDatosUsuario')).toHaveLength(0);
+  });
+
+  test('a code in the address fills the field; the new password then signs in', async ({ velmora, page }) => {
+    const visita = new Visita(velmora, page, 'completa');
+    await page.goto(velmora.address('info.aspx#/verificacion/olvido?kelnu=10000001&public=true'));
+    await expect(page.locator('#kelnu')).toHaveValue('10000001');
+    await expect(page.getByText('Parece que has olvidado/bloqueado tu contraseña.')).toBeHidden();
+    await visita.kelnu();
+    await visita.datos();
+    await visita.codigo();
+    await visita.contrasena('Nueva-123');
+    await expect(page.getByRole('dialog')).toHaveText(/^\s*Contraseña guardada correctamente\.\s*Aceptar\s*$/);
+    await visita.aceptar();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+
+  test('is asked for once, however often Enter is pressed, and can be left meanwhile', async ({ velmora, page }) => {
+    velmora.answer('getDatosVerificacionKelnu', { delay: 60_000 });
+    await page.goto(velmora.address('info.aspx'));
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await page.locator('#kelnu').fill('10000001');
+    await visita.marcar();
+    await page.locator('form').evaluate((form: HTMLFormElement) => [form.requestSubmit(), form.requestSubmit()]);
+    await expect(page.getByText('Verificando...')).toBeVisible();
+    expect(velmora.received('getDatosVerificacionKelnu')).toHaveLength(1);
+    await page.goBack();
+    await page.getByRole('link', { name: 'Google Play' }).click({ trial: true });
   });
 
   test('an unknown code leads to the question that helps', async ({ velmora, page }) => {
@@ -307,6 +346,7 @@ const CAPTCHA = 'El captcha no es válido. Inténtalo de nuevo.';
 const DATOS = 'Los datos introducidos no son correctos. No se pudo verificar la identidad del usuario.';
 const FALLO = 'Se ha producido un error al realizar la validación. Inténtalo más tarde.';
 const CODIGO = 'El código introducido no es válido.';
+const CADUCADO = 'El código introducido ha caducado.';
 const BLOQUEADO =
   'El código introducido no es válido. Has realizado varios intentos incorrectos por lo que la validación se ha desactivado temporalmente para tu KELNU.';
 const REACTIVAR = 'No es posible reactivar este usuario.';
@@ -316,69 +356,106 @@ const NO_ELIMINAR = 'No se ha podido validar el KELNU. El usuario no se puede el
 const NO_BORRAR = 'No es posible borrar este usuario. El usuario no existe.';
 const NO_GUARDADA = 'No se ha podido guardar la contraseña. Inténtalo más tarde.';
 
-/** What each answer of the server means to the patient: step, answers, text. "500" is a request that fails. */
-const rechazos: Record<'olvido' | 'borrar', [paso: string, respuestas: (number | '500')[], texto: string][]> = {
+const MINUTOS = {
+  es: 'Tu usuario está bloqueado. Quedan 10 minutos para poder desbloquearlo.',
+  eu: 'Zure erabiltzailea blokeatuta dago. 10 minutu gelditzen dira desblokeatu ahal izateko.',
+};
+
+type Respuesta = number | boolean | '500';
+/** What each answer of the server means to the patient: operation, answers, text. "500" is a request that fails. */
+const rechazos: Record<Pagina, [operacion: string, respuestas: Respuesta[], texto: string | typeof MINUTOS][]> = {
   olvido: [
-    ['kelnu', [6], REACTIVAR],
-    ['kelnu', [8], CAPTCHA],
-    ['kelnu', [1, 3], DESCONOCIDO],
-    ['kelnu', ['500'], FALLO],
-    ['datos', [3], DATOS],
+    ['getDatosVerificacionKelnu', [2], MINUTOS],
+    ['getDatosVerificacionKelnu', [6], REACTIVAR],
+    ['getDatosVerificacionKelnu', [8], CAPTCHA],
+    ['getDatosVerificacionKelnu', [1, 3], DESCONOCIDO],
+    ['getDatosVerificacionKelnu', ['500'], FALLO],
+    ['validarDatosUsuario', [3], DATOS],
     [
-      'datos',
+      'validarDatosUsuario',
       [4],
       'No disponemos de un correo electrónico/teléfono móvil con el que validarte. Puedes acudir a tu centro de salud para obtener una contraseña o acceder a "Crear una contraseña" iniciando sesión en la aplicación desde un navegador mediante Certificado Digital/DNI electrónico/Cl@ve permanente',
     ],
-    ['datos', [5], CAPTCHA],
-    ['datos', [6], `${REACTIVAR} Si se trata de un usuario representado, solicita acceso desde tu cuenta como representante.`],
-    ['datos', [7], REACTIVAR],
-    ['codigo', [2], CODIGO],
-    ['codigo', [3], 'El código introducido ha caducado.'],
-    ['codigo', [4], BLOQUEADO],
-    ['codigo', ['500'], FALLO],
-    ['contrasena', [2, 5], NO_GUARDADA],
-    ['contrasena', [3], 'Ha finalizado el tiempo disponible para generar una nueva contraseña.'],
-    ['contrasena', [4], 'La nueva contraseña debe ser diferente a la anterior'],
-    ['contrasena', ['500'], NO_GUARDADA],
+    ['validarDatosUsuario', [5], CAPTCHA],
+    ['validarDatosUsuario', [6], `${REACTIVAR} Si se trata de un usuario representado, solicita acceso desde tu cuenta como representante.`],
+    ['validarDatosUsuario', [7], REACTIVAR],
+    ['validarCodigoUsuario', [2], CODIGO],
+    ['validarCodigoUsuario', [3], CADUCADO],
+    ['validarCodigoUsuario', [4], BLOQUEADO],
+    ['validarCodigoUsuario', ['500'], FALLO],
+    ['modificarPasswordCodigo', [2, 5], NO_GUARDADA],
+    ['modificarPasswordCodigo', [3], 'Ha finalizado el tiempo disponible para generar una nueva contraseña.'],
+    ['modificarPasswordCodigo', [4], 'La nueva contraseña debe ser diferente a la anterior'],
+    ['modificarPasswordCodigo', ['500'], NO_GUARDADA],
   ],
   borrar: [
-    ['kelnu', [8], CAPTCHA],
-    ['kelnu', [3, 6], NO_ELIMINAR],
-    ['datos', [3], DATOS],
-    ['datos', [4], 'No es posible borrar este usuario. El usuario no existe o no tiene datos de contacto.'],
-    ['datos', [5], CAPTCHA],
-    ['datos', [6, 7], NO_BORRAR],
-    ['codigo', [4], BLOQUEADO],
-    ['baja', ['500'], 'No se ha podido dar de baja al usuario. Inténtalo más tarde.'],
+    ['getDatosVerificacionKelnuBajaUsuario', [8], CAPTCHA],
+    ['getDatosVerificacionKelnuBajaUsuario', [3, 6], NO_ELIMINAR],
+    ['validarDatosBajaUsuario', [3], DATOS],
+    ['validarDatosBajaUsuario', [4], 'No es posible borrar este usuario. El usuario no existe o no tiene datos de contacto.'],
+    ['validarDatosBajaUsuario', [5], CAPTCHA],
+    ['validarDatosBajaUsuario', [6, 7], NO_BORRAR],
+    ['validarCodigoBajaUsuario', [4], BLOQUEADO],
+    ['bajaUsuario', ['500'], 'No se ha podido dar de baja al usuario. Inténtalo más tarde.'],
+  ],
+  telefono: [
+    [
+      'validarTelefonoUsuario',
+      [false],
+      'El teléfono móvil introducido no coincide con la información asociada a tu tarjeta sanitaria. Para solicitar una contraseña, debes acudir a tu Centro de Salud y presentar tu DNI o pasaporte.',
+    ],
+    ['validarTelefonoUsuario', ['500'], FALLO],
+    ['validarCodigoUsuarioAutoregistro', [2], CODIGO],
+    ['validarCodigoUsuarioAutoregistro', [3], CADUCADO],
+    ['validarCodigoUsuarioAutoregistro', [4], BLOQUEADO],
+    ['modificarPasswordCodigoAutoregistro', [3], 'Ha finalizado el tiempo disponible para generar la contraseña. Reinicie el proceso.'],
+    ['modificarPasswordCodigoAutoregistro', [4], 'No se ha podido guardar la contraseña. Accede a la siguiente página para resetearla.'],
+    ['modificarPasswordCodigoAutoregistro', ['500'], NO_GUARDADA],
   ],
 };
-const operaciones: Record<string, [olvido: string, borrar: string]> = {
-  kelnu: ['getDatosVerificacionKelnu', 'getDatosVerificacionKelnuBajaUsuario'],
-  datos: ['validarDatosUsuario', 'validarDatosBajaUsuario'],
-  codigo: ['validarCodigoUsuario', 'validarCodigoBajaUsuario'],
-  contrasena: ['modificarPasswordCodigo', ''],
-  baja: ['', 'bajaUsuario'],
+
+/** What a visitor does at a page, up to the request that is refused. */
+const pasos: Record<Pagina, [operacion: string, hacer: (visita: Visita) => Promise<void>][]> = {
+  olvido: [
+    ['getDatosVerificacionKelnu', (visita) => visita.kelnu()],
+    ['validarDatosUsuario', (visita) => visita.datos()],
+    ['validarCodigoUsuario', (visita) => visita.codigo()],
+    ['modificarPasswordCodigo', (visita) => visita.contrasena('Nueva-123')],
+  ],
+  borrar: [
+    ['getDatosVerificacionKelnuBajaUsuario', (visita) => visita.kelnu()],
+    ['validarDatosBajaUsuario', (visita) => visita.datos()],
+    ['validarCodigoBajaUsuario', (visita) => visita.codigo()],
+    ['bajaUsuario', ({ page }) => page.locator('.btn-danger[type=submit]').click()],
+  ],
+  telefono: [
+    ['validarTelefonoUsuario', (visita) => visita.telefono()],
+    ['validarCodigoUsuarioAutoregistro', (visita) => visita.codigo()],
+    ['modificarPasswordCodigoAutoregistro', (visita) => visita.contrasena('Nueva-123')],
+  ],
 };
+
+/** Replies that are a record; the others are its number alone. */
+const CON_ESTADO = /^(getDatos|validarDatos)/;
 
 for (const idioma of ['es', 'eu'] as const) {
   test.describe(`refusals, in ${idioma}`, () => {
     test.use({ locale: `${idioma}-ES` });
-    for (const pagina of ['olvido', 'borrar'] as const) {
-      for (const [paso, respuestas, texto] of rechazos[pagina]) {
-        test(`${pagina}: ${paso} ${respuestas.join()}`, async ({ velmora, page }) => {
+    for (const [pagina, casos] of Object.entries(rechazos) as [Pagina, (typeof rechazos)[Pagina]][]) {
+      for (const [operacion, respuestas, texto] of casos) {
+        test(`${operacion} ${respuestas.join()}`, async ({ velmora, page }) => {
           velmora.expectReports = respuestas[0] === '500';
-          const operacion = operaciones[paso][pagina === 'olvido' ? 0 : 1];
           for (const respuesta of respuestas) {
             await page.goto('about:blank');
-            const visita = await new Visita(velmora, page, 'completa').abrir(pagina);
-            const bare = paso === 'codigo' || paso === 'contrasena';
-            velmora.answer(operacion, respuesta === '500' ? { status: 500 } : { body: bare ? respuesta : { estado: respuesta } });
-            await visita.kelnu();
-            if (paso !== 'kelnu') await visita.datos();
-            if (!['kelnu', 'datos'].includes(paso)) await visita.codigo();
-            if (paso === 'contrasena') await visita.contrasena('Nueva-123');
-            if (paso === 'baja') await page.locator('.btn-danger[type=submit]').click();
-            await expect(page.locator('dialog #dialogo-texto')).toHaveText(idioma === 'es' ? texto : diccionario[texto]);
+            const visita = await new Visita(velmora, page, pagina === 'telefono' ? 'debil' : 'completa').abrir(pagina);
+            const body = CON_ESTADO.test(operacion) ? { estado: respuesta, tiempoBloqueo: 600 } : respuesta;
+            velmora.answer(operacion, respuesta === '500' ? { status: 500 } : { body });
+            for (const [paso, hacer] of pasos[pagina]) {
+              await hacer(visita);
+              if (paso === operacion) break;
+            }
+            const traducido = typeof texto === 'string' ? { es: texto, eu: diccionario[texto] } : texto;
+            await expect(page.locator('dialog #dialogo-texto')).toHaveText(traducido[idioma]);
           }
         });
       }

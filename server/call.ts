@@ -9,6 +9,8 @@ export interface Paciente extends Persona {
   /** Until when no password, and no code, is accepted: three were wrong. */
   bloqueadoHasta?: number;
   fallosPassword?: number;
+  /** A new code does not forgive them. */
+  fallosCodigo?: number;
   /** Has deleted the account. */
   baja?: boolean;
 }
@@ -21,7 +23,6 @@ export interface CodigoEnviado {
   /** Instants; a test lets a code expire by moving `enviado` back. */
   enviado: number;
   aceptado?: number;
-  fallos: number;
 }
 
 /** Who sends a request, and for whom. */

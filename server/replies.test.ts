@@ -257,7 +257,7 @@ cliente(PacienteService, (c, paciente) => {
     c.enviarEventoApp(1, { valor: 'PRONTA' }),
     c.logout(),
     defer(() => {
-      paciente.codigo = { texto: '1', para: 'baja', destino: '', enviado: Date.now(), aceptado: Date.now(), fallos: 0 };
+      paciente.codigo = { texto: '1', para: 'baja', destino: '', enviado: Date.now(), aceptado: Date.now() };
       return c.darDeBajaUsuario(kelnu);
     }),
   ];

@@ -70,7 +70,7 @@ function identifica(paciente: Paciente, { nif, timestampFechaNacimiento }: any):
 
 /** Gives the destination as the patient may see it. */
 export function nuevoCodigo(paciente: Paciente, destino: string, para: CodigoEnviado['para']): string {
-  paciente.codigo = { texto: String(randomInt(100_000, 1_000_000)), para, destino, enviado: Date.now(), fallos: 0 };
+  paciente.codigo = { texto: String(randomInt(100_000, 1_000_000)), para, destino, enviado: Date.now() };
   return destino.replace(/^.+(?=\d{3}$)|(?<=^.)[^@]+/, (hidden) => '*'.repeat(hidden.length));
 }
 
@@ -83,10 +83,13 @@ export function comprobarCodigo(paciente: Paciente | undefined, texto: string, p
   if (codigo.enviado + VIGENCIA < Date.now()) return CodigoCaducado;
   if (codigo.texto === texto) {
     codigo.aceptado = Date.now();
+    delete paciente.fallosCodigo;
     return Ok;
   }
-  if (++codigo.fallos < INTENTOS) return CodigoNoValido;
+  paciente.fallosCodigo = (paciente.fallosCodigo ?? 0) + 1;
+  if (paciente.fallosCodigo < INTENTOS) return CodigoNoValido;
   paciente.bloqueadoHasta = Date.now() + VIGENCIA;
+  delete paciente.fallosCodigo;
   delete paciente.codigo;
   return ValidacionBloqueada;
 }

@@ -79,7 +79,7 @@ export const privacidad: Diccionario = {
     'Edukiren batek zure eskubideak urratzen dituela uste baduzu, jakinarazi idatziz Kerlatza-Orvaniako Osasun Zerbitzuari.',
   'Política de privacidad y protección de datos de carácter personal': 'Pribatutasun-politika eta datu pertsonalen babesa',
   'El responsable de tus datos es el Servicio Orvanio de Salud-Kerlatza (Calle del Olmo, 1, 20801 Orvalde; NIF Q2000000X). Los trata en la actividad «Velmora: acceso de pacientes», conforme al Reglamento General de Protección de Datos (UE) 2016/679 y a la Ley Orgánica 3/2018, de Protección de Datos Personales y garantía de los derechos digitales.':
-    'Zure datuen arduraduna Kerlatza-Orvaniako Osasun Zerbitzua da (Olmo kalea, 1, 20801 Orvalde; IFZ Q2000000X). «Velmora: pazienteen sarbidea» jardueran tratatzen ditu, Datuak Babesteko (EB) 2016/679 Erregelamendu Orokorraren eta Datu Pertsonalak Babesteari eta eskubide digitalak bermatzeari buruzko 3/2018 Lege Organikoaren arabera.',
+    'Zure datuen arduraduna Kerlatza-Orvaniako Osasun Zerbitzua da (Zumar kalea, 1, 20801 Orvalde; IFZ Q2000000X). «Velmora: pazienteen sarbidea» jardueran tratatzen ditu, Datuak Babesteko (EB) 2016/679 Erregelamendu Orokorraren eta Datu Pertsonalak Babesteari eta eskubide digitalak bermatzeari buruzko 3/2018 Lege Organikoaren arabera.',
   'Tratamos estas categorías de datos:': 'Datu-kategoria hauek tratatzen ditugu:',
   'datos de identificación: nombre y apellidos, documento de identidad, KELNU, teléfono, domicilio y correo electrónico;':
     'identifikazio-datuak: izen-abizenak, nortasun-agiria, KELNUa, telefonoa, helbidea eta posta elektronikoa;',
@@ -99,7 +99,7 @@ export const privacidad: Diccionario = {
   'Si ejerces la supresión, la oposición o la limitación, es posible que no puedas seguir usando Velmora. Tu atención sanitaria no cambia.':
     'Ezabatzeko, aurka egiteko edo mugatzeko eskubidea baliatzen baduzu, baliteke Velmora erabiltzen jarraitu ezin izatea. Zure osasun-arreta ez da aldatzen.',
   'Puedes ejercer tus derechos por correo postal en el Servicio Orvanio de Salud-Kerlatza, Calle del Olmo, 1, 20801 Orvalde.':
-    'Zure eskubideak posta arruntez balia ditzakezu: Kerlatza-Orvaniako Osasun Zerbitzua, Olmo kalea, 1, 20801 Orvalde.',
+    'Zure eskubideak posta arruntez balia ditzakezu: Kerlatza-Orvaniako Osasun Zerbitzua, Zumar kalea, 1, 20801 Orvalde.',
   'También puedes hacerlo por correo electrónico en derechos@salud.orvania.example.':
     'Posta elektronikoz ere egin dezakezu: derechos@salud.orvania.example.',
   'Acompaña tu solicitud de una copia de tu DNI o de otro documento que acredite tu identidad.':

@@ -126,6 +126,8 @@ export abstract class Verificacion {
   }
 
   nextStep(): void {
+    // Two presses in a row, before the progress dialog covers the page, are one.
+    if (this.pidiendo) return;
     const accion = this.acciones[this.pasoVerificacion()];
     this.formShowErrors.set(!!accion?.errores?.().some(Boolean));
     if (!this.formShowErrors()) accion?.enviar();

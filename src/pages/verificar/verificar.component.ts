@@ -110,14 +110,17 @@ export class VerificarComponent extends VerificacionIdentidad {
   }
 
   private passwordGuardado(): void {
-    if (this.olvidoPass) return this.showMsgAndExit(t('Contraseña guardada correctamente. Accede con tu nueva contraseña'), 'info');
-    this.showMsgAndExit(t('Contraseña guardada correctamente.'), 'info', () => void this.reiniciar());
+    const mensaje = this.olvidoPass
+      ? t('Contraseña guardada correctamente. Accede con tu nueva contraseña')
+      : t('Contraseña guardada correctamente.');
+    this.showMsgAndExit(mensaje, 'info', () => void this.terminar());
   }
 
-  /** The patient goes on as who they proved to be. */
-  private async reiniciar(): Promise<void> {
-    mostrarBanner(true);
+  /** Who had forgotten the password signs in with the new one; the others go on as who they proved to be. */
+  private async terminar(): Promise<void> {
+    if (!this.olvidoPass) mostrarBanner(true);
     await renovarVinculo(this.injector, this.kelnuIntroducido || this.kelnu(), this.passNueva());
-    this.authenticationService.setReiniciar(true);
+    if (this.olvidoPass) this.salir();
+    else this.authenticationService.setReiniciar(true);
   }
 }

@@ -14,7 +14,11 @@ export const rutasVerificacion: Routes = [
     path: 'verificacion/telefono',
     loadComponent: () => import('./verificar-lakora.component').then((m) => m.VerificarLakoraComponent),
     canActivate: [permissionsGuard, CredencialGuard],
-    data: { ...datos, permissions: permisos('autoregistroUsuario_view') },
+    data: {
+      title: t('Verificación de teléfono móvil'),
+      breadcrumb: t('Verificación de teléfono móvil'),
+      permissions: permisos('autoregistroUsuario_view'),
+    },
   },
   { path: 'verificacion/borrar', loadComponent: () => import('./verificar-borrar.component').then((m) => m.VerificarBorrarComponent), data: datos },
 ];

@@ -7,18 +7,17 @@ export const condicionesUso: Diccionario = {
   'Acceso a la Velmora': 'Velmorarako sarbidea',
   'El uso de Velmora es voluntario. Puedes pedir la baja cuando quieras; al hacerlo se cancelan tus datos de usuario.':
     'Velmora erabiltzea borondatezkoa da. Nahi duzunean eska dezakezu baja; hala eginez gero, zure erabiltzaile-datuak ezeztatu egingo dira.',
-  'Estas condiciones te obligan desde que las aceptas y por tiempo indefinido. El Servicio Orvanio de Salud-Kerlatza puede modificarlas y te avisará aquí de los cambios.':
-    'Baldintza hauek onartzen dituzunetik behartzen zaituzte, eta epe mugagaberako. Kerlatza-Orvaniako Osasun Zerbitzuak alda ditzake, eta hementxe emango dizu aldaketen berri.',
-  'Solo tú respondes de la custodia de tus datos de identificación y de tus contraseñas. No se los des a nadie.':
-    'Zu zara zure identifikazio-datuak eta pasahitzak zaintzearen erantzule bakarra. Ez eman inori.',
-  'Si crees que otra persona ha usado tu cuenta sin tu permiso, comunícalo cuanto antes al Servicio Orvanio de Salud-Kerlatza.':
-    'Beste norbaitek zure kontua baimenik gabe erabili duela uste baduzu, jakinarazi lehenbailehen Kerlatza-Orvaniako Osasun Zerbitzuari.',
+  'Estas condiciones te obligan por el mero uso de Velmora y por tiempo indefinido. El Servicio Orvanio de Salud-Kerlatza puede modificarlas y te avisará aquí de los cambios.':
+    'Baldintza hauek Velmora erabiltze hutsagatik behartzen zaituzte, eta epe mugagaberako. Kerlatza-Orvaniako Osasun Zerbitzuak alda ditzake, eta hementxe emango dizu aldaketen berri.',
+  'Solo tú respondes de la custodia de tus datos (tarjeta sanitaria, documento de identidad, teléfonos) y de tus contraseñas. No se los des a nadie.':
+    'Zu zara zure datuak (osasun-txartela, nortasun-agiria, telefonoak) eta pasahitzak zaintzearen erantzule bakarra. Ez eman inori.',
+  'Si pierdes alguno de esos datos o crees que otra persona los ha usado sin tu permiso, comunícalo cuanto antes al Servicio Orvanio de Salud-Kerlatza.':
+    'Datu horietakoren bat galtzen baduzu edo beste norbaitek zure baimenik gabe erabili dituela uste baduzu, jakinarazi lehenbailehen Kerlatza-Orvaniako Osasun Zerbitzuari.',
   'Te comprometes a utilizar la aplicación conforme a la ley y de buena fe.':
     'Aplikazioa legearen arabera eta fede onez erabiltzeko konpromisoa hartzen duzu.',
   'No está permitido dañarla ni sobrecargarla, impedir que otras personas la usen, ni entrar en datos, cuentas o sistemas ajenos.':
     'Debekatuta dago aplikazioa kaltetzea edo gainkargatzea, besteei erabiltzea eragoztea, eta besteren datuetan, kontuetan edo sistemetan sartzea.',
-  'El Servicio Orvanio de Salud-Kerlatza puede suspender el acceso sin previo aviso a quien incumpla estas condiciones.':
-    'Kerlatza-Orvaniako Osasun Zerbitzuak aurrez abisatu gabe eten diezaioke sarbidea baldintza hauek betetzen ez dituenari.',
+  'El acceso puede suspenderse temporalmente sin previo aviso.': 'Sarbidea aldi baterako eten daiteke, aurrez abisatu gabe.',
   'Limitación de responsabilidad': 'Erantzukizunaren muga',
   'Los datos que facilites deben ser ciertos y estar al día. Respondes de los perjuicios que cause un dato falso.':
     'Ematen dituzun datuek egiazkoak eta eguneratuak izan behar dute. Datu faltsu batek eragindako kalteen erantzulea zeu zara.',
@@ -33,7 +32,7 @@ export const condicionesUso: Diccionario = {
     'Ez da bermatzen aplikazioa une oro erabilgarri egongo denik, ezta akatsik izango ez duenik ere.',
   'Autorización, Recogida y Tratamiento de Datos': 'Datuen baimena, bilketa eta tratamendua',
   'Conforme al Reglamento (UE) 2016/679 y a la Ley Orgánica 3/2018, el Servicio Orvanio de Salud-Kerlatza, como responsable, trata tus datos en la actividad «Historia clínica y asistencia sanitaria» para gestionar tu atención. Puedes ejercer tus derechos de protección de datos por escrito en: Servicio Orvanio de Salud-Kerlatza, Calle del Olmo, 1, 20801 Orvalde.':
-    '(EB) 2016/679 Erregelamenduaren eta 3/2018 Lege Organikoaren arabera, Kerlatza-Orvaniako Osasun Zerbitzuak, arduradun gisa, «Historia klinikoa eta osasun-laguntza» jardueran tratatzen ditu zure datuak, zure arreta kudeatzeko. Datuak babesteko dituzun eskubideak idatziz balia ditzakezu, hemen: Kerlatza-Orvaniako Osasun Zerbitzua, Zumar kalea 1, 20801 Orvalde.',
+    '(EB) 2016/679 Erregelamenduaren eta 3/2018 Lege Organikoaren arabera, Kerlatza-Orvaniako Osasun Zerbitzuak, arduradun gisa, «Historia klinikoa eta osasun-laguntza» jardueran tratatzen ditu zure datuak, zure arreta kudeatzeko. Datuak babesteko dituzun eskubideak idatziz balia ditzakezu, hemen: Kerlatza-Orvaniako Osasun Zerbitzua, Zumar kalea, 1, 20801 Orvalde.',
   'Legislación aplicable y jurisdicción competente': 'Aplikatu beharreko legeria eta jurisdikzioa',
   'Se aplican estas condiciones y la legislación española. De cualquier conflicto conocerán los juzgados y tribunales de Orvania.':
     'Baldintza hauek eta Espainiako legeria aplikatuko dira. Edozein gatazka Orvaniako epaitegiek eta auzitegiek ebatziko dute.',

@@ -15,13 +15,17 @@ export const condicionesUso: readonly { titulo: string; parrafos: readonly strin
     parrafos: [
       t('El uso de Velmora es voluntario. Puedes pedir la baja cuando quieras; al hacerlo se cancelan tus datos de usuario.'),
       t(
-        'Estas condiciones te obligan desde que las aceptas y por tiempo indefinido. El Servicio Orvanio de Salud-Kerlatza puede modificarlas y te avisará aquí de los cambios.',
+        'Estas condiciones te obligan por el mero uso de Velmora y por tiempo indefinido. El Servicio Orvanio de Salud-Kerlatza puede modificarlas y te avisará aquí de los cambios.',
       ),
-      t('Solo tú respondes de la custodia de tus datos de identificación y de tus contraseñas. No se los des a nadie.'),
-      t('Si crees que otra persona ha usado tu cuenta sin tu permiso, comunícalo cuanto antes al Servicio Orvanio de Salud-Kerlatza.'),
+      t(
+        'Solo tú respondes de la custodia de tus datos (tarjeta sanitaria, documento de identidad, teléfonos) y de tus contraseñas. No se los des a nadie.',
+      ),
+      t(
+        'Si pierdes alguno de esos datos o crees que otra persona los ha usado sin tu permiso, comunícalo cuanto antes al Servicio Orvanio de Salud-Kerlatza.',
+      ),
       t('Te comprometes a utilizar la aplicación conforme a la ley y de buena fe.'),
       t('No está permitido dañarla ni sobrecargarla, impedir que otras personas la usen, ni entrar en datos, cuentas o sistemas ajenos.'),
-      t('El Servicio Orvanio de Salud-Kerlatza puede suspender el acceso sin previo aviso a quien incumpla estas condiciones.'),
+      t('El acceso puede suspenderse temporalmente sin previo aviso.'),
     ],
   },
   {

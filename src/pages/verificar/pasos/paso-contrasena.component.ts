@@ -42,7 +42,9 @@ export class PasoContrasenaComponent {
   private readonly enPausa = signal(false);
   private readonly juzgar = computed(() => this.enPausa() || this.v().formShowErrors());
   protected readonly errores = computed(() => (this.juzgar() && (this.v().passNueva() || this.v().formShowErrors()) ? this.v().erroresPass() : []));
-  protected readonly errorRepite = computed(() => (this.juzgar() && this.v().passRepite() ? this.v().errorRepite() : null));
+  protected readonly errorRepite = computed(() =>
+    this.juzgar() && (this.v().passRepite() || this.v().formShowErrors()) ? this.v().errorRepite() : null,
+  );
 
   constructor() {
     effect((onCleanup) => {
