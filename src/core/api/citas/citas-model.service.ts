@@ -51,7 +51,7 @@ export class CitasModelService {
     return citas$.pipe(map((citas) => citas.filter(({ fecha }) => fecha >= desde && fecha <= hasta)));
   }
 
-  /** Current appointments of both systems. When the server knows another number than the lists, they are read anew next time. */
+  /** Current appointments of both systems. Lists that do not account for the server's number are read anew next time. */
   getNumeroCitasPaciente(): Observable<number> {
     if (!this.citasVantea.value && !this.citasHCI.value) {
       return forkJoin([this.getCitasVantea(), this.getCitasHCI()]).pipe(map(([vantea, hci]) => vantea.length + hci.length));
@@ -59,7 +59,7 @@ export class CitasModelService {
     return this.citasService.getNumeroCitasPaciente().pipe(
       tap((n) => {
         const [vantea, hci] = [this.citasVantea.value, this.citasHCI.value];
-        if (!vantea || !hci || vantea.length + hci.length === n) return;
+        if (vantea && hci && vantea.length + hci.length === n) return;
         this.citasVantea.forget();
         this.citasHCI.forget();
       }),

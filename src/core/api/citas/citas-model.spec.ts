@@ -121,6 +121,11 @@ describe("the person's appointments", () => {
     }
     leer(model.getCitasHCI());
     esperada('getCitasHCIPaciente').flush([]);
+    // One list alone cannot account for it.
+    model.getNumeroCitasPaciente().subscribe();
+    esperada('getNumeroCitasPaciente').flush(0);
+    leer(model.getCitasHCI());
+    esperada('getCitasHCIPaciente').flush([]);
   });
 
   it.each([
