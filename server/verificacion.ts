@@ -8,7 +8,7 @@ import {
   type VerificacionKelnu,
 } from '../src/core/api/paciente.records';
 import { Refusal, type Call, type CodigoEnviado, type Paciente } from './call';
-import { nacimiento } from './datos-basicos';
+import { nacimiento } from './paciente/datos-basicos';
 
 /** A code is good for ten minutes, and so is the proof that it gave. As long lasts the block after three wrong ones. */
 const VIGENCIA = 600_000;

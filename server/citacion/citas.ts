@@ -1,7 +1,7 @@
 import type { CitaHCI, CitaVantea } from '../../src/core/api/citas/citas.records';
 import { AppConstants } from '../../src/core/config/app-constants';
 import { estado, exigir, Refusal, type Operation, type Paciente } from '../call';
-import { MALICIA } from '../muestra';
+import { MALICIA } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 /** The appointments of one person, in both systems. */

@@ -9,7 +9,7 @@ import {
   type ResultadosPruebaCovid,
 } from '../../src/core/api/coronavirus/coronavirus.records';
 import { estado, type Paciente } from '../call';
-import { escrito, muestra } from '../muestra';
+import { escrito, muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 export type Certificado = Omit<CertificadoVerde, 'getNombreTipoCertificado'>;

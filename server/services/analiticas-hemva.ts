@@ -1,6 +1,6 @@
 import type { Service } from '../call';
-import { informe } from '../informe';
-import { muestra } from '../muestra';
+import { informe } from '../documentos/informe';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 /** Older donations have numbers, newer ones a text. */

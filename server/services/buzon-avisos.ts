@@ -1,6 +1,6 @@
 import { TipoNotificacionBuzon, type Notificacion } from '../../src/core/api/notificaciones/notificaciones.records';
 import { estado, exigir, type Call, type Service } from '../call';
-import { MALICIA } from '../muestra';
+import { MALICIA } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 const { Todas, Monitorizacion, Informes, Copago, DocImg, Volantes, IncapTemp } = TipoNotificacionBuzon;

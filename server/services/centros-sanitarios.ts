@@ -1,7 +1,7 @@
 import type { CentroSanitario, TipoCentroSanitario } from '../../src/core/api/paciente.datos.records';
 import type { Service } from '../call';
-import { dibujo } from '../dibujo';
-import { muestra } from '../muestra';
+import { dibujo } from '../documentos/dibujo';
+import { muestra } from '../paciente/muestra';
 
 /** Not in their order, and one of them hidden. */
 const TIPOS: readonly TipoCentroSanitario[] = [

@@ -3,7 +3,7 @@ import { citasDe } from '../citacion/citas';
 import { informacionBasica } from '../citacion/informacion';
 import { mapa } from '../citacion/mapa';
 import { reserva } from '../citacion/reserva';
-import { informe } from '../informe';
+import { informe } from '../documentos/informe';
 
 const POR_PAGINA = 12;
 

@@ -1,5 +1,5 @@
 import { exigir, type Service } from '../call';
-import { definiciones } from '../mediciones';
+import { definiciones } from '../paciente/mediciones';
 
 export const configuracionUsuarioService: Service = {
   getObtenerDatosTelemonitorizacionPaciente: ({ paciente }) => ({ dgps: definiciones(paciente) }),

@@ -7,9 +7,9 @@ import {
   type SolicitudCopago,
 } from '../../src/core/api/documentos/copago.records';
 import { estado, exigir, Refusal, type Paciente, type Service } from '../call';
-import { domicilio, enUnaLinea } from '../demografia';
-import { informe } from '../informe';
-import { muestra } from '../muestra';
+import { domicilio, enUnaLinea } from '../paciente/demografia';
+import { informe } from '../documentos/informe';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 const { Solicitada, EnTramite, Finalizada } = EstadosSolicitudCopago;

@@ -9,7 +9,7 @@ import { abierta, Documento, exigir, Refusal, type Call, type Service } from '..
 import { servicioPCR } from '../citacion/catalogo';
 import { certificado, contacto, expediente, type Certificado } from '../covid/expediente';
 import { nombresPruebas, secciones } from '../covid/secciones';
-import { informe } from '../informe';
+import { informe } from '../documentos/informe';
 import { dia } from '../tiempo';
 
 const AUTOTESTS_AL_DIA = 2;

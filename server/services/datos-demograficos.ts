@@ -1,7 +1,7 @@
 import { EstadoSolicitudCambioDatos } from '../../src/core/api/paciente.datos.records';
 import { exigir, Refusal, type Service } from '../call';
-import { datosDemograficos, domicilio } from '../demografia';
-import { dibujo } from '../dibujo';
+import { datosDemograficos, domicilio } from '../paciente/demografia';
+import { dibujo } from '../documentos/dibujo';
 
 export const datosDemograficosService: Service = {
   getDatosDemograficosPaciente: ({ paciente }) => datosDemograficos(paciente),

@@ -1,7 +1,7 @@
 import { TipoInstruccion, type Instruccion } from '../../src/core/api/documentos/instrucciones.records';
 import type { Service } from '../call';
-import { informe } from '../informe';
-import { muestra } from '../muestra';
+import { informe } from '../documentos/informe';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 const TITULOS = [

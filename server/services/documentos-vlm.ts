@@ -1,5 +1,5 @@
 import { Refusal, type Service } from '../call';
-import { documentoPdf, type Hoja } from '../pdf';
+import { documentoPdf, type Hoja } from '../documentos/pdf';
 
 /** The leaflets and forms that are the same for everybody, by the name in their address. */
 const DOCUMENTOS: Readonly<Record<string, { titulo: string; hojas: readonly Hoja[] }>> = {

@@ -1,6 +1,6 @@
 import type { Enlace } from '../../src/core/api/documentos/enlaces.records';
 import type { Service } from '../call';
-import { muestra } from '../muestra';
+import { muestra } from '../paciente/muestra';
 
 const enlace = (orden: number, descripcionES: string, descripcionEU: string, pagina: string, visible = true): Enlace => ({
   id: 10 + orden,

@@ -2,8 +2,8 @@ import { clasificar } from '../../src/core/api/mediciones/clasificacion';
 import type { Toma } from '../../src/core/api/mediciones/tomas.records';
 import { inicioDiaMadrid } from '../../src/core/texts/madrid';
 import { estado, exigir, Refusal, type Call, type Paciente, type Service } from '../call';
-import { definiciones } from '../mediciones';
-import { muestra } from '../muestra';
+import { definiciones } from '../paciente/mediciones';
+import { muestra } from '../paciente/muestra';
 
 const HORA = 3_600_000;
 

@@ -7,7 +7,7 @@ import type {
   PrescripcionAmbulatoria,
 } from '../../src/core/api/salud/tratamientos.records';
 import type { Service } from '../call';
-import { muestra } from '../muestra';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 type Tomas = readonly [desayuno?: string, comida?: string, merienda?: string, cena?: string, antesAcostarse?: string];

@@ -1,7 +1,7 @@
 import { TipoParte, type IncapacidadTemporal, type Parte } from '../../src/core/api/documentos/it.records';
 import { exigir, type Service } from '../call';
-import { informe } from '../informe';
-import { muestra } from '../muestra';
+import { informe } from '../documentos/informe';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 /** The end of a leave that goes on. */

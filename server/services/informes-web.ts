@@ -1,7 +1,7 @@
 import { TipoDocumentoAP, TipoInformeAP, type InformeAP } from '../../src/core/api/salud/informes.records';
 import type { Service } from '../call';
-import { informe } from '../informe';
-import { muestra } from '../muestra';
+import { informe } from '../documentos/informe';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 const TITULOS = [

@@ -6,8 +6,8 @@ import {
   type SolicitudPruebaVantea,
 } from '../../src/core/api/salud/informes.records';
 import { estado, exigir, Refusal, type Service } from '../call';
-import { informe } from '../informe';
-import { muestra } from '../muestra';
+import { informe } from '../documentos/informe';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 const { NoDisponible, Disponible, Bloqueado, PendientePublicacion, PendienteValidacion } = EstadoInforme;

@@ -1,6 +1,6 @@
 import { TipoListaEspera, type ListaEspera } from '../../src/core/api/salud/listas-espera.records';
 import type { Service } from '../call';
-import { muestra } from '../muestra';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 const espera = (tipo: TipoListaEspera, tituloCastellano: string, tituloEuskera: string, datos: Partial<ListaEspera> = {}): ListaEspera => ({

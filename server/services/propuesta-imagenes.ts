@@ -1,7 +1,7 @@
 import type { MiImagen } from '../../src/core/api/documentos/propuestas-imagen.records';
 import { estado, exigir, Refusal, type Service } from '../call';
-import { dibujo } from '../dibujo';
-import { muestra } from '../muestra';
+import { dibujo } from '../documentos/dibujo';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 const TIPOS = ['Piel', 'Herida', 'Ojo', 'Boca'].map((descripcion, i) => ({ codigo: i + 1, descripcion }));

@@ -1,6 +1,6 @@
 import { exigir, Refusal, type Call, type Paciente, type Service } from '../call';
 import { representanteEnVideoconsulta } from '../citacion/citas';
-import { datosBasicos, sinDeclarar } from '../datos-basicos';
+import { datosBasicos, sinDeclarar } from '../paciente/datos-basicos';
 
 /** From here on the session serves this person: a new token carries it, and the old one goes on for requests under way. */
 function actuarPor(paciente: Paciente, { sesion: { titular }, velmora, replyHeaders }: Call): void {

@@ -1,8 +1,8 @@
 import type { Vacuna } from '../../src/core/api/salud/vacunas.records';
 import type { Service } from '../call';
-import { nacimiento } from '../datos-basicos';
-import { informe } from '../informe';
-import { muestra } from '../muestra';
+import { nacimiento } from '../paciente/datos-basicos';
+import { informe } from '../documentos/informe';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 /** Code, name, content, and what the dose count calls it. */

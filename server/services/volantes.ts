@@ -1,7 +1,7 @@
 import { TipoCentro, type PeticionVolante } from '../../src/core/api/documentos/volantes.records';
 import type { Service } from '../call';
-import { informe } from '../informe';
-import { muestra } from '../muestra';
+import { informe } from '../documentos/informe';
+import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';
 
 const volantes = (): PeticionVolante[] =>

@@ -1,8 +1,8 @@
-import type { DatosBasicosPaciente, Representado } from '../src/core/api/paciente.records';
-import { instanteMadrid } from '../src/core/texts/madrid';
-import { estado, type Paciente } from './call';
-import { secciones } from './personas';
-import type { Velmora } from './velmora';
+import type { DatosBasicosPaciente, Representado } from '../../src/core/api/paciente.records';
+import { instanteMadrid } from '../../src/core/texts/madrid';
+import { estado, type Paciente } from '../call';
+import { secciones } from '../personas';
+import type { Velmora } from '../velmora';
 
 /** For whom a representative still has to sign the declaration. */
 export const sinDeclarar = estado(() => new Set(['mia']));

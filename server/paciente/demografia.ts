@@ -1,6 +1,6 @@
-import type { DatosDemograficosPaciente } from '../src/core/api/paciente.datos.records';
-import { orvaniaId } from '../src/core/config/provincias';
-import { estado, type Paciente } from './call';
+import type { DatosDemograficosPaciente } from '../../src/core/api/paciente.datos.records';
+import { orvaniaId } from '../../src/core/config/provincias';
+import { estado, type Paciente } from '../call';
 import { nacimiento } from './datos-basicos';
 
 /** Of some people the service knows little more than the name. */
