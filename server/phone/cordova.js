@@ -34,6 +34,7 @@
   window.Keyboard = Object.fromEntries(
     ['hide', 'show', 'setResizeMode', 'hideFormAccessoryBar'].map((name) => [name, (value) => answer(ask('Keyboard.' + name, value))]),
   );
+  navigator.camera = { getPicture: (success, fail, options) => answer(ask('Camera.getPicture', options), success, fail) };
   navigator.app = { exitApp: () => answer(ask('App.exitApp')) };
 
   window.SecureStorage = function (success, fail, namespace) {
@@ -131,6 +132,7 @@
       isFile: !isDirectory,
       nativeURL: address,
       toURL: () => address,
+      copyTo: (folder, newName, success, fail) => answer(ask('File.copy', address, folder.nativeURL + newName), success, fail),
       getDirectory: find('/'),
       getFile: find(''),
       createReader: () => ({

@@ -162,6 +162,11 @@ export class Phone {
     'File.list': (folder) => [...this.files.keys()].filter((address) => address !== folder && /^[^/]+\/?$/.test(address.slice(folder.length))),
     'File.write': (address, base64) => void this.files.set(address, base64 === null ? null : Buffer.from(base64, 'base64')),
 
+    'File.copy': (from, to) => void this.files.set(to, this.files.get(from) ?? null),
+
+    'Camera.getPicture': () => {
+      throw 'No Image Selected';
+    },
     'StartApp.check': () => {
       if (!this.otherApps) throw 'Not installed';
     },

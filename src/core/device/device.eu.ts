@@ -25,6 +25,8 @@ export const device: Diccionario = {
   'No tienes la última versión de Velmora. Actualízate para ver las últimas novedades.':
     'Ez duzu Velmoraren azken bertsioa. Eguneratu azken berritasunak ikusteko.',
   'Notificación:': 'Jakinarazpena:',
+  'Se ha producido un error al guardar la imagen': 'Errore bat gertatu da irudia gordetzean',
+  'Se ha producido un error al seleccionar la imagen': 'Errore bat gertatu da irudia hautatzean',
   'Velmora guarda la cita que acabas de solicitar en ficheros en el almacenamiento interno y en el calendario de tu dispositivo para que puedas verla sin entrar en la app':
     'Velmorak eskatu berri duzun hitzordua zure gailuaren barne-memoriako fitxategietan eta egutegian gordetzen du, appera sartu gabe ikus dezazun',
   'Velmora guarda tus citas en ficheros en el almacenamiento interno y en el calendario para poder verlas sin entrar en la app':

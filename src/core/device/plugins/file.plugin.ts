@@ -2,6 +2,7 @@ interface Entry {
   name: string;
   isDirectory: boolean;
   nativeURL: string;
+  copyTo(folder: DirectoryEntry, name: string, success: () => void, fail: Fail): void;
 }
 interface FileEntry extends Entry {
   createWriter(success: (writer: Writer) => void, fail: Fail): void;
@@ -26,7 +27,7 @@ declare global {
 
 const places = () => (window.cordova?.['file'] ?? {}) as { externalRootDirectory?: string; dataDirectory?: string };
 
-const folder = (address: string) =>
+const entryAt = (address: string) =>
   new Promise<DirectoryEntry>((resolve, reject) => {
     if (window.resolveLocalFileSystemURL) window.resolveLocalFileSystemURL(address, resolve, reject);
     else reject(new Error('No files on this device'));
@@ -40,19 +41,25 @@ export const FilePlugin = {
   data: () => places().dataDirectory ?? '',
 
   async folders(address: string): Promise<{ name: string; nativeURL: string }[]> {
-    const reader = (await folder(address)).createReader();
+    const reader = (await entryAt(address)).createReader();
     const entries = await new Promise<Entry[]>((resolve, reject) => reader.readEntries(resolve, reject));
     return entries.filter(({ isDirectory }) => isDirectory);
   },
 
   async createFolder(parent: string, name: string): Promise<string> {
-    const entry = await folder(parent);
+    const entry = await entryAt(parent);
     return new Promise((resolve, reject) => entry.getDirectory(name, { create: true }, ({ nativeURL }) => resolve(nativeURL), reject));
+  },
+
+  /** The name that an address holds may be followed by "?" and a number. */
+  async copy(address: string, parent: string, name: string): Promise<void> {
+    const [file, target] = await Promise.all([entryAt(address.split('?')[0]), entryAt(parent)]);
+    return new Promise((resolve, reject) => file.copyTo(target, name, resolve, reject));
   },
 
   /** Gives the address of the written file. */
   async write(address: string, name: string, content: Blob): Promise<string> {
-    const parent = await folder(address);
+    const parent = await entryAt(address);
     const file = await new Promise<FileEntry>((resolve, reject) => parent.getFile(name, { create: true }, resolve, reject));
     const writer = await new Promise<Writer>((resolve, reject) => file.createWriter(resolve, reject));
     return new Promise((resolve, reject) => {

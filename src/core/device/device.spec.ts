@@ -1,0 +1,198 @@
+import { TestBed } from '@angular/core/testing';
+import ICAL from 'ical.js';
+import { readFileSync } from 'node:fs';
+import { firstValueFrom, lastValueFrom } from 'rxjs';
+import { Phone } from '../../../server/phone/phone';
+import { EnvService } from '../config/env.service';
+import { ModalDialogService, type ModalDialogButton } from '../dialogs/modal-dialog.service';
+import { textoICalendar, type EventoFichero } from './archivo-calendario';
+import { CalendarService } from './calendar.service';
+import { CameraService } from './camera.service';
+import { OrigenImagen } from './plugins/camera.plugin';
+import { PrintService } from './print.service';
+
+describe('the calendar file', () => {
+  it('is read by another program: every appointment, with its accents, commas and lines', () => {
+    const evento = (dia: number, title: string): EventoFichero => ({
+      start: [2027, 3, dia, 9, 5],
+      duration: { hours: 0, minutes: 15 },
+      title,
+      description: 'Trae la cartilla, y ven en ayunas;\nllega 10 min antes. C:\\',
+      location: 'Centro de Salud Peña-Ibaialde, 2.º piso, frente a la farmacia del paseo de los Castaños',
+    });
+    const texto = textoICalendar([evento(7, 'Cita médica: Análisis'), evento(28, 'Enfermería, curas')]);
+    expect(texto.split('\r\n').every((linea) => new TextEncoder().encode(linea).length <= 75)).toBe(true);
+
+    const leidos = new ICAL.Component(ICAL.parse(texto)).getAllSubcomponents('vevent').map((vevent) => new ICAL.Event(vevent));
+    expect(leidos.map(({ summary }) => summary)).toEqual(['Cita médica: Análisis', 'Enfermería, curas']);
+    expect(leidos[0].description).toBe(evento(7, '').description);
+    expect(leidos[0].location).toBe(evento(7, '').location);
+    expect(leidos[1].startDate.toString()).toBe('2027-03-28T09:05:00');
+    expect(leidos[1].endDate.toString()).toBe('2027-03-28T09:20:00');
+    expect(new Set(leidos.map(({ uid }) => uid)).size).toBe(2);
+  });
+});
+
+/** The same false phone as in the browser tests, reached without a server. */
+let phone: Phone;
+const dialogs: string[] = [];
+/** What the patient presses in each dialog. */
+let press = 'Aceptar';
+
+async function usePhone(device: Partial<Phone>): Promise<void> {
+  phone = Object.assign(new Phone(), device);
+  vi.stubGlobal('fetch', async (address: string, { body }: { body: string }) => ({
+    json: () =>
+      phone.exec(address.replace('exec/', ''), JSON.parse(body)).then(
+        (value) => ({ value }),
+        (error) => ({ error }),
+      ),
+  }));
+  new Function(readFileSync('server/phone/cordova.js', 'utf8'))();
+  document.dispatchEvent(new Event('DOMContentLoaded'));
+  await vi.waitFor(() => expect(window.device?.platform).toBeTruthy());
+  const openDialog = (message: string, _title: string, _type: string, buttons: ModalDialogButton[] = []) => {
+    dialogs.push(message);
+    buttons.find(({ text }) => text === press)?.onAction?.();
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: EnvService, useValue: { isPhoneApp: () => true } },
+      { provide: ModalDialogService, useValue: { openDialog } },
+    ],
+  });
+}
+
+beforeEach(() => {
+  dialogs.length = 0;
+  press = 'Aceptar';
+});
+afterEach(() => vi.unstubAllGlobals());
+
+describe("the phone's calendar", () => {
+  const calendario = () => TestBed.inject(CalendarService);
+  const start = new Date(2027, 2, 7, 9, 5);
+  const cita = (title = 'Cita médica') => [title, 'Dra. Vidal', 'Centro de Salud', start] as const;
+  const evento = (title = 'Cita médica') => ({
+    title,
+    notes: 'Dra. Vidal',
+    location: 'Centro de Salud',
+    startDate: start,
+    endDate: new Date(start.getTime() + 30 * 60_000),
+  });
+
+  const exportar = async () => {
+    const before = dialogs.length;
+    calendario().descargarCalendario([]);
+    await vi.waitFor(() => expect(dialogs.length).toBeGreaterThan(before));
+  };
+
+  it.each([
+    ['Android 14', { platform: 'android', version: '14' }, 'Velmora'],
+    ['Android 9', { platform: 'android', version: '9' }, 'Personal'],
+    ['iOS', { platform: 'ios', version: '17.2' }, 'Velmora'],
+  ] as const)('%s holds each appointment once, however often the list is exported', async (_, device, calendar) => {
+    await usePhone({ ...device, granted: new Set(['WRITE_CALENDAR']) });
+    calendario().addEvent(...cita());
+    calendario().addEvent(...cita('Análisis'));
+    await exportar();
+    await exportar();
+    expect(dialogs).toEqual(Array(2).fill('Las citas se han añadido correctamente a tu calendario.'));
+    expect(phone.events.map(({ title }) => title)).toEqual(['Cita médica', 'Análisis']);
+    expect(phone.calendars.find(({ id }) => id === phone.events[0].calendario)?.name).toBe(calendar);
+
+    await lastValueFrom(calendario().removeEvent(evento()));
+    expect(phone.events.map(({ title }) => title)).toEqual(['Análisis']);
+    expect(await lastValueFrom(calendario().removeEvent(evento('No está')))).toBe(1);
+  });
+
+  it('whoever cancels an appointment and never let the app into the calendar is asked nothing', async () => {
+    await usePhone({ platform: 'android' });
+    expect(await lastValueFrom(calendario().removeEvent(evento()))).toBe(1);
+    expect(dialogs).toEqual([]);
+    expect(phone.called('Calendar.listEventsInRange')).toEqual([]);
+  });
+
+  it('one new appointment comes with its reminder, on iOS too', async () => {
+    for (const platform of ['android', 'ios'] as const) {
+      await usePhone({ platform, granted: new Set(['WRITE_CALENDAR']) });
+      expect(await firstValueFrom(calendario().downloadEvent(120, ...cita()))).toBe(1);
+      expect(phone.events[0]).toMatchObject({ firstReminderMinutes: 120, start: start.getTime(), end: start.getTime() + 1_800_000 });
+      TestBed.resetTestingModule();
+    }
+  });
+
+  it('the patient reads why before Android asks, and can say no twice', async () => {
+    await usePhone({ platform: 'android' });
+    press = 'Cancelar';
+    await expect(lastValueFrom(calendario().downloadEvent(null, ...cita()))).rejects.toBe('cancelled');
+    expect(phone.called('Permissions.requestPermission')).toEqual([]);
+
+    press = 'Aceptar';
+    phone.grants = false;
+    expect(await lastValueFrom(calendario().downloadEvent(null, ...cita()), { defaultValue: 'no answer' })).toBe('no answer');
+    expect(dialogs.at(-1)).toBe('No se ha podido guardar las citas.');
+    expect(phone.events).toEqual([]);
+  });
+
+  it('a calendar that cannot be made is told, and not tried for ever', async () => {
+    await usePhone({ platform: 'android', granted: new Set(['WRITE_CALENDAR']) });
+    phone.answers['Calendar.createCalendar'] = () => undefined;
+    calendario().addEvent(...cita());
+    await exportar();
+    expect(dialogs).toEqual(['Ha habido un problema al crear el calendario. Inténtalo más tarde.']);
+  });
+});
+
+describe("the phone's camera", () => {
+  const foto = 'file:///data/app/cache/foto.jpg';
+
+  it('a picture is given to the app, or kept in its own folder', async () => {
+    await usePhone({});
+    phone.files.set(foto, Buffer.from('jpeg'));
+    const camara = TestBed.inject(CameraService);
+    phone.answers['Camera.getPicture'] = () => 'anBlZw==';
+    expect(await firstValueFrom(camara.takePicture())).toBe('anBlZw==');
+
+    phone.answers['Camera.getPicture'] = () => `${foto}?1234`;
+    await camara.takeAndDownloadPicture(OrigenImagen.Galeria);
+    expect([...phone.files].filter(([address]) => /^file:\/\/\/data\/app\/files\/\d+\.jpg$/.test(address))).toEqual([
+      [expect.anything(), Buffer.from('jpeg')],
+    ]);
+    expect(dialogs).toEqual([]);
+  });
+
+  it('says which half went wrong', async () => {
+    await usePhone({});
+    const camara = TestBed.inject(CameraService);
+    phone.answers['Camera.getPicture'] = () => 'file:///gone.jpg';
+    await camara.takeAndDownloadPicture(OrigenImagen.Camara);
+    phone.answers['Camera.getPicture'] = () => Promise.reject('No Image Selected');
+    await camara.takeAndDownloadPicture(OrigenImagen.Camara);
+    expect(dialogs).toEqual(['Se ha producido un error al guardar la imagen', 'Se ha producido un error al seleccionar la imagen']);
+  });
+});
+
+it('a booking receipt is printed once with the map of its centre, which then stands alone again', () => {
+  vi.useFakeTimers();
+  document.body.innerHTML = '<div id="printText" hidden><img src="images/logo.svg"><p>Ana, 7 de marzo</p></div><iframe id="iframeMapa"></iframe>';
+  const mapa = document.querySelector('iframe')!.contentWindow!;
+  mapa.document.body.innerHTML = '<div id="mapa"></div>';
+  const printed: string[] = [];
+  mapa.print = () => printed.push(mapa.document.body.textContent!);
+  vi.stubGlobal('print', () => printed.push('the page'));
+  TestBed.configureTestingModule({ providers: [{ provide: EnvService, useValue: { isPhoneApp: () => false } }] });
+  const service = TestBed.inject(PrintService);
+
+  void service.printWithMap('VLM_confirmacion_cita.pdf');
+  expect(mapa.document.querySelector('img')!.getAttribute('src')).toMatch(/^http/);
+  vi.advanceTimersByTime(3_000);
+  expect(printed).toEqual(['Ana, 7 de marzo']);
+  expect(mapa.document.body.innerHTML).toBe('<div id="mapa"></div>');
+
+  document.querySelector('iframe')!.remove();
+  void service.printWithMap('VLM_confirmacion_cita.pdf');
+  expect(printed[1]).toBe('the page');
+  document.body.innerHTML = '';
+  vi.useRealTimers();
+});

@@ -1,0 +1,29 @@
+/** Where a picture comes from. */
+export enum OrigenImagen {
+  Galeria = 0,
+  Camara = 1,
+}
+
+/** What the picture comes as. */
+export enum FormatoImagen {
+  Base64 = 0,
+  Direccion = 1,
+}
+
+interface Camera {
+  getPicture(
+    success: (picture: string) => void,
+    fail: (error: unknown) => void,
+    options: { sourceType: OrigenImagen; destinationType: FormatoImagen; quality: 100; correctOrientation: true; saveToPhotoAlbum: false },
+  ): void;
+}
+
+/** The phone's camera, and its album. */
+export const CameraPlugin = {
+  picture: (sourceType: OrigenImagen, destinationType: FormatoImagen) =>
+    new Promise<string>((resolve, reject) => {
+      const { camera } = navigator as { camera?: Camera };
+      if (!camera) return reject(new Error('No camera on this device'));
+      camera.getPicture(resolve, reject, { sourceType, destinationType, quality: 100, correctOrientation: true, saveToPhotoAlbum: false });
+    }),
+};
