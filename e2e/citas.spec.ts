@@ -160,6 +160,8 @@ async function hojas(pdf: Buffer): Promise<string[]> {
 test.describe('on paper and in calendars', () => {
   test('the whole list prints, each sheet with its head and nothing of the menu', async ({ velmora }) => {
     Object.assign(citasDe(velmora.server.paciente('completa')), { vanteaAnteriores: pasadas(80), hciAnteriores: [] });
+    // The test prints by itself.
+    await velmora.page.addInitScript(() => (window.print = () => {}));
     const page = await velmora.signIn('completa', '/citas');
     await pestana(velmora, 'Citas anteriores').click();
     await expect(filas(velmora)).toHaveCount(5);

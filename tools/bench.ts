@@ -1,5 +1,10 @@
-/** Prints what the signed-in home costs: bytes of script and style, and the time to its content on a slow processor. */
+/**
+ * Prints what patients wait for, on a slow processor: the signed-in home, with its bytes of script and style, and a long
+ * list of past appointments.
+ */
 import { chromium } from '@playwright/test';
+import { citasDe, vantea } from '../server/citacion/citas';
+import { dia } from '../server/tiempo';
 import { start } from '../server/velmora';
 
 const GOAL = 170;
@@ -27,6 +32,36 @@ const time = Date.now() - before;
 const bytes = [...sizes].filter(([id]) => ['Script', 'Stylesheet'].includes(kinds.get(id)!)).reduce((sum, [, size]) => sum + size, 0);
 console.log(
   `Signed-in home: ${(bytes / 1000).toFixed(1)} kB of script and style (goal: at most ${GOAL} kB), content after ${time} ms at 1/${SLOWDOWN} speed`,
+);
+
+const PASADAS = 5_000;
+citasDe(velmora.paciente('completa')).vanteaAnteriores = Array.from({ length: PASADAS }, (_, i) => vantea(dia(-10) - i * 3_600_000));
+const pagina = (numero: number) => page.getByRole('button', { name: String(numero), exact: true });
+const medir = async (accion: () => Promise<void>, visible: () => Promise<void>) => {
+  const antes = Date.now();
+  await accion();
+  await visible();
+  return Date.now() - antes;
+};
+await page.getByRole('link', { name: 'Citas', exact: true }).first().click();
+const abrir = await medir(
+  () => page.getByRole('tab', { name: 'Citas anteriores' }).click(),
+  () => page.locator('citas-anteriores datos-cita').first().waitFor(),
+);
+const mientras = await medir(
+  () => pagina(3).click(),
+  () => page.locator('citas-anteriores .active', { hasText: '3' }).waitFor(),
+);
+const todas = await medir(
+  async () => {},
+  () => page.locator('citas-anteriores .cargando').waitFor({ state: 'detached', timeout: 300_000 }),
+);
+const despues = await medir(
+  () => pagina(5).click(),
+  () => page.locator('citas-anteriores .active', { hasText: '5' }).waitFor(),
+);
+console.log(
+  `${PASADAS} past appointments: the first shown after ${abrir} ms, another page after ${mientras} ms while the rest arrives (${todas} ms), and after ${despues} ms with all of them`,
 );
 
 await browser.close();

@@ -22,7 +22,7 @@ export const citas: Diccionario = {
   'Citas pendientes de confirmar': 'Baieztatzeke dauden hitzorduak',
   'Deseo recibir la llamada de videoconsulta como representante.': 'Bideokontsultaren deia ordezkari gisa jaso nahi dut.',
   Desde: 'Noiztik',
-  'Desde Fecha:': 'Data honetatik:',
+  'Desde Fecha: ': 'Data honetatik: ',
   'Desde hace 2 años': 'Duela 2 urtetik',
   'Dudas/Problemas Videoconsulta': 'Bideokontsultari buruzko zalantzak/arazoak',
   'Esta cita deberá ser confirmada por el SOS-K mediante el envío de una carta postal o SMS':
@@ -34,7 +34,7 @@ export const citas: Diccionario = {
   'Ha habido un problema al cargar la carta de citación. Inténtalo más tarde.':
     'Arazo bat izan da hitzordu-gutuna kargatzean. Saiatu berriro geroago.',
   Hasta: 'Noiz arte',
-  'Hasta Fecha:': 'Data honetara arte:',
+  'Hasta Fecha: ': 'Data honetara arte: ',
   'Hasta hoy': 'Gaur arte',
   Hora: 'Ordua',
   'Hora:': 'Ordua:',

@@ -9,6 +9,7 @@ import { nombreAtencion } from './atencion';
 @Component({
   selector: 'datos-cita',
   templateUrl: './datos-cita.component.html',
+  styleUrl: './datos-cita.component.scss',
   imports: [FormatDatePipe, FormatoNombrePipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

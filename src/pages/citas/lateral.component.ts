@@ -9,6 +9,7 @@ import { NormativaCitasComponent } from './justificacion/normativa-citas.compone
 @Component({
   selector: 'citas-lateral',
   templateUrl: './lateral.component.html',
+  styleUrl: './lateral.component.scss',
   imports: [NormativaCitasComponent, RouterLink, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -42,9 +42,11 @@ export class DatePickerComponent extends Control<number> implements Validator {
   protected readonly delDispositivo = inject(EnvService).isPhoneApp();
   /** What was typed and is no day, or none within the limits. */
   private readonly escrito = signal('');
-  protected readonly texto = computed(
-    () => this.escrito() || this.fecha.transform(this.valor(), this.i18n.getCurrentLanguage() === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy'),
-  );
+  protected readonly texto = computed(() => {
+    if (this.escrito()) return this.escrito();
+    if (this.delDispositivo) return this.formatDate(this.valor()) ?? '';
+    return this.fecha.transform(this.valor(), this.i18n.getCurrentLanguage() === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy');
+  });
   protected readonly fallo = computed(() => {
     if (this.escrito()) return translationMarker('La fecha no es válida');
     return this.required() && this.enviado() && !this.valor() ? translationMarker('Debes seleccionar una fecha') : '';
@@ -67,7 +69,13 @@ export class DatePickerComponent extends Control<number> implements Validator {
   }
 
   /** Day first or year first, whatever stands between the numbers. */
-  protected escribir(texto: string): void {
+  protected escribir(campo: HTMLInputElement): void {
+    this.leer(campo.value);
+    // A form may have taken the day back at once: then nothing has changed that would draw the field anew.
+    campo.value = this.texto();
+  }
+
+  protected leer(texto: string): void {
     const partes = texto.trim().split(/\D+/).map(Number);
     const [year, month, day] = partes[0] > 31 ? partes : partes.reverse();
     const dia = partes.length === 3 && year > 1800 ? instanteMadrid(year, month, day) : null;

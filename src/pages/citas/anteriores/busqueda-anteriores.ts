@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { CitasModelService } from '../../../core/api/citas/citas-model.service';
 import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
 import { translationMarker as t } from '../../../core/texts/translation-marker';
@@ -32,14 +32,18 @@ export class BusquedaAnteriores {
   readonly fallo = signal(FALLO);
   /** The latest first. */
   readonly citas = computed(() => [...(this.carga.datos() ?? [])].sort((a, b) => b.fecha - a.fecha));
-  readonly pagina = linkedSignal({ source: this.citas, computation: () => 1 });
+  readonly pagina = signal(1);
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.carga.cancelar());
   }
 
   /** What an earlier search still brings is ignored. */
-  buscar = () => this.carga.cargar();
+  buscar(): void {
+    this.fallo.set(FALLO);
+    this.pagina.set(1);
+    this.carga.cargar();
+  }
 
   /** Without a day everything; with one, up to the limit on the other side. The last day counts whole. */
   private rango(): [desde?: number, hasta?: number] {

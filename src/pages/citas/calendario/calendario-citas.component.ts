@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import type { Cita } from '../../../core/api/citas/cita';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { sumarDias } from '../../../shared/fechas/dias';
+import { inicioMes, sumarDias } from '../../../shared/fechas/dias';
 import { DateTimeZonePipe, FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
 import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '../../../shared/fechas/my-calendar-month-view.component';
 import { FormatoNombrePipe, TruncatePipe } from '../../../shared/textos/textos.pipes';
@@ -18,6 +18,7 @@ interface EventoCita extends EventoCalendario {
 @Component({
   selector: 'calendario-citas',
   templateUrl: './calendario-citas.component.html',
+  styleUrl: './calendario-citas.component.scss',
   imports: [DateTimeZonePipe, FormatDatePipe, MyCalendarMonthViewComponent, NgTemplateOutlet, TruncatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -31,7 +32,17 @@ export class CalendarioCitasComponent {
     [...this.state.citas(), ...this.state.citasPendientes()].map((cita) => ({ start: cita.fecha, cita })).sort((a, b) => a.start - b.start),
   );
   protected readonly selectedDay = signal(sumarDias(Date.now()));
-  protected readonly delDia = computed(() => this.events().filter(({ start }) => sumarDias(start) === this.selectedDay()));
+  protected readonly viewDate = signal(this.selectedDay());
+  protected readonly delDia = computed(() => {
+    const estaEnElMes = inicioMes(this.viewDate()) === inicioMes(this.selectedDay());
+    return estaEnElMes ? this.events().filter(({ start }) => sumarDias(start) === this.selectedDay()) : [];
+  });
+
+  /** A day of the next month, at the end of this one, turns the page. */
+  protected elegir(dia: number): void {
+    this.selectedDay.set(dia);
+    this.viewDate.set(dia);
+  }
 
   protected conCitas = (dia: DiaCalendario) => dia.events.length > 0;
 
