@@ -458,7 +458,7 @@ for (const idioma of ['es', 'eu'] as const) {
               if (paso === operacion) break;
             }
             const traducido = typeof texto === 'string' ? { es: texto, eu: diccionario[texto] } : texto;
-            await expect(page.locator('dialog #dialogo-texto')).toHaveText(traducido[idioma]);
+            await expect(page.locator('dialog .dialogo__cuerpo')).toHaveText(traducido[idioma]);
           }
         });
       }
