@@ -7,6 +7,33 @@ export async function barriers(page: Page): Promise<string[]> {
   return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
 }
 
+/** Texts that do not fit where they stand, or leave the window at a side. What scrolls by itself cuts nothing. */
+export const cutTexts = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const cortes = (element: Element) => {
+      const { overflowX, overflowY } = getComputedStyle(element);
+      return { x: /hidden|clip/.test(overflowX), y: /hidden|clip/.test(overflowY), caja: element.getBoundingClientRect() };
+    };
+    const textos = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    const cortados: string[] = [];
+    for (let nodo = textos.nextNode(); nodo; nodo = textos.nextNode()) {
+      const padre = nodo.parentElement!;
+      if (!nodo.textContent!.trim() || !padre.checkVisibility({ visibilityProperty: true })) continue;
+      const rango = document.createRange();
+      rango.selectNodeContents(nodo);
+      const texto = rango.getBoundingClientRect();
+      const sobre: ReturnType<typeof cortes>[] = [];
+      for (let e: Element | null = padre; e && e !== document.body; e = e.parentElement) sobre.push(cortes(e));
+      // Only for screen readers.
+      if (sobre.some(({ caja }) => caja.width <= 1)) continue;
+      const fuera = texto.left < -1 || texto.right > innerWidth + 1;
+      const cortado = ({ x, y, caja }: (typeof sobre)[0]) =>
+        (x && (texto.left < caja.left - 1 || texto.right > caja.right + 1)) || (y && (texto.top < caja.top - 1 || texto.bottom > caja.bottom + 1));
+      if (fuera || sobre.some(cortado)) cortados.push(nodo.textContent!.trim());
+    }
+    return cortados;
+  });
+
 /** Presses Tab until the element has the focus, as somebody without a mouse does. */
 export async function tabTo(target: Locator): Promise<void> {
   for (let i = 0; i < 30; i++) {

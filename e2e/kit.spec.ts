@@ -185,7 +185,7 @@ test.describe('on the screen', () => {
   });
 });
 
-for (const muestra of ['textos', 'pantalla', 'fechas', 'formularios']) {
+for (const muestra of ['piezas', 'textos', 'pantalla', 'fechas', 'formularios']) {
   for (const width of [375, 1280]) {
     test(`${muestra} at ${width} px: nothing that keeps anybody out, and nothing beside the page`, async ({ velmora, page }) => {
       await page.setViewportSize({ width, height: 800 });

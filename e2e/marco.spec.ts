@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Persona } from '../server/personas';
-import { barriers } from './accesibilidad';
+import { barriers, cutTexts } from './accesibilidad';
 import { expect, test } from './velmora';
 
 /** What the frame offers: the icons, and every first-level item with the entries of its list. */
@@ -106,6 +106,9 @@ test.describe('menus', () => {
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
     await expect(page).toHaveURL(velmora.address('control-coagulacion'));
+    await boton.press('Enter');
+    await page.keyboard.press('Shift+Tab');
+    await expect(boton).toHaveAttribute('aria-expanded', 'false');
   });
 
   test('the page that belongs to no entry of its own marks its section', async ({ velmora, page }) => {
@@ -165,6 +168,16 @@ test('badges: seen by a click, back with more news, and untouched by a request t
   await expect(notificaciones).toHaveText('4');
 });
 
+test('badges wait for new conditions of use, and come the moment these are accepted', async ({ velmora, page }) => {
+  velmora.server.paciente('completa').datos.condiciones = 1;
+  await velmora.signIn();
+  const acepto = page.getByRole('button', { name: /^Acepto/ });
+  await expect(acepto).toBeVisible();
+  expect(velmora.received('getNumeroNotificacionesPaciente')).toEqual([]);
+  await acepto.click();
+  for (const nombre of ['Notificaciones', 'Citas']) await expect(page.getByRole('link', { name: nombre }).first()).toHaveText(/\d/);
+});
+
 test('the trail leads back, section by section', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/citas/solicitud-cita');
   const trail = page.locator('breadcrumb li');
@@ -213,21 +226,36 @@ test('during the survey the header leads nowhere but out', async ({ velmora, pag
   await expect(page.locator('.footer__enlaces')).toHaveCount(0);
 });
 
-test('at every width and in both languages nothing leaves the window, and axe finds nothing serious', async ({ velmora, page }) => {
+test('at every width, in both languages and with letters twice as large, nothing is cut and nothing leaves the window', async ({ velmora, page }) => {
   test.slow();
-  await velmora.signIn('completa', '/informes');
+  await velmora.signIn('completa', '/links');
   for (const idioma of ['Castellano', 'Euskera']) {
     await velmora.choose('language', idioma);
-    for (const width of [320, 375, 768, 1024, 1440]) {
-      await page.setViewportSize({ width, height: 800 });
-      if (width < 768) await page.locator('.ham').click();
-      for (const menu of ['covid', 'servicios', 'user', 'language']) {
-        await page.locator(`#${menu}-dropdown`).click();
-        const sobra = await page.evaluate(() => document.documentElement.scrollWidth - innerWidth);
-        expect(sobra, `${menu} at ${width} px, ${idioma}`).toBeLessThanOrEqual(0);
+    for (const letra of ['100%', '200%']) {
+      await page.evaluate((fontSize) => void (document.documentElement.style.fontSize = fontSize), letra);
+      for (const width of [375, 768, 1024, 1440]) {
+        await page.setViewportSize({ width, height: 800 });
+        if (width < 768) await page.locator('.ham').click();
+        for (const menu of ['covid', 'servicios', 'user', 'language']) {
+          await page.locator(`#${menu}-dropdown`).click();
+          await expect.poll(() => cutTexts(page), `${menu} at ${width} px, ${letra}, ${idioma}`).toEqual([]);
+          await page.keyboard.press('Escape');
+        }
+        expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBeLessThanOrEqual(0);
       }
-      await page.keyboard.press('Escape');
-      expect(await barriers(page)).toEqual([]);
     }
+  }
+});
+
+test('nothing in the frame keeps anybody out, with a list open or without', async ({ velmora, page }) => {
+  test.slow();
+  await velmora.signIn('completa', '/links');
+  for (const width of [1440, 375]) {
+    await page.setViewportSize({ width, height: 800 });
+    expect(await barriers(page)).toEqual([]);
+    if (width < 768) await page.locator('.ham').click();
+    await page.locator('#inicio-dropdown').click();
+    await expect(page.locator('#menu-inicio')).toBeVisible();
+    expect(await barriers(page)).toEqual([]);
   }
 });

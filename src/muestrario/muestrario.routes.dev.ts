@@ -10,6 +10,7 @@ export const rutasMuestrario: Routes = [
     loadComponent: () => import('./muestrario.component').then((m) => m.MuestrarioComponent),
     data: { title: 'Muestrario' },
     children: [
+      { path: 'piezas', loadComponent: () => import('./piezas.muestra').then((m) => m.PiezasMuestra) },
       { path: 'textos', loadComponent: () => import('./textos.muestra').then((m) => m.TextosMuestra) },
       { path: 'documentos', loadComponent: () => import('./documentos.muestra').then((m) => m.DocumentosMuestra) },
       { path: 'pantalla', loadComponent: () => import('./pantalla.muestra').then((m) => m.PantallaMuestra) },

@@ -1,5 +1,5 @@
 import { DestroyRef, inject, signal } from '@angular/core';
-import { defaultIfEmpty, firstValueFrom, Subscription, type Observable } from 'rxjs';
+import { asapScheduler, defaultIfEmpty, defer, firstValueFrom, subscribeOn, type Observable, type Subscription } from 'rxjs';
 
 /**
  * What a page reads from the server, as its template sees it.
@@ -30,14 +30,17 @@ export class Carga<T> {
     this.cancelar();
     this.estado.set('cargando');
     this.datos.set(undefined);
-    this.subscription = this.pedir().subscribe({
-      next: (datos) => this.datos.set(datos),
-      error: (error) => {
-        this.estado.set('fallida');
-        this.alFallar?.(error);
-      },
-      complete: () => this.estado.set(this.datos() === undefined ? 'fallida' : 'lista'),
-    });
+    // A remembered reply comes at once, and would find a page whose last fields are not there yet.
+    this.subscription = defer(this.pedir)
+      .pipe(subscribeOn(asapScheduler))
+      .subscribe({
+        next: (datos) => this.datos.set(datos),
+        error: (error) => {
+          this.estado.set('fallida');
+          this.alFallar?.(error);
+        },
+        complete: () => this.estado.set(this.datos() === undefined ? 'fallida' : 'lista'),
+      });
   }
 
   cancelar(): void {

@@ -54,18 +54,23 @@ export class ContadoresService {
     const espera = effect(() => {
       if (!this.puedeEmpezar()) return;
       espera.destroy();
-      untracked(() => this.empezar());
+      untracked(() => {
+        this.getNumNotif();
+        this.getCitasInterval();
+      });
     });
   }
 
-  private empezar(): void {
-    const { notifInterval, citasInterval } = AppConstants;
-    const notificaciones = () => this.notificacionesService.getNumeroNotificacionesPaciente(TipoNotificacionBuzon.Todas, 1);
-    this.cada(notifInterval, 'notificaciones_view', notificaciones).subscribe((n) => n !== null && this.setNotif(n));
+  private getNumNotif(): void {
+    const contar = () => this.notificacionesService.getNumeroNotificacionesPaciente(TipoNotificacionBuzon.Todas, 1);
+    this.cada(AppConstants.notifInterval, 'notificaciones_view', contar).subscribe((n) => n !== null && this.setNotif(n));
+  }
+
+  private getCitasInterval(): void {
     // The lists tell the number themselves once the patient has looked at them.
-    const citas = () =>
+    const contar = () =>
       this.nCitas() >= 0 && this.globalService.globalData().vistoBadgeCitas ? EMPTY : this.citasModelService.getNumeroCitasPaciente();
-    this.cada(citasInterval, 'citas_view', citas, this.citasCambiadas$).subscribe((n) => this.setCitas(n));
+    this.cada(AppConstants.citasInterval, 'citas_view', contar, this.citasCambiadas$).subscribe((n) => this.setCitas(n));
   }
 
   /** A number now, at every interval and whenever something else wants it; null where none came. */

@@ -32,13 +32,26 @@ export class HeaderUsuarioComponent {
   private readonly permisosService = inject(PermisosService);
   private readonly envService = inject(EnvService);
   private readonly breakpointService = inject(BreakpointService);
+  private readonly contadores = inject(ContadoresService);
+
+  /** Icons with a number, until the patient has looked. */
+  protected readonly avisos = [
+    {
+      nombre: 'Notificaciones',
+      ruta: '/notificaciones',
+      permiso: 'notificaciones_view',
+      glifo: 'icon-comment',
+      numero: this.contadores.nNotif,
+      visto: 'vistoBadgeNotif',
+    },
+    { nombre: 'Citas', ruta: '/citas', permiso: 'citas_view', glifo: 'icon-bell', numero: this.contadores.nCitas, visto: 'vistoBadgeCitas' },
+  ] as const;
 
   /** The phone app is older than the one in the store. During a call nobody is bothered with it. */
   protected readonly updateApp = toSignal(
     this.envService.isPhoneApp() && !this.globalService.globalData().videollamada ? inject(UpdateService).actualizarApp() : of(false),
     { initialValue: false },
   );
-  protected readonly contadores = inject(ContadoresService);
   protected readonly globalData = this.globalService.globalData;
   protected readonly userName = this.globalService.nombreCompleto;
   protected readonly tiene = this.permisosService.tiene;

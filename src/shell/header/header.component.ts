@@ -41,7 +41,7 @@ export class HeaderComponent {
   });
   protected readonly menu = computed(() => this.condicionService.visibles(menuPrincipal));
   protected readonly esGrupo = esGrupo;
-  protected readonly titulo = tituloDePagina();
+  protected readonly getTitle = tituloDePagina();
 
   constructor() {
     inject(Router)

@@ -23,6 +23,8 @@ import { CondicionService, type Entrada } from './entrada';
     '[class.show]': 'abierto()',
     '(document:click)': 'cerrarDesdeFuera($event)',
     '(keyup.escape)': 'cerrar()',
+    '(keydown.tab)': 'alSeguir()',
+    '(keydown.shift.tab)': 'alSeguir()',
     '(keydown.arrowDown)': 'mover($event, 1)',
     '(keydown.arrowUp)': 'mover($event, -1)',
   },
@@ -75,6 +77,11 @@ export class MenuComponent {
     if (!this.abierto()) return;
     this.abierto.set(false);
     this.host.querySelector('button')!.focus();
+  }
+
+  /** Whoever moves on with Tab is not followed by a list that covers what comes next. */
+  protected alSeguir(): void {
+    setTimeout(() => this.host.contains(document.activeElement) || this.abierto.set(false));
   }
 
   protected mover(event: Event, paso: 1 | -1): void {
