@@ -3,7 +3,8 @@ import type { Locator, Page } from '@playwright/test';
 
 /** Faults that keep somebody from using the page; `expect(await barriers(page)).toEqual([])`. */
 export async function barriers(page: Page): Promise<string[]> {
-  const { violations } = await new AxeBuilder({ page }).analyze();
+  // Its other mode opens a second page, behind which this one would stop drawing.
+  const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
   return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
 }
 

@@ -1,19 +1,10 @@
 import type { Page } from '@playwright/test';
-import { truncateSync, writeFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { barriers, tabTo } from './accesibilidad';
+import { file, MIB } from './ficheros';
 import { expect, test } from './velmora';
 
 test.use({ server: { build: 'muestrario' } });
-
-/** A file of this size on the disk, where the browser reads it without a copy. */
-function file(name: string, bytes: number): string {
-  const path = test.info().outputPath(name);
-  writeFileSync(path, '');
-  truncateSync(path, bytes);
-  return path;
-}
-const MIB = 2 ** 20;
 
 test.describe('a document', () => {
   test('of five pages is read to its end, enlarged and saved, without a mouse', async ({ velmora }) => {

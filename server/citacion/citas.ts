@@ -107,10 +107,11 @@ const anteriores = (cuantas: number) =>
 
 const anterioresHCI = (cuantas: number) =>
   Array.from({ length: cuantas }, (_, i) =>
-    hci(dia(-20 - 60 * i, 10, 30), {
+    hci(dia(-20 - 25 * i, 10, 30), {
       especialidad: ESPECIALIDADES[i % 4],
       estado: 'Realizado',
-      cancelable: false,
+      // Whoever was not there may still say why.
+      cancelable: i % 4 === 1,
       acudio: i % 4 !== 1,
       ...(i === 2 && { modalidad: 'Telefónica' }),
     }),

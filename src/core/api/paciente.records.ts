@@ -49,12 +49,10 @@ export const datosPersonales = record('schemaDatosPersonales', {
   credencialAcceso: integer.optional,
   fechaUltimoLoginExitoso: integer.optional,
   secciones: list('schemaSecciones', seccion),
-  /** Notes for every kind of device. They must be there, but one that is odd keeps nobody out. */
+  /** For the app, the web and both. A note that breaks its schema must keep nobody out. */
   nuevasVersiones: present<InfoVersion[] | null>(),
-  /** Sent too, and of no use to the app. */
   nuevasVersionesWeb: infoVersiones.optional,
   nuevasVersionesApp: infoVersiones.optional,
-  accessToken: text.orNull.optional,
   representados: list('schemaRepresentados', representado).optional,
   esRepresentado: boolean.optional,
   avisoRepresentante: loose<TextoIdioma | null>(),

@@ -16,8 +16,6 @@ import { firstValueFrom, isObservable } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
 import type { ModalDialogButton, ModalDialogOptions, Outcome } from './modal-dialog.service';
 
-let abiertos = 0;
-
 /** How long a refused button leaves the dialog deaf. */
 const REFUSAL = 250;
 
@@ -35,8 +33,6 @@ export class ModalDialogComponent {
   readonly options = input.required<ModalDialogOptions>();
   readonly finished = output();
   closedByPatient = false;
-  /** Several lie over each other, and each has its own name. */
-  protected readonly id = `dialogo-${++abiertos}`;
 
   protected readonly buttons = computed(() => this.options().actionButtons ?? []);
   protected readonly template = computed(() =>
@@ -83,8 +79,9 @@ export class ModalDialogComponent {
     this.dismiss();
   }
 
-  protected backdropClick(event: Event): void {
-    if (event.target === this.dialog().nativeElement) this.dismiss();
+  /** Of a double click, the first one opened the dialog; the second must not close it. */
+  protected backdropClick(event: MouseEvent): void {
+    if (event.target === this.dialog().nativeElement && event.detail < 2) this.dismiss();
   }
 
   private dismiss(): void {

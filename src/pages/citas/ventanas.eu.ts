@@ -19,7 +19,6 @@ export const ventanas: Diccionario = {
   'Cita no presencial. No tienes que acudir al Centro de Salud': 'Urrutiko hitzordua. Ez duzu osasun-zentrora joan behar',
   'Comunicación de ausencia a cita': 'Hitzordura ez joatearen jakinarazpena',
   'Condiciones gestión de listas de espera': 'Itxaron-zerrenden kudeaketaren baldintzak',
-  Confirmación: 'Baieztapena',
   'Confirmación de cita': 'Hitzorduaren baieztapena',
   Confirmar: 'Baieztatu',
   'Confirmar Cita': 'Baieztatu hitzordua',
@@ -33,7 +32,7 @@ export const ventanas: Diccionario = {
   'Decreto 41/2012, de 17 de abril, por el que se aprueba el Reglamento de desarrollo de la Ley 7/2011':
     '41/2012 Dekretua, apirilaren 17koa, 7/2011 Legea garatzeko Erregelamendua onartzen duena',
   'Describe el motivo': 'Azaldu arrazoia',
-  'El correo electrónico no es válido': 'Posta elektronikoa ez da zuzena',
+  'El correo electrónico no es válido': 'Posta elektronikoa ez da baliozkoa',
   'Enviando confirmación...': 'Baieztapena bidaltzen...',
   'Enviando justificante al correo...': 'Egiaztagiria posta elektronikora bidaltzen...',
   'Enviar email': 'Bidali mezua',

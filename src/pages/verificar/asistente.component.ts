@@ -22,17 +22,13 @@ export class AsistenteComponent {
 
   constructor() {
     const elemento: HTMLElement = inject(ElementRef).nativeElement;
-    const enfocar = () => (elemento.querySelector<HTMLElement>('form .form-control') ?? elemento.querySelector<HTMLElement>('form h2'))?.focus();
     let anterior: PasoVerificacion | undefined;
-    // The field that had the focus went with its step: the next one begins at its own, once no message lies over it.
+    // The field that had the focus went with its step: the next one begins at its own.
     afterRenderEffect(() => {
       const paso = this.v().pasoVerificacion();
-      const cambia = anterior !== undefined && paso !== anterior;
+      if (anterior !== undefined && paso !== anterior)
+        untracked(() => (elemento.querySelector<HTMLElement>('form .form-control') ?? elemento.querySelector<HTMLElement>('form h2'))?.focus());
       anterior = paso;
-      if (!cambia) return;
-      const mensaje = document.querySelector('dialog[open]');
-      if (mensaje) mensaje.addEventListener('close', enfocar, { once: true });
-      else untracked(enfocar);
     });
   }
 

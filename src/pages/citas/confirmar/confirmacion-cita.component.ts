@@ -46,7 +46,9 @@ export class ConfirmacionCitaComponent {
       solicitarNueva,
       observaciones,
     );
-    if (await this.envioService.enviar(peticion, CONFIRMACION)) this.state.quitar(cita);
+    if (!(await this.envioService.enviar(peticion, CONFIRMACION))) return;
+    if (aceptar) this.state.getCitasPaciente();
+    else this.state.quitar(cita);
   }
 
   /** What the server writes to the patient. */

@@ -1,0 +1,333 @@
+import type { Locator, Page } from '@playwright/test';
+import { barriers, tabTo } from './accesibilidad';
+import { file, MIB } from './ficheros';
+import { expect, test, type Site } from './velmora';
+
+/** What a patient does with an appointment. */
+
+const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
+const tarjetas = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
+const calendario = (page: Page) => page.locator('calendario-citas');
+const numeroCabecera = (page: Page) => page.locator('.user__number--citas').filter({ visible: true });
+const pulsar = async (en: Page | Locator, name: string) => boton(en, name).click();
+
+async function enEuskera(velmora: Site, route: string): Promise<Page> {
+  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
+  return velmora.signIn('completa', route);
+}
+
+test.describe('cancelling', () => {
+  test('by keyboard: the appointment is gone from the list, the calendar and the number in the header', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    const hoy = calendario(page).locator('.calendario__celda--hoy');
+    await expect(hoy).toContainText('Consulta médica');
+    const cuantas = await tarjetas(page).count();
+    const anular = boton(tarjetas(page).first(), 'Anular');
+
+    await anular.focus();
+    await page.keyboard.press('Enter');
+    await tabTo(boton(page, 'Mantener cita'));
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(anular).toBeFocused();
+    expect(velmora.received('setCancelarCitaVanteaPaciente')).toEqual([]);
+
+    await page.keyboard.press('Enter');
+    await tabTo(boton(page, 'Anular Cita'));
+    await page.keyboard.press('Enter');
+    await expect(tarjetas(page)).toHaveCount(cuantas - 1);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(hoy).not.toContainText('Consulta médica');
+    await expect(numeroCabecera(page)).toHaveText('13');
+    const [{ body }, ...more] = velmora.received('setCancelarCitaVanteaPaciente');
+    expect(more).toEqual([]);
+    expect(body).toEqual({ codigoCentro: '3001', identificador: expect.stringMatching(/^MED-/) });
+  });
+
+  const noSePudo = 'No se pudo anular la cita. Inténtalo más tarde.';
+  for (const { cuando, fault, motivo } of [
+    { cuando: 'answers another number', fault: { body: 3 }, motivo: noSePudo },
+    { cuando: 'fails', fault: { status: 500 }, motivo: noSePudo },
+    {
+      cuando: 'refuses with a reason',
+      fault: { status: 409, body: { detail: 'La consulta ya ha empezado.' } },
+      motivo: 'La consulta ya ha empezado.',
+    },
+  ]) {
+    test(`the server ${cuando}: the patient reads it, and nothing has changed`, async ({ velmora }) => {
+      const page = await velmora.signIn('completa', '/citas');
+      await expect(boton(tarjetas(page).first(), 'Anular')).toBeVisible();
+      const antes = await tarjetas(page).allTextContents();
+      velmora.answer('setCancelarCitaVanteaPaciente', fault);
+      await pulsar(tarjetas(page).first(), 'Anular');
+      await pulsar(page, 'Anular Cita');
+      await expect(page.getByRole('dialog')).toHaveText(new RegExp(`^\\s*${motivo}\\s*Aceptar\\s*$`));
+      await pulsar(page, 'Aceptar');
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      expect(await tarjetas(page).allTextContents()).toEqual(antes);
+      await expect(numeroCabecera(page)).toHaveCount(0);
+    });
+  }
+
+  test('both doses of a vaccine go together, whichever is chosen; on a small screen, in Basque', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 760 });
+    await enEuskera(velmora, '/citas');
+    const dosis = tarjetas(page).filter({ hasText: 'Los Tilos' });
+    await expect(dosis).toHaveCount(2);
+    await pulsar(dosis.last(), 'Baliogabetu');
+    const dialogo = ventana(page, 'Baliogabetu hitzorduak');
+    await expect(dialogo.getByRole('listitem')).toHaveCount(2);
+    await expect(dialogo).toContainText('bi hitzorduak baliogabetuko zaizkizu');
+    expect(await barriers(page)).toEqual([]);
+    await pulsar(dialogo, 'Baliogabetu hitzorduak');
+    await expect(dosis).toHaveCount(0);
+    await expect(calendario(page)).not.toContainText('Los Tilos');
+    const [{ body }] = velmora.received('setCancelarCitaVanteaVacunaCovid');
+    const [primera, segunda] = [body.identificador, body.identificadorEspejo].map((id) => Number(id.split('-')[1]));
+    expect(primera).toBeLessThan(segunda);
+  });
+});
+
+test.describe('information', () => {
+  /** Centres with a code of their own: the consulting room of the second card, the health centre of the last. */
+  const mapa = (page: Page) => page.frameLocator('iframe').getByRole('img');
+  const abrir = (tarjeta: Locator) => tarjeta.locator('datos-cita').click();
+
+  test('shows where to go; a map that comes late never stands under another appointment', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    const [consultorio, hospital] = ['San Gines', 'Oftalmologia'].map((hasText) => tarjetas(page).filter({ hasText }));
+    // Many press twice.
+    await consultorio.locator('datos-cita').dblclick();
+    await expect(ventana(page, 'Información de tu cita')).toContainText('Enfermería: Jon Etxalde Mora');
+    await expect(mapa(page)).toHaveAccessibleName('Situación del centro 3001-2');
+    await page.keyboard.press('Escape');
+
+    velmora.answer('getUrlLocalizacionCentro', { delay: 800, times: 1 });
+    await abrir(consultorio);
+    await expect.poll(() => velmora.received('getUrlLocalizacionCentro').length).toBe(2);
+    await page.keyboard.press('Escape');
+    await page.getByRole('tab', { name: 'Citas pendientes de confirmar' }).click();
+    await abrir(hospital);
+    await expect(mapa(page)).toHaveAccessibleName('Situación del centro 5001');
+  });
+
+  test('on the phone the map opens in a window of its own', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/citas');
+    await abrir(tarjetas(page).filter({ hasText: 'San Gines' }));
+    await pulsar(page, 'Ver mapa');
+    const [direccion, destino] = velmora.device.called('InAppBrowser.open')[0];
+    expect(direccion).toMatch(/^http.*\/mapa\?centro=3001-2&language=es$/);
+    expect(destino).toBe('_blank');
+  });
+
+  test('an address that is not of the app shows no map', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    velmora.answer('getUrlLocalizacionCentro', { body: 'https://otro.example/mapa' });
+    await abrir(tarjetas(page).filter({ hasText: 'San Gines' }));
+    await page.waitForResponse('**/getUrlLocalizacionCentro*');
+    await expect(ventana(page, 'Información de tu cita')).toBeVisible();
+    await expect(page.locator('iframe')).toHaveCount(0);
+  });
+});
+
+test.describe('an appointment pending confirmation', () => {
+  const pendientes = async (page: Page, name = 'Citas pendientes de confirmar') => {
+    await page.getByRole('tab', { name }).click();
+    return tarjetas(page);
+  };
+
+  test('accepted: it moves to those to come, without another visit', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    const citas = await pendientes(page);
+    await pulsar(citas.filter({ hasText: 'Oftalmologia' }), 'Aceptar / Rechazar');
+    const eleccion = ventana(page, 'Confirmar cita');
+    // A remark that no longer belongs to the answer does not travel.
+    await eleccion.getByLabel('Rechazar').check();
+    await eleccion.getByLabel('Sí, volver a citar').check();
+    await eleccion.getByLabel('Observaciones').fill('x'.repeat(60));
+    await expect(eleccion.getByText('Caracteres restantes: 0')).toBeVisible();
+    expect(await barriers(page)).toEqual([]);
+    await eleccion.getByLabel('Aceptar').check();
+    await pulsar(eleccion, 'Confirmar');
+
+    const confirmacion = ventana(page, 'Confirmación de cita');
+    await expect(confirmacion).toContainText('Vas a confirmar que ACEPTAS la cita.');
+    await expect(confirmacion).toContainText('Si pulsas en "Aceptar cita", la acción no se podrá deshacer.');
+    await pulsar(confirmacion, 'Aceptar cita');
+    await expect(citas).toHaveCount(1);
+    await page.getByRole('tab', { name: 'Próximas citas' }).click();
+    await expect(tarjetas(page).filter({ hasText: 'Oftalmologia' })).toBeVisible();
+    const [{ body }] = velmora.received('setAceptarRechazarCitaPteConfirmar');
+    expect(body.datosCita).toMatchObject({ aceptar: true, solicitarNueva: false, observacionesRechazo: '' });
+  });
+
+  test('rejected in Basque, on a small screen: after a failure it can be answered again', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 760 });
+    await enEuskera(velmora, '/citas');
+    const citas = await pendientes(page, 'Baieztatzeke dauden hitzorduak');
+    const responder = async () => {
+      await pulsar(citas.filter({ hasText: 'Traumatologia' }), 'Onartu / Baztertu');
+      await page.getByLabel('Baztertu').check();
+      await page.getByLabel('Bai, eman beste hitzordu bat').check();
+      await page.getByLabel('Oharrak').fill('Arratsaldez "hobeto"');
+      await pulsar(page, 'Baieztatu');
+      const confirmacion = ventana(page, 'Hitzorduaren baieztapena');
+      await expect(confirmacion).toContainText('Baieztatzera zoaz hitzordua BAZTERTZEN DUZULA.');
+      await expect(confirmacion).toContainText('"Arratsaldez "hobeto""');
+      await pulsar(confirmacion, 'Baztertu hitzordua');
+    };
+    velmora.answer('setAceptarRechazarCitaPteConfirmar', { status: 500, times: 1 });
+    await responder();
+    await expect(page.getByRole('dialog')).toContainText('Ezin izan da hitzorduaren baieztapena bidali. Saiatu berriro geroago.');
+    await pulsar(page, 'Onartu');
+    await expect(citas).toHaveCount(2);
+
+    await responder();
+    await expect(citas).toHaveCount(1);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(velmora.received('setAceptarRechazarCitaPteConfirmar')[1].body.datosCita).toMatchObject({
+      aceptar: false,
+      solicitarNueva: true,
+      observacionesRechazo: 'Arratsaldez "hobeto"',
+      datosCorreo: { categoria: 'Medicina', categoriaEU: 'Medikuntza', centro: 'HOSPITAL DE ORVALDE', especialidad: 'TRAUMATOLOGIA', idioma: 'eu' },
+    });
+  });
+});
+
+test.describe('proof of attendance', () => {
+  const anteriores = async (page: Page, name = 'Citas anteriores') => {
+    await page.getByRole('tab', { name }).click();
+    return tarjetas(page);
+  };
+
+  test('is read as a document, in Basque', async ({ velmora, page }) => {
+    await enEuskera(velmora, '/citas');
+    const citas = await anteriores(page, 'Aurreko hitzorduak');
+    await citas.getByRole('button', { name: 'Egiaztagiria', exact: true }).first().click();
+    await pulsar(page, 'Ikusi');
+    await expect(ventana(page, 'Hitzorduaren egiaztagiria').locator('canvas')).toContainText('Bertaratze-agiria');
+    expect(velmora.received('getJustificanteCitaAP')[0].address).toContain('language=eu');
+  });
+
+  test('goes to the address on record, from either kind of care', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    const citas = await anteriores(page);
+    for (const [atencion, operacion] of [
+      ['Atención primaria', 'setEnviarCorreoJustificanteCitaAP'],
+      ['Atención especializada', 'setEnviarCorreoJustificanteCitaAE'],
+    ]) {
+      await pulsar(
+        citas
+          .filter({ hasText: atencion })
+          .filter({ has: boton(page, 'Justificante') })
+          .first(),
+        'Justificante',
+      );
+      await expect(page.getByLabel('Correo electrónico')).toHaveJSProperty('readOnly', true);
+      await pulsar(page, 'Enviar email');
+      await expect(page.getByText('Correo enviado correctamente')).toBeVisible();
+      await pulsar(page, 'Aceptar');
+      const { datosCorreo } = velmora.received(operacion)[0].body;
+      expect(datosCorreo).toMatchObject({ correo: 'ana.ferran@correo.example', idioma: 'es' });
+      expect('codigoCentro' in datosCorreo).toBe(operacion.endsWith('AP'));
+    }
+  });
+
+  test('whoever has no address on record types one, letter by letter', async ({ velmora }) => {
+    velmora.server.paciente('completa').datos.email = null;
+    const page = await velmora.signIn('completa', '/citas');
+    await (await anteriores(page)).getByRole('button', { name: 'Justificante', exact: true }).first().click();
+    const correo = page.getByLabel('Correo electrónico');
+    await expect(boton(page, 'Enviar email')).toBeDisabled();
+    await correo.pressSequentially('ana@');
+    await expect(page.getByText('El correo electrónico no es válido')).toBeVisible();
+    expect(await barriers(page)).toEqual([]);
+    await correo.pressSequentially('correo.example');
+    velmora.answer('setEnviarCorreoJustificanteCitaAP', { status: 500, times: 1 });
+    await correo.press('Enter');
+    await expect(page.getByRole('dialog')).toContainText('No se pudo enviar el correo. Inténtalo más tarde.');
+  });
+});
+
+test.describe('absence', () => {
+  async function abrir(velmora: Site) {
+    const page = await velmora.signIn('completa', '/citas');
+    await pulsar(tarjetas(page).filter({ hasText: 'Cardiologia' }), 'Si no puedes acudir, cancela aquí');
+    return { page, form: ventana(page, 'Comunicación de ausencia a cita') };
+  }
+
+  test('the form says what is missing, where it is seen', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 760 });
+    const { form } = await abrir(velmora);
+    await pulsar(form, 'Enviar');
+    for (const falta of ['Debes seleccionar al menos un archivo', 'Debes seleccionar una opción', 'Debes introducir un motivo']) {
+      await expect(form.getByText(falta)).toBeVisible();
+    }
+    await expect(form.getByText('Debes seleccionar al menos un archivo')).toBeInViewport();
+    expect(await barriers(page)).toEqual([]);
+    expect(velmora.received('justificarAusencia')).toEqual([]);
+  });
+
+  test('the form keeps what was typed when it fails, and a second try succeeds', async ({ velmora }) => {
+    const { page, form } = await abrir(velmora);
+    const enviar = () => pulsar(form, 'Enviar');
+    await form.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', 6 * MIB), file('b.pdf', 2 * MIB)]);
+    await expect(form.getByText('No puedes superar el tamaño máximo de ficheros permitido.')).toBeVisible();
+    await form.getByLabel('Causa que justifica tu ausencia').selectOption('Fuerza mayor');
+    const motivo = form.getByLabel('Describe el motivo');
+    await motivo.fill('Una nevada');
+    await form.getByLabel('Sí, volver a citar').check();
+
+    const falla = async (respuesta: string) => {
+      await enviar();
+      await expect(page.getByRole('dialog').last()).toContainText(respuesta);
+      await pulsar(page, 'Aceptar');
+      await expect(motivo).toHaveValue('Una nevada');
+      await expect(form.getByLabel('Sí, volver a citar')).toBeChecked();
+    };
+    await page.route('**/justificarAusencia', (route) => route.abort(), { times: 1 });
+    await falla('No se pudo completar la solicitud. Inténtalo más tarde.');
+    await expect(form.getByText('a.pdf')).toBeVisible();
+    velmora.answer('justificarAusencia', { status: 409, body: { detail: 'Documento no válido. [X-12]' }, times: 1 });
+    await falla('Documento no válido. [X-12]');
+    await form.getByLabel('Selecciona documentos').setInputFiles(file('c.pdf', MIB));
+
+    await enviar();
+    await expect(ventana(page, 'Confirmación')).toContainText('Envío realizado con éxito.');
+    await pulsar(page, 'Aceptar');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    const { body, files } = velmora.received('justificarAusencia').at(-1)!;
+    expect(files.map(({ name }) => name)).toEqual(['c.pdf']);
+    expect(Object.keys(body)).toEqual(['cita', 'descripcion', 'causa', 'correo', 'solicitarNueva', 'idioma']);
+    expect(body).toMatchObject({
+      descripcion: 'Una nevada',
+      causa: '{"value":6,"label":"Fuerza mayor"}',
+      correo: 'ana.ferran@correo.example',
+      solicitarNueva: 'true',
+      idioma: 'es',
+    });
+    expect(JSON.parse(body.cita)).toMatchObject({ tipo: 'hci', descEsp: 'CARDIOLOGIA' });
+  });
+
+  test('of a past appointment nobody offers another one; the reason travels in Spanish', async ({ velmora, page }) => {
+    await enEuskera(velmora, '/citas');
+    await page.getByRole('tab', { name: 'Aurreko hitzorduak' }).click();
+    await pulsar(
+      tarjetas(page)
+        .filter({ has: boton(page, 'Justifikatu ez joatea') })
+        .first(),
+      'Justifikatu ez joatea',
+    );
+    const form = ventana(page, 'Hitzordura ez joatearen jakinarazpena');
+    await expect(form.getByRole('radio')).toHaveCount(0);
+    await form.getByLabel('Aukeratu dokumentuak').setInputFiles(file('a.pdf', MIB));
+    await form.getByLabel('Ez joatea justifikatzen duen arrazoia').selectOption('Ezkontza');
+    await form.getByLabel('Azaldu arrazoia').fill('Ezkondu egin nintzen');
+    await pulsar(form, 'Bidali');
+    await expect(ventana(page, 'Berrespena')).toContainText('Ondo bidali da.');
+    const [{ body }] = velmora.received('justificarAusencia');
+    expect(body).toMatchObject({ causa: '{"value":1,"label":"Matrimonio"}', solicitarNueva: 'null', idioma: 'eu' });
+  });
+});
