@@ -51,6 +51,7 @@ test.describe('appointments to come', () => {
       const noAnulable = filas(velmora).filter({ hasText: texto }).getByRole('button', { name: 'No se puede anular' });
       await noAnulable.click();
       await expect(page.locator('.ayuda:popover-open')).toContainText(motivo);
+      await page.keyboard.press('Escape');
     }
 
     await fila('Carta citación').getByRole('button', { name: 'Carta citación' }).click();

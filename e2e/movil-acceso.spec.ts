@@ -158,15 +158,15 @@ test.describe('finger and face', () => {
     });
   }
 
-  test('maintenance, a block or a failure costs nobody the link, and leaves no password on screen', async ({ velmora }) => {
+  test('maintenance, a block or a failure costs nobody the link, and leaves no password on screen', async ({ velmora, context }) => {
     const { page } = velmora;
+    context.on('page', (outside) => outside.close());
     await vinculado(velmora, { platform: 'ios' });
     const refusals = [{ status: 401, body: { redireccionWeb: true } }, { status: 401, body: { tiempoBloqueo: 45 } }, { status: 503 }];
     for (const fault of refusals) {
       velmora.answer('loginHibridaZELKA', fault);
       await page.getByRole('button', { name: 'Pulsa aquí' }).click();
       await page.getByRole('button', { name: /Aceptar|Ir a la Web/ }).click();
-      await page.bringToFront();
       await expect(page.getByLabel('Contraseña', { exact: true })).toHaveValue('');
     }
     velmora.heal('loginHibridaZELKA');
@@ -205,7 +205,7 @@ test.describe('finger and face', () => {
 test.describe('the first start', () => {
   test('the privacy notice is accepted once, above the offer of the other apps', async ({ velmora }) => {
     const page = await velmora.phone({}, true);
-    await expect(page.getByRole('heading', { name: /^Acepta la Política de privacidad/ })).toBeVisible();
+    await expect(page.getByRole('dialog', { name: /^Acepta la Política de privacidad/ })).toBeVisible();
     await page.keyboard.press('Escape');
     const aceptar = page.getByRole('button', { name: 'Aceptar / Onartu' });
     await expect(aceptar).toBeDisabled();

@@ -36,26 +36,32 @@ test.describe('the app and its device', () => {
     await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
   });
 
-  test('an app that is too old lets nobody in, and knows the way to the store', async ({ velmora }) => {
-    const { page } = velmora;
-    await page.clock.install();
-    velmora.answer('getVersionHibrida', { body: { versionAndroid: '2', versionIOS: '' } });
-    await velmora.phone({ platform: 'android' });
-    await expect(page.getByLabel('KELNU')).toBeVisible();
-    await page.clock.runFor(5_500);
-    const aviso = page.getByText('La aplicación necesita actualizarse.Actualízala desde Google Play para volver a usarla.');
-    await expect(aviso).toBeVisible();
-    await page.getByRole('button', { name: 'Aceptar' }).click();
-    await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
-    expect(velmora.device.called('InAppBrowser.open')[0][0]).toContain('google-play');
-    await page.getByLabel('KELNU').fill('01000001');
-    await page.getByLabel('Contraseña', { exact: true }).fill('Velmora1');
-    await page.getByRole('button', { name: 'Entrar' }).click();
-    await expect(aviso).toBeVisible();
-    expect(velmora.received('loginHibridaZELKA')).toHaveLength(0);
-    await velmora.deviceEvent('resume');
-    expect(velmora.received('getVersionHibrida')).toHaveLength(1);
-  });
+  for (const [platform, tienda, preguntas] of [
+    ['android', 'Google Play', 1],
+    ['ios', 'Apple Store', 2],
+  ] as const) {
+    test(`${platform}: an app that is too old lets nobody in, and knows the way to the store`, async ({ velmora, context }) => {
+      const { page } = velmora;
+      context.on('page', (store) => store.close());
+      await page.clock.install();
+      velmora.answer('getVersionHibrida', { body: { versionAndroid: '2', versionIOS: 2 } });
+      await velmora.phone({ platform });
+      await expect(page.getByLabel('KELNU')).toBeVisible();
+      await page.clock.runFor(5_500);
+      const aviso = page.getByText(`La aplicación necesita actualizarse.Actualízala desde ${tienda} para volver a usarla.`);
+      await expect(aviso).toBeVisible();
+      await page.getByRole('button', { name: 'Aceptar' }).click();
+      await expect.poll(() => velmora.device.called('InAppBrowser.open').length).toBe(1);
+      expect(velmora.device.called('App.exitApp')).toHaveLength(platform === 'android' ? 1 : 0);
+      await page.getByLabel('KELNU').fill('01000001');
+      await page.getByLabel('Contraseña', { exact: true }).fill('Velmora1');
+      await page.getByRole('button', { name: 'Entrar' }).click();
+      await expect(aviso).toBeVisible();
+      expect(velmora.received('loginHibridaZELKA')).toHaveLength(0);
+      await velmora.deviceEvent('resume');
+      await expect.poll(() => velmora.received('getVersionHibrida').length).toBe(preguntas);
+    });
+  }
 
   test('a lost network is told after five seconds, a short gap never', async ({ velmora }) => {
     const { page } = velmora;

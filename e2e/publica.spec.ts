@@ -1,4 +1,4 @@
-import AxeBuilder from '@axe-core/playwright';
+import { barriers } from './accesibilidad';
 import { expect, test } from './velmora';
 
 test.describe('the questions', () => {
@@ -113,16 +113,16 @@ test('the page about the app names its version and the last visit', async ({ vel
 for (const idioma of ['es', 'eu']) {
   test.describe(`public pages in ${idioma}`, () => {
     test.use({ locale: `${idioma}-ES` });
-    for (const ruta of ['', 'faq', 'aviso-legal', 'privacidad']) {
+    // The last one is only for those who are signed in: here it leads to the welcome, as every unknown address does.
+    for (const ruta of ['', 'faq', 'aviso-legal', 'privacidad', 'verificacion/telefono']) {
       test(`"${ruta}" speaks one language, and has no serious finding of accessibility`, async ({ velmora, page }) => {
+        test.slow();
         await page.goto(velmora.address(`info.aspx#/${ruta}`));
         await expect(page.locator('main h1')).toBeVisible();
         for (const grupo of await page.locator('main details').all()) await grupo.evaluate((details: HTMLDetailsElement) => (details.open = true));
         const texto = await page.locator('main').innerText();
         expect(texto).not.toMatch(idioma === 'es' ? /\b(eta|dira|zure)\b/ : /\b(del|para|tus)\b/);
-        const { violations } = await new AxeBuilder({ page }).analyze();
-        const graves = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
-        expect(graves.map(({ id, nodes }) => `${id}: ${nodes[0].html}`)).toEqual([]);
+        expect(await barriers(page)).toEqual([]);
       });
     }
   });

@@ -1,3 +1,4 @@
+import { citasDe } from '../server/citacion/citas';
 import { expect, test } from './velmora';
 
 test.describe('a reply that is not what it should be', () => {
@@ -22,21 +23,22 @@ test.describe('a reply that is not what it should be', () => {
     });
   }
 
-  test('appointments that cannot be read leave every page open', async ({ velmora, page }) => {
+  test('one of two lists that cannot be read leaves the other', async ({ velmora, page }) => {
     velmora.expectReports = true;
-    velmora.answer('getCitasVanteaPaciente', { body: [{}] });
-    velmora.answer('getNumeroNotificacionesPaciente', { body: null });
-    await velmora.signIn('completa', '/about');
-    await expect(page.getByRole('heading', { name: 'Acerca de' })).toBeVisible();
-    await velmora.choose('user', 'Salir');
-    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    velmora.answer('getCitasHCIPaciente', { body: [{ fechaHora: 'mañana' }] });
+    await velmora.signIn('completa', '/citas');
+    await expect(page.getByRole('dialog')).toContainText('No se pudo recuperar el listado de citas de Atención Especializada.');
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.locator('.lista__fila').filter({ hasText: 'Extracción de sangre' })).toBeVisible();
   });
 
   test('codes that the app does not know yet open and close nothing', async ({ velmora, page }) => {
     const ana = velmora.server.paciente('completa');
     ana.secciones = [...ana.secciones, 'telepatia:view', 'citas:soon'];
     Object.assign(ana.datos, { nuevasVersiones: [{ idVersion: '9', fecha: 1, dispositivo: 9 }], verificacionUsuarioEstado: 99 });
+    const [cita] = citasDe(ana).hci;
+    Object.assign(cita, { estado: 'Soñada', modalidad: 'Telepática', especialidad: 'ONIROLOGIA' });
     await velmora.signIn('completa', '/citas');
-    await expect(page.getByRole('heading', { name: 'Citas', exact: true })).toBeVisible();
+    await expect(page.locator('.lista__fila').filter({ hasText: 'Onirologia' })).toBeVisible();
   });
 });

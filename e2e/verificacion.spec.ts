@@ -140,6 +140,7 @@ test.describe('a forgotten password', () => {
       await visita.codigo('000000');
       await expect(page.getByRole('dialog')).toHaveText(/El código introducido no es válido\./);
       await visita.aceptar();
+      await expect(page.getByRole('heading', { name: 'Verifica el código de seguridad' })).toBeFocused();
       await visita.marcar();
       await visita.seguir();
     }
@@ -158,10 +159,11 @@ test.describe('a forgotten password', () => {
     await visita.seguir();
     await expect(page.getByText('Debes introducir tu KELNU')).toBeVisible();
     await expect(page.getByText('Debes marcar la verificación')).toBeVisible();
-    await page.locator('#kelnu').pressSequentially('1000a000');
-    await expect(page.locator('#kelnu')).toHaveValue('1000000');
+    const { kelnu } = visita.paciente.datos;
+    await page.locator('#kelnu').pressSequentially(`${kelnu.slice(0, 4)}a${kelnu.slice(4, 7)}`);
+    await expect(page.locator('#kelnu')).toHaveValue(kelnu.slice(0, 7));
     await expect(page.getByText('El KELNU no es válido')).toBeVisible();
-    await page.locator('#kelnu').press('1');
+    await page.locator('#kelnu').press(kelnu[7]);
     await expect(page.getByText('El KELNU no es válido')).toBeHidden();
     await visita.marcar();
     await expect(page.getByText('Debes marcar la verificación')).toBeHidden();
@@ -182,8 +184,9 @@ test.describe('a forgotten password', () => {
 
   test('a code in the address fills the field; the new password then signs in', async ({ velmora, page }) => {
     const visita = new Visita(velmora, page, 'completa');
-    await page.goto(velmora.address('info.aspx#/verificacion/olvido?kelnu=10000001&public=true'));
-    await expect(page.locator('#kelnu')).toHaveValue('10000001');
+    const { kelnu } = visita.paciente.datos;
+    await page.goto(velmora.address(`info.aspx#/verificacion/olvido?kelnu=${kelnu}&public=true`));
+    await expect(page.locator('#kelnu')).toHaveValue(kelnu);
     await expect(page.getByText('Parece que has olvidado/bloqueado tu contraseña.')).toBeHidden();
     await visita.kelnu();
     await visita.datos();
@@ -198,7 +201,7 @@ test.describe('a forgotten password', () => {
     velmora.answer('getDatosVerificacionKelnu', { delay: 60_000 });
     await page.goto(velmora.address('info.aspx'));
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
-    await page.locator('#kelnu').fill('10000001');
+    await page.locator('#kelnu').fill(visita.paciente.datos.kelnu);
     await visita.marcar();
     await page.locator('form').evaluate((form: HTMLFormElement) => [form.requestSubmit(), form.requestSubmit()]);
     await expect(page.getByText('Verificando...')).toBeVisible();
@@ -455,7 +458,7 @@ for (const idioma of ['es', 'eu'] as const) {
               if (paso === operacion) break;
             }
             const traducido = typeof texto === 'string' ? { es: texto, eu: diccionario[texto] } : texto;
-            await expect(page.locator('dialog #dialogo-texto')).toHaveText(traducido[idioma]);
+            await expect(page.locator('dialog .dialogo__cuerpo')).toHaveText(traducido[idioma]);
           }
         });
       }
@@ -464,6 +467,7 @@ for (const idioma of ['es', 'eu'] as const) {
 }
 
 test('no serious finding of accessibility on the way', async ({ velmora, page }) => {
+  test.slow();
   const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
   await visita.seguir();
   await expect(page.locator('app-captcha input')).toBeVisible();

@@ -52,6 +52,7 @@ export function datosDemograficos(paciente: Paciente): DatosDemograficosPaciente
     datosContactoTIS: { email, telefono, telefono2 },
     datosContactoEspecializada: { email, telefono, telefono2 },
     direccionEspecializada: { domicilio: linea || null, codigoPostal, localidad, provincia, pais },
+    zonaBasica: pocos ? null : { id: 31, nombre: 'ORVALDE' },
     datosMedicos: {
       medico: pocos ? null : 'Aurora Villalta Ros',
       enfermera: pocos ? null : 'Jon Etxalde Mora',

@@ -49,10 +49,12 @@ export const datosPersonales = record('schemaDatosPersonales', {
   credencialAcceso: integer.optional,
   fechaUltimoLoginExitoso: integer.optional,
   secciones: list('schemaSecciones', seccion),
-  /** For the app, the web and both. A note that breaks its schema must keep nobody out. */
+  /** Notes for every kind of device. They must be there, but one that is odd keeps nobody out. */
   nuevasVersiones: present<InfoVersion[] | null>(),
+  /** Sent too, and of no use to the app. */
   nuevasVersionesWeb: infoVersiones.optional,
   nuevasVersionesApp: infoVersiones.optional,
+  accessToken: text.orNull.optional,
   representados: list('schemaRepresentados', representado).optional,
   esRepresentado: boolean.optional,
   avisoRepresentante: loose<TextoIdioma | null>(),

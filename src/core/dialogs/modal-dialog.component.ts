@@ -16,6 +16,8 @@ import { firstValueFrom, isObservable } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
 import type { ModalDialogButton, ModalDialogOptions, Outcome } from './modal-dialog.service';
 
+let abiertos = 0;
+
 /** How long a refused button leaves the dialog deaf. */
 const REFUSAL = 250;
 
@@ -33,6 +35,8 @@ export class ModalDialogComponent {
   readonly options = input.required<ModalDialogOptions>();
   readonly finished = output();
   closedByPatient = false;
+  /** Several lie over each other, and each has its own name. */
+  protected readonly id = `dialogo-${++abiertos}`;
 
   protected readonly buttons = computed(() => this.options().actionButtons ?? []);
   protected readonly template = computed(() =>

@@ -4,7 +4,7 @@ import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
 
 @Component({
   selector: 'app-aviso',
-  template: '<app-titulo-pagina /><article class="tarjeta"><condiciones-uso /></article>',
+  template: '<app-titulo-pagina /><article class="tarjeta legal"><condiciones-uso /></article>',
   imports: [CondicionesUsoComponent, TituloPaginaComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -16,7 +16,6 @@ export const login: Diccionario = {
   Contraseña: 'Pasahitza',
   'Crear contraseña': 'Sortu pasahitza',
   'Credenciales incorrectos o usuario no válido': 'Kredentzial okerrak edo erabiltzaile baliogabea',
-  'Darse de baja': 'Baja eman',
   'Debido a una actualización de los sistemas informáticos, temporalmente tu Velmora no está disponible desde esta App. Restableceremos el servicio en breve. Puedes acceder mientras desde la Web. Disculpa las molestias':
     'Informatika-sistemen eguneratze bat dela eta, zure Velmora ez dago aldi batez erabilgarri App honetatik. Laster berrezarriko dugu zerbitzua. Bitartean, Webetik sar zaitezke. Barkatu eragozpenak',
   'DNI electrónico': 'NAN elektronikoa',

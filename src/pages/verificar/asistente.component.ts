@@ -22,13 +22,17 @@ export class AsistenteComponent {
 
   constructor() {
     const elemento: HTMLElement = inject(ElementRef).nativeElement;
+    const enfocar = () => (elemento.querySelector<HTMLElement>('form .form-control') ?? elemento.querySelector<HTMLElement>('form h2'))?.focus();
     let anterior: PasoVerificacion | undefined;
-    // The field that had the focus went with its step: the next one begins at its own.
+    // The field that had the focus went with its step: the next one begins at its own, once no message lies over it.
     afterRenderEffect(() => {
       const paso = this.v().pasoVerificacion();
-      if (anterior !== undefined && paso !== anterior)
-        untracked(() => (elemento.querySelector<HTMLElement>('form .form-control') ?? elemento.querySelector<HTMLElement>('form h2'))?.focus());
+      const cambia = anterior !== undefined && paso !== anterior;
       anterior = paso;
+      if (!cambia) return;
+      const mensaje = document.querySelector('dialog[open]');
+      if (mensaje) mensaje.addEventListener('close', enfocar, { once: true });
+      else untracked(enfocar);
     });
   }
 

@@ -113,7 +113,7 @@ export abstract class Verificacion {
       ...(reglas.pwspecha ? [] : [t('Debe contener al menos un carácter especial')]),
     ];
   });
-  readonly errorRepite = computed(() => (this.passRepite() === this.passNueva() ? null : t('Las contraseñas deben coincidir')));
+  readonly errorRepite = computed(() => (!this.passNueva() || this.passRepite() === this.passNueva() ? null : t('Las contraseñas deben coincidir')));
 
   private pidiendo = false;
 

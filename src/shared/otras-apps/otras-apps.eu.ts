@@ -13,5 +13,4 @@ export const otrasApps: Diccionario = {
     'Ezin izan da PRONTA aplikazioa esteka honetatik ireki. Saiatu aplikazioa eskuz irekitzen.',
   'No volver a mostrar': 'Ez erakutsi berriz',
   'Otras Apps': 'Beste app batzuk',
-  'Otras Apps del SOS-K': 'Kerlatzaren beste app batzuk',
 };

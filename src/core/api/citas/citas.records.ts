@@ -126,21 +126,6 @@ export enum ModalidadCita {
   noIndicada = 'No indicada',
 }
 
-/** The tabs of the appointments page. */
-export enum TipoListaCitas {
-  Proximas = 1,
-  Pendientes = 2,
-  Anteriores = 3,
-}
-
-/** Which window of the appointments page is open. */
-export enum ModalCitas {
-  NoModal = 0,
-  InformacionCita = 1,
-  Anular = 2,
-  Confirmar = 3,
-}
-
 /** The patient's answer to an appointment pending confirmation. */
 export class AnulacionCita {
   idCita: string | null = null;

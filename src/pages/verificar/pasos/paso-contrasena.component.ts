@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, input, signal, type Signal } from '@angular/core';
 import { CampoComponent } from '../../../shared/formularios/campo.component';
 import type { Verificacion } from '../verificacion';
 
@@ -39,20 +39,20 @@ export class PasoContrasenaComponent {
   readonly etiqueta = input.required<string>();
   readonly etiquetaRepite = input.required<string>();
 
-  private readonly enPausa = signal(false);
-  private readonly juzgar = computed(() => this.enPausa() || this.v().formShowErrors());
-  protected readonly errores = computed(() => (this.juzgar() && (this.v().passNueva() || this.v().formShowErrors()) ? this.v().erroresPass() : []));
-  protected readonly errorRepite = computed(() =>
-    this.juzgar() && (this.v().passRepite() || this.v().formShowErrors()) ? this.v().errorRepite() : null,
-  );
+  private readonly nuevaEscrita = enReposo(() => this.v().passNueva());
+  private readonly repetidaEscrita = enReposo(() => this.v().passRepite());
+  protected readonly errores = computed(() => (this.v().formShowErrors() || this.nuevaEscrita() ? this.v().erroresPass() : []));
+  protected readonly errorRepite = computed(() => (this.v().formShowErrors() || this.repetidaEscrita() ? this.v().errorRepite() : null));
+}
 
-  constructor() {
-    effect((onCleanup) => {
-      this.v().passNueva();
-      this.v().passRepite();
-      this.enPausa.set(false);
-      const timer = setTimeout(() => this.enPausa.set(true), PAUSA);
-      onCleanup(() => clearTimeout(timer));
-    });
-  }
+/** Whether something is written, and the keys rest. */
+function enReposo(valor: () => string): Signal<boolean> {
+  const reposo = signal(false);
+  effect((onCleanup) => {
+    const escrito = !!valor();
+    reposo.set(false);
+    const timer = setTimeout(() => reposo.set(escrito), PAUSA);
+    onCleanup(() => clearTimeout(timer));
+  });
+  return reposo;
 }
