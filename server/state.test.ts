@@ -54,6 +54,9 @@ test('a code gives a new password, once, and the old one is gone', async () => {
   const change = (passwordNuevo: string) => login('modificarPasswordCodigo', { ...eva, codigo, passwordNuevo });
   assert.equal(await change('Nueva#123'), 2, 'not before the code is accepted');
   assert.equal(await login('validarCodigoUsuario', { ...eva, codigo }), 1);
+  velmora.paciente('verificar').codigo!.aceptado! -= 601_000;
+  assert.equal(await change('Nueva#123'), 3, 'not long after it');
+  velmora.paciente('verificar').codigo!.aceptado! += 601_000;
   assert.equal(await change('Velmora1'), 4, 'the same as before');
   assert.equal(await change('Nueva#123'), 1);
   assert.equal(await change('Otra#1234'), 2, 'a second time');
@@ -74,6 +77,9 @@ test('a code expires, and the third wrong one blocks', async () => {
 test('only a code for the deletion deletes an account', async () => {
   await login('validarCodigoUsuario', { ...eva, codigo: await sendCode() });
   assert.equal(await login('bajaUsuario', eva), 400);
+  await login('validarCodigoBajaUsuario', { ...eva, codigo: await sendCode('validarDatosBajaUsuario') });
+  velmora.paciente('verificar').codigo!.aceptado! -= 601_000;
+  assert.equal(await login('bajaUsuario', eva), 400, 'long after it was accepted');
   await login('validarCodigoBajaUsuario', { ...eva, codigo: await sendCode('validarDatosBajaUsuario') });
   assert.equal(await login('bajaUsuario', eva), null);
   assert.equal(await signIn(eva.kelnu), undefined);
