@@ -54,6 +54,32 @@ test.describe('code and password', () => {
     await expect(page.getByPlaceholder('Código de tarjeta')).toBeVisible();
   });
 
+  test('of two remembered patients the linked one is proposed; one can be forgotten, then the other', async ({ velmora }) => {
+    const { page } = velmora;
+    await page.addInitScript(() => {
+      const ana = { kelnu: '01000001', nombreCompleto: 'Ana Ferrán Olmedo', recordar: true, touchFaceId: true };
+      const maite = { kelnu: '01000006', nombreCompleto: 'Maite Arrieta Luna', recordar: true, touchFaceId: false };
+      localStorage.setItem('usuarios', JSON.stringify([ana, maite]));
+    });
+    await velmora.phone();
+    const cerrar = page.getByRole('button', { name: 'Cerrar', exact: true });
+    const forget = async () => {
+      await page.getByRole('button', { name: '(eliminar)' }).click();
+      await page.getByRole('button', { name: 'Aceptar' }).click();
+    };
+    await cerrar.click();
+    const kelnu = page.getByLabel('KELNU');
+    await expect(kelnu).toHaveValue('01000001');
+    await kelnu.selectOption('01000006');
+    await expect(page.getByText('Maite Arrieta Luna')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Accede con tu huella digital' })).toHaveCount(0);
+    await forget();
+    await cerrar.click();
+    await expect(kelnu).toHaveValue('01000001');
+    await forget();
+    await expect(page.getByPlaceholder('Código de tarjeta')).toHaveValue('');
+  });
+
   test('another session is announced before anything is shown', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000016');
@@ -69,6 +95,9 @@ test.describe('code and password', () => {
     await rellenar(velmora, '01000004');
     await entrar(velmora);
     await expect(page).toHaveURL(/#\/verificacion$/);
+    await velmora.push({ message: 'Tienes una cita nueva', additionalData: { id_usuario: '01000004', key_code: 5 } });
+    await expect(page.getByText('Tienes una cita nueva'), 'opens nothing yet').toBeVisible();
+    await expect(page).toHaveURL(/#\/verificacion$/);
     await velmora.deviceEvent('backbutton');
     await expect(page.getByLabel('KELNU')).toHaveValue('');
     expect(velmora.received('logoutZELKA'), 'a session without proof').toHaveLength(1);
@@ -82,6 +111,8 @@ test.describe('refusals', () => {
     ['no reason', { status: 401, phrase: 'Unauthorized' }, 'No se ha podido validar el usuario. Inténtalo más tarde'],
     ['a text for a body', { status: 401, phrase: 'Usuario caducado', body: 'no' }, 'Usuario caducado'],
     ['nobody blocked after all', { status: 401, body: { tiempoBloqueo: null } }, 'Credenciales incorrectos o usuario no válido'],
+    ['no right to the app', { status: 403, body: { detail: 'Acude a tu centro' } }, 'Acude a tu centro'],
+    ['a conflict', { status: 409, body: { detail: 'Cuenta cerrada' } }, 'Cuenta cerrada'],
     ['a failure', { status: 500 }, 'Velmora no está disponible en este momento, intenta entrar en unos minutos'],
     ['maintenance', { status: 503, body: mantenimiento('Volvemos a las <b>12</b><script>pwned = 1</script>') }, 'Volvemos a las 12'],
     [

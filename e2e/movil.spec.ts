@@ -110,6 +110,9 @@ test.describe('notices', () => {
   test('an open app shows it once, as the text it is, and counts it on its icon', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await velmora.signInPhone();
+    await expect
+      .poll(() => velmora.received('registerDevice').map(({ body }) => body.datos))
+      .toMatchObject([{ dispositivo: 2, notificaciones: true }]);
     await velmora.push({ message: '<b>Hola</b>', additionalData: { foreground: true, badge: '3', id_usuario: '01000001', key_code: 5 } });
     await expect(page.getByRole('status').filter({ hasText: '<b>Hola</b>' })).toHaveCount(1);
     await expect(page).toHaveURL(/#\/inicio$/);
@@ -121,6 +124,17 @@ test.describe('notices', () => {
     await velmora.signInPhone();
     await velmora.push({ ...cita, additionalData: { ...cita.additionalData, version_android: 2 } });
     await expect(page.getByText('No tienes la última versión de Velmora. Actualízate para ver las últimas novedades.')).toBeVisible();
+    await expect(page).toHaveURL(/#\/inicio$/);
+  });
+
+  test('whoever has switched notices off is not called', async ({ velmora }) => {
+    const page = await velmora.phone({ notices: false });
+    await velmora.signInPhone();
+    const asked = () => velmora.device.called('PushNotification.hasPermission').length;
+    const before = asked();
+    await velmora.push({ additionalData: { JWT: 'T-1' } });
+    await expect.poll(asked).toBe(before + 1);
+    await page.waitForTimeout(300);
     await expect(page).toHaveURL(/#\/inicio$/);
   });
 

@@ -10,6 +10,7 @@ Velmora, with its simulated health service
   Signed in   ${velmora.origin}/Velmora/index.aspx
   Public      ${velmora.origin}/Velmora/info.aspx
   Phone app   ${velmora.origin}/phone/android/www/  (or ios; best in a narrow window)
+              its false phone obeys the console: falsePhone.set({ sensor: 'face', prompt: 'cancel' })
 
 Test people (choose one at the sign-in; password for the phone: Velmora1)
 `);

@@ -206,8 +206,12 @@
     },
   };
 
-  /* What happens to a phone, for tests and for the console: `falsePhone.push({ message: 'Hola' })`, `falsePhone.event('backbutton')`. */
+  /*
+   * What happens to a phone, for tests and for the console: `falsePhone.push({ message: 'Hola' })`, `falsePhone.event('backbutton')`,
+   * `falsePhone.set({ sensor: 'face', prompt: 'cancel' })` with any property of phone.ts.
+   */
   window.falsePhone = {
+    set: (properties) => ask('Phone.set', properties),
     push: (notice) => (pushes.length ? pushes.forEach((push) => push.emit('notification', notice)) : early.push(notice)),
     event: (name) => document.dispatchEvent(new Event(name)),
     network(type) {

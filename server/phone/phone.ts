@@ -103,6 +103,8 @@ export class Phone {
   }
 
   private readonly own: Record<string, Answer> = {
+    'Phone.set': (properties) => void Object.assign(this, properties),
+
     'Device.getInfo': () => ({ platform: this.platform === 'ios' ? 'iOS' : 'Android', version: this.version, uuid: this.uuid }),
     'AppVersion.getVersionNumber': () => this.appVersion,
     'AppVersion.getVersionCode': () => this.appCode,

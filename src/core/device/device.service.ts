@@ -40,7 +40,7 @@ export class DeviceService {
   init(): void {
     document.addEventListener('deviceready', () => {
       void this.pushNotificationsService.initNotifications();
-      void this.llamadasService.listen();
+      this.llamadasService.listen();
       this.networkService.startWatching();
       this.ready.next(true);
       this.ready.complete();

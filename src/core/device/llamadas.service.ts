@@ -14,19 +14,20 @@ export class LlamadasService {
   private readonly globalService = inject(GlobalService);
   private readonly pushNotificationsService = inject(PushNotificationsService);
 
-  async listen(): Promise<void> {
-    try {
-      await this.pushNotificationsService.checkPermissionNotifications();
-    } catch {
-      return;
-    }
+  listen(): void {
     this.pushNotificationsService.notification$.subscribe(({ additionalData }) => {
       const authToken = additionalData?.videoconsulta?.auth ?? additionalData?.JWT;
       if (authToken) void this.atender(authToken);
     });
   }
 
+  /** Asked at each call: on a new phone the patient allows notices only after the app has started. */
   private async atender(authToken: string): Promise<void> {
+    const permitida = await this.pushNotificationsService.checkPermissionNotifications().then(
+      () => true,
+      () => false,
+    );
+    if (!permitida) return;
     if (this.globalService.globalData().videollamada) return;
     this.globalService.cambiar({ videollamada: true });
     const abierta = await this.router.navigate(['videoconsulta', { origen: LLAMADA, authToken }]);

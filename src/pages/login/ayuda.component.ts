@@ -36,6 +36,9 @@ import { TranslateDirective } from '../../core/texts/translate';
     li + li {
       margin-top: 0.75rem;
     }
+    .icon-user {
+      margin-left: 0.25em;
+    }
   `,
   imports: [TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
