@@ -8,6 +8,7 @@ test.use({ server: { build: 'muestrario' } });
 
 test.describe('a document', () => {
   test('of five pages is read to its end, enlarged and saved, without a mouse', async ({ velmora }) => {
+    test.slow();
     const page = await velmora.signIn('completa', '/muestrario/documentos');
     const outside: string[] = [];
     page.on(
@@ -82,6 +83,29 @@ test.describe('a document', () => {
 });
 
 test.describe('a document on the phone', () => {
+  for (const [platform, enlarged] of [
+    ['android', 2],
+    ['ios', 1],
+  ] as const) {
+    test(`${platform}: two fingers that move apart ${enlarged > 1 ? 'enlarge it' : 'are left to the system'}`, async ({ velmora }) => {
+      const page = await velmora.phone({ platform });
+      await velmora.signInPhone('completa', '/muestrario/documentos');
+      await page.getByRole('button', { name: 'Ver' }).first().click();
+      const canvas = page.getByRole('dialog').locator('canvas');
+      const width = (await canvas.boundingBox())!.width;
+      await page.locator('.pdf-hoja').evaluate((hoja) => {
+        const finger = (identifier: number, clientX: number) => new Touch({ identifier, target: hoja, clientX, clientY: 300 });
+        for (const [type, distance] of Object.entries({ touchstart: 100, touchmove: 100, touchend: 0 })) {
+          for (const step of type === 'touchmove' ? [1, 1.5, 2] : [1]) {
+            const touches = distance ? [finger(1, 50), finger(2, 50 + distance * step)] : [];
+            hoja.dispatchEvent(new TouchEvent(type, { touches, bubbles: true }));
+          }
+        }
+      });
+      await expect.poll(async () => ((await canvas.boundingBox())?.width ?? 0) / width).toBeCloseTo(enlarged, 1);
+    });
+  }
+
   const written = (velmora: { device: { files: Map<string, Buffer | null> } }) =>
     [...velmora.device.files].filter(([, content]) => content?.subarray(0, 5).toString() === '%PDF-').map(([address]) => address);
 
@@ -272,12 +296,12 @@ test.describe('files of a form', () => {
 test.describe('the first load', () => {
   test.use({ server: { build: 'web' } });
 
-  test('brings neither the renderer nor the uploads', async ({ velmora, page }) => {
+  test('brings neither the renderer nor the calendar nor the uploads', async ({ velmora, page }) => {
     const scripts: Promise<string>[] = [];
     page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
     await velmora.signIn();
     const loaded = (await Promise.all(scripts)).join();
     expect(loaded.length).toBeGreaterThan(100_000);
-    expect(loaded).not.toMatch(/GetDocRequest|adjuntar__/);
+    expect(loaded).not.toMatch(/GetDocRequest|cal-month-view|adjuntar__/);
   });
 });

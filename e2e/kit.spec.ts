@@ -47,6 +47,20 @@ test.describe('dates', () => {
     await expect(boton).toBeFocused();
   });
 
+  test('on the phone they come from the device itself, within the same limits', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await page.clock.setFixedTime('2021-03-05T10:00:00Z');
+    await velmora.signInPhone('completa', '/muestrario/fechas');
+    const fecha = page.getByLabel('Fecha de la prueba');
+    await expect(page.getByText('Selecciona una fecha')).toBeVisible();
+    await expect(fecha).toHaveAttribute('type', 'date');
+    await expect(fecha).toHaveAttribute('min', '2021-01-04');
+    await expect(fecha).toHaveAttribute('max', '2021-03-05');
+    await fecha.fill('2021-03-01');
+    await fecha.blur();
+    await expect(page.getByText('Lunes, 1 de marzo de 2021')).toBeVisible();
+  });
+
   test('that do not exist or lie outside the limits are refused, and said', async ({ velmora, page }) => {
     await abrir(page, velmora.address('info.aspx#/muestrario/fechas'));
     const fecha = page.getByLabel('Fecha de la prueba');
@@ -126,7 +140,7 @@ test.describe('forms', () => {
     await page.getByLabel('Teléfono').pressSequentially('12a');
     await expect(page.getByText('"telefono": "12"')).toBeVisible();
 
-    await page.getByLabel('Contraseña').fill('Abcdefg1');
+    await page.getByLabel('Contraseña', { exact: true }).fill('Abcdefg1');
     await expect(page.getByText('{ "generic": true }')).toBeVisible();
     await page.clock.runFor(1_000);
     await expect(page.getByText('{ "pwspecha": true }')).toBeVisible();
@@ -185,13 +199,43 @@ test.describe('on the screen', () => {
   });
 });
 
-for (const muestra of ['piezas', 'textos', 'pantalla', 'fechas', 'formularios']) {
+test('who may only book learns it in both languages, and gets from there to the sign-in', async ({ velmora, page }) => {
+  await velmora.signIn('debil', '/muestrario/textos');
+  await page.getByRole('button', { name: 'Aviso de credencial' }).click();
+  const aviso = page.getByRole('dialog', { name: 'Atención / Kontuz' });
+  await expect(aviso).toContainText('solicita tu contraseña desde la opción del menú "Solicitar contraseña"');
+  await expect(aviso).toContainText('eskatu pasahitza menuko "Eskatu pasahitza" aukeran');
+  await expect(aviso).not.toContainText('Ya dispones de tu Velmora.');
+  await page.keyboard.press('Escape');
+  await expect(aviso.getByRole('button', { name: 'Aceptar / Onartu' })).toBeVisible();
+  await aviso.getByRole('button', { name: 'Velmora' }).last().click();
+  await expect(page.getByText('¿Quién entra?')).toBeVisible();
+});
+
+test('a message lies over a window and leaves it; the focus stays inside, and goes back', async ({ velmora, page }) => {
+  await abrir(page, velmora.address('info.aspx#/muestrario/dialogos'));
+  const boton = page.getByRole('button', { name: 'Ventana' });
+  await boton.press('Enter');
+  const ventana = page.getByRole('dialog', { name: 'Ventana' });
+  await ventana.getByRole('button', { name: 'Fallar' }).press('Enter');
+  const aceptar = page.getByRole('button', { name: 'Aceptar' });
+  await page.keyboard.press('Escape');
+  await expect(aceptar).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(aceptar).toHaveCount(0);
+  await expect(ventana.getByRole('button', { name: 'Fallar' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(boton).toBeFocused();
+});
+
+for (const muestra of ['textos', 'piezas', 'dialogos', 'pantalla', 'fechas', 'formularios']) {
   for (const width of [375, 1280]) {
     test(`${muestra} at ${width} px: nothing that keeps anybody out, and nothing beside the page`, async ({ velmora, page }) => {
       await page.setViewportSize({ width, height: 800 });
       await abrir(page, velmora.address(`info.aspx#/muestrario/${muestra}`));
       if (muestra === 'fechas' || muestra === 'formularios') await page.getByRole('button', { name: 'Enviar' }).click();
       if (muestra === 'fechas') await page.getByRole('button', { name: 'Abrir el calendario' }).click();
+      if (muestra === 'dialogos') await page.getByRole('button', { name: 'Pregunta' }).click();
       expect(await barriers(page)).toEqual([]);
       expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(width);
     });

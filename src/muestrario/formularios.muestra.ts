@@ -1,6 +1,7 @@
 import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { CampoComponent } from '../shared/formularios/campo.component';
 import { CampoSugerenciasComponent } from '../shared/formularios/campo-sugerencias.component';
 import type { Sugerencia } from '../shared/formularios/sugerencias.component';
 import {
@@ -15,6 +16,7 @@ import {
   templateUrl: './formularios.muestra.html',
   imports: [
     JsonPipe,
+    CampoComponent,
     CampoSugerenciasComponent,
     CustomMinMaxDirective,
     FormsModule,
@@ -27,6 +29,7 @@ import {
 })
 export class FormulariosMuestra {
   protected datos: Record<string, any> = { renta: '1' };
+  protected repetida = '';
   protected readonly localidades: Sugerencia[] = [
     { id: '1', nombre: 'Zubialde', nombreConMunicipio: 'Zubialde (Orvania)' },
     { id: '2', nombre: 'Artea', nombreConMunicipio: 'Artea (Lekumendi)' },

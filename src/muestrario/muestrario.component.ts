@@ -5,12 +5,12 @@ import { ActivatedRoute, RouterLink, RouterLinkActive, RouterOutlet } from '@ang
 @Component({
   selector: 'app-muestrario',
   template: `
-    <nav class="acciones">
+    <nav class="nav nav-tabs" aria-label="Muestrario">
       @for (muestra of muestras; track muestra) {
-        <a class="btn btn-link" [routerLink]="muestra" routerLinkActive="btn-outline-primary">{{ muestra }}</a>
+        <a class="nav-link" [routerLink]="muestra" routerLinkActive="active">{{ muestra }}</a>
       }
       @for (ancho of [375, 768, 1280]; track ancho) {
-        <button type="button" class="btn btn-outline-primary" (click)="abrir(ancho)">{{ ancho }} px</button>
+        <button type="button" class="nav-link" (click)="abrir(ancho)">{{ ancho }} px</button>
       }
     </nav>
     <router-outlet />

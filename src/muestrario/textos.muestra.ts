@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '../core/texts/translate';
 import { DateTimeZonePipe, FormatDatePipe, type FormatoFecha } from '../shared/fechas/fechas.pipes';
+import { AvisoCredencialService } from '../shared/legal/aviso-credencial.service';
+import { CondicionesUsoComponent } from '../shared/legal/condiciones-uso.component';
 import { BreakpointService } from '../shared/pantalla/breakpoint.service';
 import { FormatoNombrePipe, GeneroPipe, TelefonoPipe, TruncatePipe } from '../shared/textos/textos.pipes';
 
@@ -39,11 +41,22 @@ import { FormatoNombrePipe, GeneroPipe, TelefonoPipe, TruncatePipe } from '../sh
         </li>
       </ul>
     </section>
+    <section class="tarjeta">
+      <h2 class="tarjeta__titulo">Textos legales, en los dos idiomas</h2>
+      <button type="button" class="btn btn-outline-primary" (click)="avisoCredencial.mostrar()">Aviso de credencial</button>
+      <details class="acordeon">
+        <summary>Condiciones de uso</summary>
+        <condiciones-uso idioma="es" />
+        <hr />
+        <condiciones-uso idioma="eu" />
+      </details>
+    </section>
   `,
-  imports: [DateTimeZonePipe, FormatDatePipe, FormatoNombrePipe, GeneroPipe, TelefonoPipe, TranslatePipe, TruncatePipe],
+  imports: [CondicionesUsoComponent, DateTimeZonePipe, FormatDatePipe, FormatoNombrePipe, GeneroPipe, TelefonoPipe, TranslatePipe, TruncatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TextosMuestra {
+  protected readonly avisoCredencial = inject(AvisoCredencialService);
   protected readonly breakpoints = inject(BreakpointService);
   /** Just before midnight in London, and the next day in Madrid. */
   protected readonly instante = Date.UTC(2021, 6, 15, 22, 30);

@@ -1,6 +1,7 @@
 import type { Diccionario } from '../core/texts/i18n.service';
 import { documentos } from './documentos/documentos.eu';
 import { fechas } from './fechas/fechas.eu';
+import { avisoCredencial } from './legal/aviso-credencial.eu';
 import { condicionesUso } from './legal/condiciones-uso.eu';
 import { pantalla } from './pantalla/pantalla.eu';
 import { subidas } from './subidas/subidas.eu';
@@ -9,6 +10,7 @@ import { tis } from './tis/tis.eu';
 export const shared: Diccionario = {
   ...documentos,
   ...fechas,
+  ...avisoCredencial,
   ...condicionesUso,
   ...pantalla,
   ...subidas,

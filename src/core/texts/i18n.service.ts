@@ -88,6 +88,9 @@ export class I18nService {
   /** The packaged Basque text, whatever the language of the moment. */
   getInstantKey = async (key: string) => (await this.diccionario())[key] ?? undefined;
 
+  /** "Aceptar / Onartu": for what must be understood before the language is known. */
+  enAmbas = async (key: string) => [key, await this.getInstantKey(key)].filter(Boolean).join(' / ');
+
   /** Texts that are shipped without their Basque, for the server to fill in. */
   getTraducciones = () =>
     Object.entries(this.empaquetadas())

@@ -88,6 +88,18 @@ export class MyCalendarMonthViewComponent<E extends EventoCalendario> {
   protected readonly esUltimoMes = computed(() => inicioMes(this.viewDate(), 1) > (this.maxDate() ?? Infinity));
   protected readonly esMesActual = computed(() => inicioMes(this.viewDate()) === inicioMes(this.hoy));
 
+  /** What a style can tell of a day. */
+  protected clases = ({ date, events, inMonth, isToday, isPast }: DiaCalendario<E>) => ({
+    'cal-past': isPast,
+    'cal-today': isToday,
+    'cal-future': !isPast && !isToday,
+    'cal-weekend': diaSemana(date) > 4,
+    'cal-in-month': inMonth,
+    'cal-out-month': !inMonth,
+    'cal-has-events': events.length > 0,
+    'cal-open': date === this.elegido(),
+  });
+
   protected sePuede = (dia: DiaCalendario<E>) =>
     dia.date >= sumarDias(this.minDate() ?? dia.date) && dia.date <= (this.maxDate() ?? Infinity) && this.pulsable()(dia);
 

@@ -24,6 +24,7 @@ export class ExternalLinkDirective implements OnInit {
   private abrir(event: Event): void {
     if (event.defaultPrevented) return;
     event.preventDefault();
+    event.stopPropagation();
     const { href, protocol } = new URL(this.enlace.getAttribute('href')!, this.envService.getUrlDomain());
     if (/^(https?|tel|mailto):$/.test(protocol)) InAppBrowserPlugin.open(href, '_system');
   }

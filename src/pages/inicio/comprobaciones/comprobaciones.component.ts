@@ -89,7 +89,7 @@ export class ComprobacionesComponent {
   private async aceptarCondiciones(): Promise<void> {
     const acepta = await this.ventanas.preguntar(
       import('./condiciones.component').then((m) => m.CondicionesComponent),
-      { title: await this.enAmbas(t('Condiciones de uso')), si: await this.enAmbas(t('Acepto')), no: await this.enAmbas(t('Salir')), larga: true },
+      { title: await this.i18nService.enAmbas(t('Condiciones de uso')), si: await this.i18nService.enAmbas(t('Acepto')), no: await this.i18nService.enAmbas(t('Salir')), larga: true },
     );
     await this.aceptarOSalir(acepta, this.pacienteService.aceptarCondiciones(), { condiciones: 2 });
   }
@@ -136,7 +136,7 @@ export class ComprobacionesComponent {
     if (!notas.length) return;
     const leidas = await this.ventanas.preguntar(
       import('./actualizaciones.component').then((m) => m.ActualizacionesComponent),
-      { title: await this.enAmbas(t('Aviso de nuevas funcionalidades')), si: await this.enAmbas(t('Acepto')), larga: true, inputs: { notas } },
+      { title: await this.i18nService.enAmbas(t('Aviso de nuevas funcionalidades')), si: await this.i18nService.enAmbas(t('Acepto')), larga: true, inputs: { notas } },
     );
     const tipo = this.envService.isPhoneApp() ? 'app' : 'web';
     if (leidas) this.pacienteService.aceptarActualizaciones(notas.at(-1)!.idVersion ?? '', tipo).subscribe({ error: () => undefined });
@@ -224,5 +224,4 @@ export class ComprobacionesComponent {
     }
   }
 
-  private enAmbas = async (texto: string) => `${texto} / ${await this.i18nService.getInstantKey(texto)}`;
 }

@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { GlobalService } from '../../core/session/global.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { translationMarker } from '../../core/texts/translation-marker';
+import { AvisoCredencialComponent } from './aviso-credencial.component';
+
+/** The notice that both booking wizards begin with, once in a session, for whoever may only book. */
+@Injectable({ providedIn: 'root' })
+export class AvisoCredencialService {
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly globalService = inject(GlobalService);
+
+  /** True once it is accepted; false when the patient leaves the session instead. */
+  async mostrar(): Promise<boolean> {
+    const [title, text] = await Promise.all([translationMarker('Atención'), translationMarker('Aceptar')].map(this.i18nService.enAmbas));
+    let aceptado = false;
+    const onAction = () => (aceptado = true);
+    const actionButtons = [{ text, buttonClass: 'btn btn-default', onAction }];
+    await this.modalDialogService.openWindow(AvisoCredencialComponent, { title, showCloseButton: false, actionButtons }).closed;
+    if (aceptado) this.globalService.cambiar({ credencialAccesoModal: false });
+    return aceptado;
+  }
+}
