@@ -15,7 +15,7 @@ import { CitasState } from '../citas.state';
       @if (soporte.telefono; as telefono) {
         <p>
           @if (esMovil) {
-            <button type="button" class="btn btn-link icon-phone" (click)="callNumber(telefono)">{{ telefono }}</button>
+            <button type="button" class="btn btn-link enlace-texto icon-phone" (click)="callNumber(telefono)">{{ telefono }}</button>
           } @else {
             <span class="icon-phone">{{ telefono }}</span>
           }
