@@ -9,7 +9,7 @@ const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, e
 const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
 const tarjetas = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
 const calendario = (page: Page) => page.locator('calendario-citas');
-const numeroCabecera = (page: Page) => page.locator('.user__number--citas').filter({ visible: true });
+const numeroCabecera = (page: Page) => page.locator('.user__icono[aria-label="Citas"] .user__number').filter({ visible: true });
 const pulsar = async (en: Page | Locator, name: string) => boton(en, name).click();
 
 async function enEuskera(velmora: Site, route: string): Promise<Page> {

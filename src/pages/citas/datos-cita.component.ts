@@ -5,7 +5,10 @@ import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
 import { FormatoNombrePipe } from '../../shared/textos/textos.pipes';
 import { nombreAtencion } from './atencion';
 
-/** `<datos-cita [cita]="cita" formato="long" />`: when, with whom and where, in every list and window alike. */
+/**
+ * `<datos-cita [cita]="cita" formato="long" />`: when, with whom and where, in every list and window alike.
+ * What the element holds stands below the date.
+ */
 @Component({
   selector: 'datos-cita',
   templateUrl: './datos-cita.component.html',

@@ -9,6 +9,7 @@ import { translationMarker as t } from '../../../core/texts/translation-marker';
 import { EnvioService } from '../../../shared/envio.service';
 import { CitasState } from '../citas.state';
 import { DatosCitaComponent } from '../datos-cita.component';
+import { NoPresencialComponent } from '../informacion/no-presencial.component';
 
 const CONFIRMACION = {
   titulo: t('Confirmar Cita'),
@@ -20,7 +21,7 @@ const CONFIRMACION = {
 @Component({
   selector: 'confirmacion-cita',
   templateUrl: './confirmacion-cita.component.html',
-  imports: [DatosCitaComponent, TranslateDirective, TranslatePipe],
+  imports: [DatosCitaComponent, NoPresencialComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConfirmacionCitaComponent {

@@ -14,8 +14,7 @@ const ESPERA = 1_000;
 @Component({
   selector: 'info-cita',
   template: `
-    <datos-cita [cita]="cita()" formato="long" [conServicio]="!anterior()" />
-    <no-presencial [cita]="cita()" [anterior]="anterior()" />
+    <datos-cita [cita]="cita()" formato="long" [conServicio]="!anterior()"><no-presencial [cita]="cita()" [anterior]="anterior()" /></datos-cita>
     <mapa-centro [url]="urlCentro()" />
   `,
   imports: [DatosCitaComponent, MapaCentroComponent, NoPresencialComponent],
