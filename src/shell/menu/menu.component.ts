@@ -41,6 +41,8 @@ export class MenuComponent {
   readonly accion = output<string>();
 
   protected readonly abierto = signal(false);
+  /** A list without entries is nothing to be seen. */
+  protected readonly mostrada = computed(() => this.abierto() && this.visibles().length > 0);
   protected readonly visibles = computed(() => this.condicionService.visibles(this.entradas()));
   /** The button of the menu that holds the page which one is on stands out. */
   protected readonly activo = computed(() => this.visibles().some((entrada) => this.esActual(entrada)));
