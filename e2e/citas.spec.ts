@@ -84,6 +84,16 @@ test.describe('appointments to come', () => {
     await expect(page.getByText('No dispones de próximas citas')).toHaveCount(0);
   });
 
+  test('whoever may only book does not get here', async ({ velmora, page }) => {
+    await velmora.signIn('debil');
+    await page.evaluate(() => {
+      history.pushState({ ruta: '/citas' }, '', '../citas');
+      dispatchEvent(new PopStateEvent('popstate'));
+    });
+    await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
+    expect(velmora.received('getCitasVanteaPaciente')).toHaveLength(0);
+  });
+
   test('whoever has none reads so, and still has a month to look at', async ({ velmora }) => {
     const page = await velmora.signIn('pocas', '/citas');
     await expect(page.getByText('No dispones de próximas citas')).toBeVisible();
