@@ -20,10 +20,12 @@ async function enEuskera(velmora: Site, route: string): Promise<Page> {
 test.describe('cancelling', () => {
   test('by keyboard: the appointment is gone from the list, the calendar and the number in the header', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/citas');
-    const hoy = calendario(page).locator('.calendario__celda--hoy');
-    await expect(hoy).toContainText('Consulta médica');
-    const cuantas = await tarjetas(page).count();
     const anular = boton(tarjetas(page).first(), 'Anular');
+    await expect(anular).toBeVisible();
+    const cuantas = await tarjetas(page).count();
+    // The first one is today's, which the calendar shows in any month.
+    const [hora] = /\d\d:\d\d/.exec(await tarjetas(page).first().innerText())!;
+    await expect(calendario(page)).toContainText(`${hora} Consulta médica`);
 
     await anular.focus();
     await page.keyboard.press('Enter');
@@ -38,7 +40,7 @@ test.describe('cancelling', () => {
     await page.keyboard.press('Enter');
     await expect(tarjetas(page)).toHaveCount(cuantas - 1);
     await expect(page.getByRole('dialog')).toHaveCount(0);
-    await expect(hoy).not.toContainText('Consulta médica');
+    await expect(calendario(page)).not.toContainText(`${hora} Consulta médica`);
     await expect(numeroCabecera(page)).toHaveText('13');
     const [{ body }, ...more] = velmora.received('setCancelarCitaVanteaPaciente');
     expect(more).toEqual([]);
