@@ -15,11 +15,11 @@ import { VentanasCitas } from './ventanas-citas';
   templateUrl: './citas-list.component.html',
   providers: [CitasState, VentanasCitas],
   imports: [
-    PestanaDirective,
-    PestanasComponent,
     AnterioresComponent,
     LateralComponent,
     PendientesComponent,
+    PestanaDirective,
+    PestanasComponent,
     ProximasComponent,
     TituloPaginaComponent,
     TranslateDirective,

@@ -41,7 +41,9 @@ export class CitaProximaComponent {
   protected readonly esVantea = computed(() => this.cita().tipo === TipoCita.vantea);
   protected readonly esAnulable = computed(() => this.cita().cancelable && !!this.cita().idCita);
   protected readonly conVideo = computed(() => this.cita().modalidad === ModalidadCita.videoconsulta && this.tiene('videoconsultas_view'));
-  protected readonly conSoporte = computed(() => this.conVideo() && this.cita().videollamadaActiva && !!this.state.infoSoporteCitacion());
+  protected readonly conSoporte = computed(
+    () => this.conVideo() && this.cita().videollamadaActiva && !!this.state.infoSoporteCitacion()?.videoconsultas,
+  );
   protected readonly puedeRepresentar = computed(
     () => this.tiene('videoconsultas_view') && this.cita().videollamadaRepresentanteActivo && this.cita().videollamadaRepresentacionAllowed,
   );
