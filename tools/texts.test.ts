@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { diccionario } from '../src/diccionario.eu';
-import { findTexts } from './texts';
+import { findTexts, findTranslations } from './texts';
 
 const { marked, unmarked } = findTexts();
 const list = (found: { text: string; where: string }[]) => found.map(({ text, where }) => `${where}: ${JSON.stringify(text)}`);
@@ -19,6 +19,14 @@ test('a translation keeps the markup of its text', () => {
   const changed = Object.entries(diccionario).filter(([es, eu]) => eu && tags(es) !== tags(eu));
   assert.deepEqual(
     changed.map(([es]) => es),
+    [],
+  );
+});
+
+test('a text has one Basque, whichever feature shows it', () => {
+  const several = [...findTranslations()].filter(([, translations]) => translations.size > 1);
+  assert.deepEqual(
+    several.map(([es, translations]) => `${es}: ${[...translations].map(([eu, where]) => `${eu} (${where})`).join(' | ')}`),
     [],
   );
 });

@@ -134,3 +134,19 @@ class Texts extends TmplAstRecursiveVisitor {
     })().visit(ast);
   }
 }
+
+/** What the features' dictionaries say: every Basque that a Spanish text was given, and where. */
+export function findTranslations(): Map<string, Map<string, string>> {
+  const found = new Map<string, Map<string, string>>();
+  for (const path of readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((name) => name.endsWith('.eu.ts'))) {
+    const visit = (node: ts.Node): void => {
+      if (ts.isPropertyAssignment(node) && ts.isStringLiteralLike(node.initializer)) {
+        const es = (node.name as ts.StringLiteral | ts.Identifier).text;
+        found.set(es, (found.get(es) ?? new Map<string, string>()).set(node.initializer.text, path));
+      }
+      ts.forEachChild(node, visit);
+    };
+    visit(ts.createSourceFile(path, readFileSync(`src/${path}`, 'utf8'), ts.ScriptTarget.Latest, true));
+  }
+  return found;
+}

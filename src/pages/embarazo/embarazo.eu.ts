@@ -1,5 +1,5 @@
 import type { Diccionario } from '../../core/texts/i18n.service';
 
 export const embarazo: Diccionario = {
-  'Datos básicos de embarazo': 'Haurdunaldiko oinarrizko datuak',
+  'Datos básicos de embarazo': 'Haurdunaldiaren oinarrizko datuak',
 };

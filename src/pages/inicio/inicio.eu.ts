@@ -21,7 +21,6 @@ export const inicio: Diccionario = {
   'Consulta información relacionada con el COVID-19': 'Kontsultatu COVID-19arekin lotutako informazioa',
   'Consulta tus mediciones': 'Kontsultatu zure neurketak',
   'Consultar resultados pruebas': 'Kontsultatu proben emaitzak',
-  'Datos básicos de embarazo': 'Haurdunaldiaren oinarrizko datuak',
   'Desde aquí puedes concertar cita para donar sangre.': 'Hemendik odola emateko hitzordua har dezakezu.',
   'Desde aquí puedes realizar el registro o modificación de tus Voluntades Anticipadas.':
     'Hemendik zure aurretiazko borondateak erregistra edo alda ditzakezu.',
