@@ -58,7 +58,13 @@ const FICHAS = {
     lugares: [lugar('REV', CENTRO, '3001-1')],
   },
   dieta: { id: servicios34dias[1], nombre: ['Taller de alimentación', 'Elikadura-tailerra'], lugares: [lugar('NADIE', CENTRO, '3001-1')] },
-  curas: { id: 'd4687573-0858-4122-a8e9-651c06c1d683', nombre: ['Cura o inyectable', 'Sendaketa edo injekzioa'], lugares: ENFERMERIA },
+  curas: { id: 'a3b1d0c4-5f0e-4c52-9a51-0c7be1d3f003', nombre: ['Cura o inyectable', 'Sendaketa edo injekzioa'], lugares: ENFERMERIA },
+  documentacion: {
+    id: 'd4687573-0858-4122-a8e9-651c06c1d683',
+    nombre: ['Recogida de documentación', 'Dokumentazioa jasotzea'],
+    lugares: MEDICINA.slice(0, 1),
+    requisitos: OBSERVACIONES,
+  },
   telefonica: {
     id: 'a3b1d0c4-5f0e-4c52-9a51-0c7be1d3f001',
     nombre: ['Consulta telefónica', 'Telefono bidezko kontsulta'],
@@ -115,7 +121,7 @@ export const catalogo = (): DatosServiciosCitacion => ({
       subServicios: [grupo(['Enfermería', 'Erizaintza'], 1, FICHAS.curas)],
     }),
     tipo('f70d12e5-a9b4-49d5-8398-9cc6008fa9c7', ['Consulta no presencial', 'Urrutiko kontsulta'], 3, {
-      subServicios: [grupo(['Medicina', 'Medikuntza'], 1, FICHAS.telefonica)],
+      subServicios: [grupo(['Medicina', 'Medikuntza'], 1, FICHAS.telefonica, FICHAS.documentacion)],
     }),
     tipo('7bfbec11-a160-481a-84a6-9cc600904469', ['Trabajo social', 'Gizarte-lana'], 4, {
       subServicios: [grupo(['Trabajo social', 'Gizarte-lana'], 1, FICHAS.social)],

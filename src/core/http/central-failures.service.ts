@@ -8,11 +8,9 @@ import { ModalDialogService, type DialogRef } from '../dialogs/modal-dialog.serv
 import { AuthenticationService } from '../session/authentication.service';
 import { IdleService } from '../session/idle.service';
 import { translationMarker } from '../texts/translation-marker';
+import { fraseEstado } from './frase-estado';
 import { LoggingService } from './logging.service';
 import type { RequestOptions } from './request-options';
-
-/** Reason phrases that the browser or the framework puts where the server sent none. */
-const NO_PHRASE = ['', 'OK', 'Unknown Error'];
 
 /**
  * Failures that mean the same on every page: a dead session (401), a refusal (403) and a conflict (409).
@@ -69,8 +67,7 @@ export class CentralFailuresService {
   /** The server's own words, where it sent some. */
   private explicar(error: HttpErrorResponse, onAction: () => void): Observable<never> {
     const abrir = async () => {
-      const phrase = NO_PHRASE.includes(error.statusText ?? '') ? '' : error.statusText;
-      const message = (await detalle(error.error)) || phrase || translationMarker('No se pudo completar la solicitud. Inténtalo más tarde.');
+      const message = (await detalle(error.error)) || fraseEstado(error) || translationMarker('No se pudo completar la solicitud. Inténtalo más tarde.');
       const onAceptar = () => {
         onAction();
         return true;

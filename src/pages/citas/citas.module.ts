@@ -4,7 +4,7 @@ import { CredencialCompletaGuard, CredencialGuard } from '../../core/session/gua
 import { permisos, permissionsGuard } from '../../core/session/permisos.service';
 import { translationMarker as t } from '../../core/texts/translation-marker';
 import { CitasListComponent } from './citas-list.component';
-import { CitasSolicitudComponent } from './citas-solicitud.component';
+import { CitasSolicitudComponent } from './solicitud/citas-solicitud.component';
 import { CitasSolicitudVacunaCovidComponent } from './citas-solicitud-vacuna-covid.component';
 
 const routes: Routes = [

@@ -45,9 +45,11 @@ export class ContadoresService {
   });
 
   /** The patient has booked, cancelled or answered: the badge is to show again, with the new number. */
-  private readonly citasCambiadas$ = toObservable(computed(() => this.globalService.globalData().vistoBadgeCitas)).pipe(
+  private readonly citasCambiadas$ = toObservable(
+    computed(() => ({ visto: this.globalService.globalData().vistoBadgeCitas, reseteos: this.citasModelService.citasReseteadas() })),
+  ).pipe(
     pairwise(),
-    filter(([antes, ahora]) => antes && !ahora && this.puedeEmpezar()),
+    filter(([antes, ahora]) => ((antes.visto && !ahora.visto) || antes.reseteos !== ahora.reseteos) && this.puedeEmpezar()),
   );
 
   constructor() {

@@ -22,7 +22,7 @@ describe('the header counts', () => {
     TestBed.configureTestingModule({
       providers: [
         ContadoresService,
-        { provide: CitasModelService, useValue: { getNumeroCitasPaciente, setCitasIniciales } },
+        { provide: CitasModelService, useValue: { getNumeroCitasPaciente, setCitasIniciales, citasReseteadas: () => 0 } },
         { provide: NotificacionesService, useValue: { getNumeroNotificacionesPaciente } },
       ],
     });

@@ -31,6 +31,9 @@ export class CitasModelService {
   /** The first count of the session; null until it is known. */
   readonly nCitasIniciales$ = this.iniciales.asObservable();
   private readonly badgeReaded = signal(false);
+  private readonly reseteos = signal(0);
+  /** Rises when there are more appointments than anybody has counted, or fewer. */
+  readonly citasReseteadas = this.reseteos.asReadonly();
   /** The next booking follows an event and books a test. */
   private citacionPCR = false;
 
@@ -121,8 +124,11 @@ export class CitasModelService {
     );
   }
 
-  /** After a booking. */
-  reseteaCitas = () => this.citasVantea.forget();
+  /** After a booking, or the end of one just made. */
+  reseteaCitas(): void {
+    this.citasVantea.forget();
+    this.reseteos.update((n) => n + 1);
+  }
 
   /** For somebody else on screen. */
   deleteCitas(): void {

@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { of, type Observable } from 'rxjs';
+import type { Cita } from '../../../../core/api/citas/cita';
+import type { Hueco } from '../../../../core/api/citas/citas-solicitud.records';
+import { ModalDialogComponent } from '../../../../core/dialogs/modal-dialog.component';
+import { ModalDialogService } from '../../../../core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
+import { translationMarker as t } from '../../../../core/texts/translation-marker';
+import { carga } from '../../../../shared/carga';
+import { DateTimeZonePipe, FormatDatePipe } from '../../../../shared/fechas/fechas.pipes';
+import { FormatoNombrePipe } from '../../../../shared/textos/textos.pipes';
+import { NoPresencialComponent } from '../../informacion/no-presencial.component';
+
+const FALLO = t('No se han podido obtener las horas disponibles para el día seleccionado. Inténtalo de nuevo más tarde.');
+
+/** A day: what the patient has on it, and the free hours to choose from. */
+@Component({
+  selector: 'horas-dia',
+  templateUrl: './horas-dia.component.html',
+  imports: [DateTimeZonePipe, FormatDatePipe, FormatoNombrePipe, NoPresencialComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HorasDiaComponent {
+  readonly dia = input.required<number>();
+  readonly citas = input.required<readonly Cita[]>();
+  /** Null for a day without free slots. */
+  readonly horas = input.required<Observable<Hueco[]> | null>();
+  readonly elegir = input.required<(hueco: Hueco) => void>();
+
+  protected readonly dialogo = inject(ModalDialogComponent);
+  private readonly modalDialogService = inject(ModalDialogService);
+  protected readonly huecoPreSeleccionado = signal<Hueco | null>(null);
+  protected readonly fallo = FALLO;
+  protected readonly listadoHoras = carga(
+    () => this.horas() ?? of([]),
+    () => {
+      this.dialogo.end();
+      this.modalDialogService.openDialog(FALLO);
+    },
+  );
+
+  protected setHuecoReservado(hueco: Hueco): void {
+    this.elegir()(hueco);
+    this.dialogo.end();
+  }
+}

@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit } from '@angular/core';
+import { FormControl, FormsModule, Validators } from '@angular/forms';
+import { CitasSolicitudService } from '../../../../core/api/citas/citas-solicitud.service';
+import { EnvService } from '../../../../core/config/env.service';
+import { CalendarService } from '../../../../core/device/calendar.service';
+import { ModalDialogService } from '../../../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
+import { translationMarker as t } from '../../../../core/texts/translation-marker';
+import { EnvioService } from '../../../../shared/envio.service';
+import { dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
+import { entradaCalendario } from './entrada-calendario';
+
+/** Minutes before the appointment. */
+const AVISOS: readonly [number, string][] = [
+  [1, t('1 minuto antes')],
+  [5, t('5 minutos antes')],
+  [10, t('10 minutos antes')],
+  [15, t('15 minutos antes')],
+  [20, t('20 minutos antes')],
+  [25, t('25 minutos antes')],
+  [30, t('30 minutos antes')],
+  [45, t('45 minutos antes')],
+  [60, t('1 hora antes')],
+  [120, t('2 horas antes')],
+  [180, t('3 horas antes')],
+  [720, t('12 horas antes')],
+  [1440, t('24 horas antes')],
+  [2880, t('2 días antes')],
+  [10080, t('1 semana antes')],
+];
+const CORREO = {
+  titulo: t('Envío de correo recordatorio'),
+  progreso: t('Enviando...'),
+  fallo: t('Error al enviar el correo'),
+  exito: t('Correo enviado correctamente'),
+};
+
+/** Ways not to forget a booked appointment: the phone's calendar, and an e-mail. */
+@Component({
+  selector: 'recordar-cita',
+  templateUrl: './recordar-cita.component.html',
+  imports: [FormsModule, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RecordarCitaComponent implements OnInit {
+  readonly cita = input.required<CitaReservada>();
+
+  private readonly calendarService = inject(CalendarService);
+  private readonly citasSolicitudService = inject(CitasSolicitudService);
+  private readonly envioService = inject(EnvioService);
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  protected readonly esMovil = inject(EnvService).isPhoneApp();
+  protected readonly temaOpts = AVISOS;
+  protected readonly avisarSelected = signal(60);
+  protected readonly disabledAddCita = signal(false);
+  protected readonly email = signal('');
+  /** An address on record is changed with the patient's data, not here; one that is no address can only be put right. */
+  protected readonly registrado = signal(false);
+
+  ngOnInit(): void {
+    const { email } = this.cita();
+    this.email.set(email);
+    this.registrado.set(new FormControl(email, [Validators.required, Validators.email, Validators.maxLength(320)]).valid);
+  }
+
+  /** Ends without a value when the patient has read why the calendar stays closed. */
+  protected addCitaToCalendar(): void {
+    const { title, notes, location, startDate } = entradaCalendario(this.cita());
+    this.calendarService.downloadEvent(this.avisarSelected(), title, notes ?? '', location ?? '', startDate).subscribe({
+      next: () => {
+        this.disabledAddCita.set(true);
+        this.modalDialogService.openDialog(t('Cita correctamente añadida al calendario'), '', 'info');
+      },
+      error: () => this.modalDialogService.openDialog(t('Ha habido un problema al añadir la cita al calendario. Inténtalo más tarde.')),
+    });
+  }
+
+  protected setEnviarCorreoConfirmarCita(): void {
+    const cita = this.cita();
+    const { hueco, tipoServicio, servicio, consultorio, profesional } = cita;
+    const texto = (clave: string) => this.i18nService.traducir(clave);
+    const peticion = this.citasSolicitudService.setEnviarCorreoConfirmarCita({
+      fechaHora: hueco.fechaHora,
+      email: this.email(),
+      tipoProfesional: tipoServicio.multiAgenda && consultorio && !consultorio.titular ? 0 : profesional.idTipo,
+      profesional: quienAtiende(cita).nombre,
+      descripcionCentro: dondeEs(cita),
+      descripcionServicio: [tipoServicio.descripcion, servicio?.descripcion ?? ''].filter(Boolean).map(texto).join(': '),
+      mensajeAdicional: esCitaTelefonica(tipoServicio) ? texto(t('Cita no presencial. No tienes que acudir al Centro de Salud')) : '',
+    });
+    void this.envioService.enviar(peticion, CORREO);
+  }
+}

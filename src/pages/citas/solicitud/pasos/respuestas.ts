@@ -1,0 +1,27 @@
+import { TipoRequisito, type Requisito } from '../../../../core/api/citas/citas-solicitud.records';
+import { horaMadrid, instanteMadrid } from '../../../../core/texts/madrid';
+import { StringUtils } from '../../../../shared/textos/string-utils';
+
+/** How a chosen day travels: the web and the phone app each have their own form, and the health centre reads both. */
+export function fechaRequisito(dia: number | null, esMovil: boolean): Pick<Requisito, 'valor' | 'datePicker'> {
+  if (!dia) return { valor: '', datePicker: null };
+  const { year, month, day } = horaMadrid(dia);
+  const texto = StringUtils.formatDate(dia);
+  return esMovil ? { valor: texto, datePicker: texto } : { valor: `${day}-${month}-${year}`, datePicker: { year, month, day } };
+}
+
+/** The day that an answer holds, as a date field takes it. */
+export function diaElegido({ datePicker }: Requisito): number | null {
+  if (!datePicker) return null;
+  const { year, month, day } = datePicker as { year: number; month: number; day: number };
+  const partes = typeof datePicker === 'string' ? datePicker.split('-').map(Number) : [year, month, day];
+  return instanteMadrid(partes[0], partes[1], partes[2]);
+}
+
+/** All free text of an appointment shares 255 characters with the service's name, and with what stands before the answers. */
+export function maximoObservaciones(requisitos: readonly Requisito[], descripcion = ''): number {
+  const conTelefono = requisitos.some(({ tipoCampo }) => tipoCampo === 'Telefono');
+  const conObservaciones = requisitos.some((r) => r.tipoRequisito === TipoRequisito.TextOptional && r.descripcion.includes('Observaciones'));
+  const quedan = 255 - (descripcion.length + 2) - (conTelefono ? 34 : conObservaciones ? 20 : 0);
+  return Math.max(0, Math.min(200, quedan));
+}

@@ -1,0 +1,125 @@
+import type { Diccionario } from '../../../core/texts/i18n.service';
+
+export const solicitudCita: Diccionario = {
+  '(*) La administración de medicación inyectable debe haber sido indicada por el médico/a. Para el resto de tratamientos no es necesario pasar antes por la consulta del médico/a.':
+    '(*) Medikuak agindu behar du injekzio bidezko medikazioa ematea. Gainerako tratamenduetarako ez da beharrezkoa aldez aurretik medikuaren kontsultatik pasatzea.',
+  '1 hora antes': 'Ordubete lehenago',
+  '1 minuto antes': 'Minutu bat lehenago',
+  '1 semana antes': 'Astebete lehenago',
+  '10 minutos antes': '10 minutu lehenago',
+  '12 horas antes': '12 ordu lehenago',
+  '15 minutos antes': '15 minutu lehenago',
+  '2 días antes': '2 egun lehenago',
+  '2 horas antes': '2 ordu lehenago',
+  '20 minutos antes': '20 minutu lehenago',
+  '24 horas antes': '24 ordu lehenago',
+  '25 minutos antes': '25 minutu lehenago',
+  '3 horas antes': '3 ordu lehenago',
+  '30 minutos antes': '30 minutu lehenago',
+  '45 minutos antes': '45 minutu lehenago',
+  '5 minutos antes': '5 minutu lehenago',
+  'Aceptar cita': 'Onartu hitzordua',
+  'Aceptar hora': 'Onartu ordua',
+  'Antes de poder confirmar tu cita puedes indicar, opcionalmente, una breve observación sobre la misma.':
+    'Hitzordua baieztatu aurretik, nahi baduzu, ohar labur bat idatz dezakezu hari buruz.',
+  'Antes de poder confirmar tu cita, por favor rellena el siguiente formulario indicando, opcionalmente, una breve observación sobre la misma.':
+    'Hitzordua baieztatu aurretik, mesedez, bete inprimaki hau; nahi baduzu, ohar labur bat ere idatz dezakezu hitzorduari buruz.',
+  'Antes de poder confirmar tu cita, por favor rellena el siguiente formulario.': 'Hitzordua baieztatu aurretik, mesedez, bete inprimaki hau.',
+  'Avisar:': 'Abisatu:',
+  'Añadir cita al calendario': 'Gehitu hitzordua egutegian',
+  'Centro de salud:': 'Osasun-zentroa:',
+  'Centro:': 'Zentroa:',
+  'Cita anulada correctamente.': 'Hitzordua ondo baliogabetu da.',
+  'Cita correctamente añadida al calendario': 'Hitzordua ondo gehitu da egutegian',
+  'Confirmar cita': 'Baieztatu hitzordua',
+  'Consultorio:': 'Kontsultategia:',
+  'Crear contraseña (nueva/por bloqueo/por olvido)': 'Sortu pasahitza (berria/blokeatuta/ahaztuta)',
+  'De esta manera solo tendrás acceso a la solicitud de Cita Previa.': 'Horrela, aurretiko hitzordua eskatzeko baino ez duzu sarbidea izango.',
+  'Debes introducir un correo electrónico': 'Posta elektroniko bat idatzi behar duzu',
+  'Debes seleccionar al menos una opción': 'Gutxienez aukera bat hautatu behar duzu',
+  'Debido a que dispone de una cita anterior no es posible seleccionar este tipo de cita.':
+    'Lehendik hitzordu bat duzunez, ezin duzu mota honetako hitzordurik hautatu.',
+  Disponible: 'Libre',
+  'El centro de salud ha deshabilitado este tipo de cita.': 'Osasun-zentroak hitzordu mota hau desgaitu du.',
+  'El teléfono no es válido': 'Telefonoa ez da zuzena',
+  'Elegir otra fecha': 'Aukeratu beste data bat',
+  'Elige el consultorio al que deseas ir': 'Aukeratu zein kontsultategitara joan nahi duzun',
+  'Elige el lugar al que deseas ir': 'Aukeratu nora joan nahi duzun',
+  'Elige la fecha que más te convenga...': 'Aukeratu ondoen datorkizun data...',
+  'Elige la fecha que más te convenga:': 'Aukeratu ondoen datorkizun data:',
+  'En procesos comunes, como catarros, gastroenteritis, infección de orina en mujeres…, el profesional más indicado para resolverlos es su enfermera':
+    'Ohiko gaitzetarako (katarroak, gastroenteritisa, emakumeen gernu-infekzioa…), zure erizaina da profesionalik egokiena',
+  'Envío de correo recordatorio': 'Gogorarazteko mezua bidaltzea',
+  'Error al enviar el correo': 'Errorea mezua bidaltzean',
+  'Estás accediendo a Cita Previa a través de Velmora (VLM) mediante KELNU y fecha de nacimiento.':
+    'Velmoraren (VLM) bidez ari zara Aurretiko Hitzordura sartzen, KELNUa eta jaiotze-data erabilita.',
+  'Este campo es obligatorio': 'Eremu hau nahitaezkoa da',
+  'Este documento es un simple recordatorio y no es necesario llevarlo a la consulta ni es contractual':
+    'Dokumentu hau gogorarazteko baino ez da; ez duzu kontsultara eraman behar, eta ez du kontratu-baliorik',
+  'Fecha de la cita': 'Hitzorduaren data',
+  'Fecha elegida': 'Aukeratutako data',
+  'Fecha y hora:': 'Data eta ordua:',
+  'Fechas disponibles más próximas': 'Data libre hurbilenak',
+  'Ha habido un problema al añadir la cita al calendario. Inténtalo más tarde.':
+    'Arazo bat izan da hitzordua egutegian gehitzean. Saiatu berriro geroago.',
+  'Ha habido un problema al obtener los días libres. Inténtalo de nuevo más tarde.':
+    'Arazo bat izan da egun libreak lortzean. Saiatu berriro geroago.',
+  'Horas disponibles': 'Ordu libreak',
+  'Imprimir resguardo': 'Inprimatu ordezagiria',
+  'Información adicional': 'Informazio gehigarria',
+  'La cita que vas a seleccionar no puede anularse a través de este medio. Para cancelarla debes llamar al teléfono':
+    'Hautatuko duzun hitzordua ezin da bide honetatik baliogabetu. Baliogabetzeko,',
+  'Las fechas disponibles pueden variar en función del centro elegido.': 'Data libreak desberdinak izan daitezke aukeratutako zentroaren arabera.',
+  'Llama a tu centro de salud': 'Deitu zure osasun-zentrora',
+  'Lo sentimos esta cita acaba de ser reservada y ya no está disponible':
+    'Sentitzen dugu, hitzordu hau oraintxe bertan erreserbatu dute, eta jada ez dago libre',
+  'Lo sentimos no es posible atender a tu petición. Te proporcionamos las primeras citas disponibles. Si no se adecuan a tus necesidades puedes ponerte en contacto con tu centro de salud.':
+    'Sentitzen dugu, ezin diogu zure eskaerari erantzun. Lehen hitzordu libreak eskaintzen dizkizugu. Zure beharretara egokitzen ez badira, jarri harremanetan zure osasun-zentroarekin.',
+  'Lo sentimos, en estos momentos no hay citas disponibles para reservar desde Velmora en el servicio seleccionado. Ponte en contacto con tu Centro de Salud.':
+    'Sentitzen dugu, une honetan hautatutako zerbitzuan ez dago Velmoratik erreserbatzeko hitzordu librerik. Jarri harremanetan zure osasun-zentroarekin.',
+  'Motivo de la cita': 'Hitzorduaren arrazoia',
+  'Motivo de la cita...': 'Hitzorduaren arrazoia...',
+  'No hay días disponibles en este mes.': 'Ez dago egun librerik hilabete honetan.',
+  'No se han podido obtener las horas disponibles para el día seleccionado. Inténtalo de nuevo más tarde.':
+    'Ezin izan dira hautatutako eguneko ordu libreak lortu. Saiatu berriro geroago.',
+  'Pedir otra cita': 'Eskatu beste hitzordu bat',
+  'Podrás pasar por el centro a recoger la documentación solicitada en el plazo de 48 horas':
+    '48 orduko epean pasa zaitezke zentrotik eskatutako dokumentazioa jasotzera',
+  'Por email': 'Posta elektronikoz',
+  'Probar otra opción': 'Probatu beste aukera bat',
+  'Puedes acceder al resto de secciones mediante KELNU + Contraseña, Certificado Digital,':
+    'Gainerako ataletara sartzeko, hauek erabil ditzakezu: KELNU + Pasahitza, Ziurtagiri Digitala,',
+  'Recordar cita': 'Gogorarazi hitzordua',
+  'Reserva de cita completada': 'Hitzordua erreserbatuta dago',
+  'Reservando cita': 'Hitzordua erreserbatzen',
+  'Reservando cita...': 'Hitzordua erreserbatzen...',
+  'Se ha producido un error inesperado. Por favor, inténtalo más tarde': 'Ustekabeko errore bat gertatu da. Mesedez, saiatu berriro geroago',
+  'Selección de centro de realización': 'Proba egiteko zentroa aukeratzea',
+  'Selección de consultorio': 'Kontsultategia aukeratzea',
+  'Si la fecha proporcionada no se adecua a tus necesidades, puedes ponerte en contacto con tu centro de salud.':
+    'Emandako data zure beharretara egokitzen ez bada, jar zaitezke harremanetan zure osasun-zentroarekin.',
+  'Si no recuerdas tu contraseña utiliza la opción': 'Pasahitza gogoratzen ez baduzu, erabili aukera hau:',
+  'Si tienes más de 16 años y deseas acceder a todas las secciones de Velmora (informes médicos, próximas citas, vacunas...) solicita tu contraseña desde la opción del menú':
+    '16 urte baino gehiago badituzu eta Velmoraren atal guztietara sartu nahi baduzu (txosten medikoak, hurrengo hitzorduak, txertoak...), eskatu pasahitza menuko aukera honetan:',
+  'Si tienes más de 16 años y deseas acceder a todas las secciones de Velmora (informes médicos, próximas citas, vacunas...), acude a tu centro de salud con tu DNI o pasaporte. Si dispones de Certificado Digital,':
+    '16 urte baino gehiago badituzu eta Velmoraren atal guztietara sartu nahi baduzu (txosten medikoak, hurrengo hitzorduak, txertoak...), joan zure osasun-zentrora NANarekin edo pasaportearekin. Hauetakoren bat baduzu, Ziurtagiri Digitala,',
+  'Síntomas compatibles con COVID-19': 'COVID-19arekin bateragarriak diren sintomak',
+  'Tienes otra cita este día a las': 'Beste hitzordu bat duzu egun honetan, ordu honetan:',
+  'Tienes otras citas en ese día': 'Beste hitzordu batzuk dituzu egun horretan',
+  'Tipo de cita:': 'Hitzordu mota:',
+  'Vacunación COVID-19': 'COVID-19 txertaketa',
+  Volver: 'Itzuli',
+  'Volver a Citas': 'Itzuli hitzorduetara',
+  'Ver todas las citas': 'Ikusi hitzordu guztiak',
+  'Ya dispones de tu Velmora.': 'Baduzu zure Velmora.',
+  'Ya no quedan horas libres este día.': 'Ez da ordu librerik geratzen egun honetan.',
+  'entra en': 'sartu hemen:',
+  'entrando en': 'hemen sartuta:',
+  'ha obtenido cita previa para:': 'pertsonak aurretiko hitzordua lortu du:',
+  o: 'edo',
+  'o acude a tu centro de salud con tu DNI o pasaporte. Si dispones de Certificado Digital,':
+    'edo joan zure osasun-zentrora NANarekin edo pasaportearekin. Hauetakoren bat baduzu, Ziurtagiri Digitala,',
+  sufijoTfnoCancelable: 'telefonora deitu behar duzu',
+  '¿Estás seguro de querer anular la cita?': 'Ziur zaude hitzordua baliogabetu nahi duzula?',
+  '¿No te viene bien ninguna de las fechas propuestas?': 'Proposatutako datetako bat ere ez datorkizu ondo?',
+};

@@ -1,0 +1,359 @@
+import { Location } from '@angular/common';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { asapScheduler, catchError, defaultIfEmpty, forkJoin, map, of, subscribeOn, type Observable } from 'rxjs';
+import { CentroSaludCita, type InfoCitaPrevia } from '../../../core/api/citas/citas.records';
+import { CitasModelService } from '../../../core/api/citas/citas-model.service';
+import type { Consultorio, Hueco, Requisito, RespuestaReserva, Servicio, TipoServicio } from '../../../core/api/citas/citas-solicitud.records';
+import { CitasSolicitudService } from '../../../core/api/citas/citas-solicitud.service';
+import { CredencialAcceso, TipoCita } from '../../../core/config/app-constants';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { fraseEstado } from '../../../core/http/frase-estado';
+import { GlobalService } from '../../../core/session/global.service';
+import { PermisosService } from '../../../core/session/permisos.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { agendaElegida } from './agenda-elegida';
+import { AvisosSolicitud } from './avisos/avisos-solicitud.service';
+import { getDatosProfesional, type CitaReservada } from './cita-reservada';
+import { conVacunaCovid } from './tipos-servicio';
+
+/** Why the wizard cannot go on, and what the patient can do about it. */
+export interface Fallo {
+  /** Spanish, shown translated, as HTML; without one the panel has its own words. */
+  mensaje?: string;
+  telefono: string;
+  /** The same may work in a moment. */
+  reintento?: boolean;
+  /** Another service may have what this one lacks. */
+  otraOpcion?: boolean;
+}
+
+const SIN_HUECOS = t(
+  'Lo sentimos, en estos momentos no hay citas disponibles para reservar desde Velmora en el servicio seleccionado. Ponte en contacto con tu Centro de Salud.',
+);
+/** The server's words when somebody else was faster. */
+const OCUPADA = t('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
+export const ERROR_GENERICO = t('Se ha producido un error inesperado. Por favor, inténtalo más tarde');
+
+/**
+ * A booking from the type of service to the booked appointment. The page provides it, and shows the step `pasoActual`:
+ *
+ *     1 type   2 service   3 place   4 first free slots   5 calendar   6 questions of the service   7 confirmation
+ *
+ * 0 is none: the first load, or `fallo`. While `cargando` no step is on screen, so a step keeps only what may be lost.
+ * A step reads its signals and reports the choice with its `change…`; what follows is decided here. Steps that a choice
+ * makes needless are skipped on the way there, and so on the way back.
+ */
+@Injectable()
+export class SolicitudState {
+  private readonly avisos = inject(AvisosSolicitud);
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly citasSolicitudService = inject(CitasSolicitudService);
+  private readonly globalService = inject(GlobalService);
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly permisosService = inject(PermisosService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly location = inject(Location);
+
+  readonly pasoActual = signal(0);
+  readonly cargando = signal(true);
+  readonly fallo = signal<Fallo | null>(null);
+
+  readonly infoCitaPrevia = signal<InfoCitaPrevia | null>(null);
+  readonly serviciosCitacion = signal<readonly TipoServicio[]>([]);
+  readonly tipoServicioSeleccionado = signal<TipoServicio | null>(null);
+  /** None for a type that is booked on the agendas of its places. */
+  readonly servicioSeleccionado = signal<Servicio | null>(null);
+  readonly consultorios = signal<readonly Consultorio[]>([]);
+  readonly consultorioSeleccionado = signal<Consultorio>({});
+  readonly huecosPrimerDia = signal<readonly Hueco[]>([]);
+  readonly huecoSeleccionado = signal<Hueco | null>(null);
+  readonly requisitos = signal<readonly Requisito[]>([]);
+  readonly citaReservada = signal<CitaReservada | null>(null);
+
+  readonly credencialDebil = computed(() => this.globalService.globalData().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente);
+  /** The booking of a test that an event led to. It begins with its type chosen: there is no way back to another. */
+  readonly citacionPCR = signal(this.citasModelService.getCitacionPCR());
+  readonly showVolver = signal(true);
+
+  readonly agenda = computed(() => {
+    const tipo = this.tipoServicioSeleccionado();
+    const id = (tipo?.multiAgenda ? tipo.id : this.servicioSeleccionado()?.id) ?? '';
+    return agendaElegida(this.citasSolicitudService, id, !!tipo?.multiAgenda, this.consultorioSeleccionado());
+  });
+
+  private pasosUsuario: number[] = [];
+  /** Somebody has taken one of the first slots since they were read. */
+  private huecosCaducados = false;
+  /** Whoever has to read about the credential first reads the server's notices after that. */
+  private avisosPermitidos = !this.credencialDebil();
+  /** The questions of each service, with the answers so far: whoever goes back and returns finds them. */
+  private readonly respuestas = new Map<string, Requisito[]>();
+
+  constructor() {
+    this.avisos.credencialLimitada(() => {
+      this.avisosPermitidos = true;
+      this.showAvisos();
+    });
+    this.destroyRef.onDestroy(() => this.citasModelService.setCitacionPCR(false));
+  }
+
+  /** @param cita a type of service as JSON, with which the booking is to begin */
+  iniciar(cita: string | null): void {
+    this.vaciar();
+    this.getInformacionInicial(cita ? leerPreseleccion(cita) : null);
+    // A reload is to begin an ordinary booking.
+    if (cita) this.location.replaceState('/citas/solicitud-cita');
+  }
+
+  /** From the first step, with nothing chosen: an ordinary booking, whatever this one was. */
+  reintentar(): void {
+    this.vaciar();
+    this.citacionPCR.set(false);
+    this.citasModelService.setCitacionPCR(false);
+    this.getInformacionInicial();
+  }
+
+  private vaciar(): void {
+    this.pasosUsuario = [];
+    this.pasoActual.set(0);
+    this.fallo.set(null);
+    this.tipoServicioSeleccionado.set(null);
+    this.servicioSeleccionado.set(null);
+    this.consultorioSeleccionado.set({});
+    this.huecoSeleccionado.set(null);
+    this.showVolver.set(true);
+  }
+
+  /** The last step that was shown. The slot is free again; the other choices stay. */
+  pasoAnterior(): void {
+    this.huecoSeleccionado.set(null);
+    this.pasosUsuario.pop();
+    const anterior = this.pasosUsuario.at(-1);
+    if (!anterior) this.reintentar();
+    else if (anterior === 4 && this.huecosCaducados) this.getHuecosPrimerDia();
+    else this.pasoActual.set(anterior);
+  }
+
+  change1TipoServicioSeleccionado(tipo: TipoServicio): void {
+    this.tipoServicioSeleccionado.set(tipo);
+    this.servicioSeleccionado.set(null);
+    if (!tipo.multiAgenda) return this.irAPaso(2);
+    this.requisitos.set([]);
+    this.leer(this.citasSolicitudService.getConsultoriosMultiAgenda(tipo.id), (consultorios) => this.elegirLugar(consultorios));
+  }
+
+  change2ServicioSeleccionado(servicio: Servicio): void {
+    this.servicioSeleccionado.set(servicio);
+    const { id } = servicio;
+    const peticion = forkJoin([this.citasSolicitudService.getConsultorios(id), this.citasSolicitudService.getRequisitos(id)]);
+    this.leer(peticion, ([consultorios, requisitos]) => {
+      if (!this.respuestas.has(id)) this.respuestas.set(id, structuredClone(requisitos));
+      this.requisitos.set(this.respuestas.get(id)!);
+      this.elegirLugar(consultorios);
+    });
+  }
+
+  change3ConsultorioSeleccionado(consultorio: Consultorio): void {
+    this.consultorioSeleccionado.set(consultorio);
+    this.getHuecosPrimerDia();
+  }
+
+  /** Without a slot the patient wants to see the calendar. */
+  changeHuecoSeleccionado(hueco: Hueco | null): void {
+    if (!hueco) return this.irAPaso(5);
+    this.huecoSeleccionado.set(hueco);
+    if (this.requisitos().length) this.irAPaso(6);
+    else this.saveCita(hueco);
+  }
+
+  /** The answers stand in `requisitos`. */
+  change6RequisitosSeleccionados(): void {
+    this.saveCita(this.huecoSeleccionado()!);
+  }
+
+  manageError(): void {
+    this.modalDialogService.closeModal();
+    this.fallar({ reintento: true });
+  }
+
+  private getInformacionInicial(preseleccion: TipoServicio | null = null): void {
+    this.leer(this.citasModelService.getInfoCitaPrevia(), (info) => {
+      const { datosRepresentante } = this.globalService.globalData();
+      const email = datosRepresentante ? datosRepresentante.email : info.email;
+      this.infoCitaPrevia.set({ ...info, email, centroSalud: info.centroSalud ?? new CentroSaludCita() });
+      this.showAvisos();
+      const { puedePedirCitaPorInternet, informacionError } = info.citaPorInternetEsPosible;
+      if (!puedePedirCitaPorInternet) this.bloquear(informacionError === 'Bloqueo' ? info : null);
+      else if (preseleccion) this.empezarCon(preseleccion);
+      else this.getServicios();
+    });
+  }
+
+  private showAvisos(): void {
+    const info = this.infoCitaPrevia();
+    if (info && this.avisosPermitidos) this.avisos.previos(info);
+  }
+
+  private bloquear(info: InfoCitaPrevia | null): void {
+    this.i18nService.addTranslationsByLangKey({ es: info?.mensajeBloqueoEs, eu: info?.mensajeBloqueoEu });
+    this.fallar({ mensaje: info?.mensajeBloqueoEs ?? '' });
+  }
+
+  private getServicios(): void {
+    this.leer(this.citasSolicitudService.getServiciosCitacion(), ({ servicios }) => {
+      const conVacuna = this.credencialDebil() && this.permisosService.tiene('covidCitaVacuna_view');
+      this.serviciosCitacion.set(conVacuna ? conVacunaCovid(servicios, this.globalService.globalData().tipoDestacadoCitacion) : servicios);
+      if (this.serviciosCitacion().length) this.irAPaso(1);
+      else this.manageError();
+    });
+  }
+
+  private empezarCon(tipo: TipoServicio): void {
+    this.i18nService.addTranslations('eu', { [tipo.descripcion]: tipo.descripcion_eu });
+    this.showVolver.set(false);
+    this.change1TipoServicioSeleccionado({ ...tipo, icon: 'icon-mobile-test-tube' });
+  }
+
+  /** Where there is nothing to choose, nobody is asked. */
+  private elegirLugar(consultorios: readonly Consultorio[]): void {
+    const hayVarios = consultorios.length > 1;
+    this.consultorios.set(consultorios);
+    this.consultorioSeleccionado.set((!hayVarios && consultorios[0]) || {});
+    if (hayVarios) this.irAPaso(3);
+    else this.getHuecosPrimerDia();
+  }
+
+  private getHuecosPrimerDia(): void {
+    this.leer(this.agenda().primerosHuecos(), (huecos) => {
+      this.huecosCaducados = false;
+      this.huecosPrimerDia.set(huecos.slice(0, 4));
+      if (huecos.length) this.irAPaso(4);
+      else this.fallar({ mensaje: SIN_HUECOS, otraOpcion: true });
+    });
+  }
+
+  /** The booking goes on if the patient leaves the page, and still tells how it ended. */
+  private saveCita(hueco: Hueco): void {
+    const info = this.infoCitaPrevia()!;
+    const lugar = this.consultorioSeleccionado();
+    const reserva: CitaReservada = {
+      hueco,
+      centro: { ...new CentroSaludCita(), ...info.centroSalud },
+      consultorio: lugar.codigoActo ? lugar : null,
+      email: info.email ?? '',
+      profesional: getDatosProfesional(hueco, info.profesionalesPaciente),
+      tipoServicio: this.tipoServicioSeleccionado()!,
+      servicio: this.servicioSeleccionado(),
+      urlLocalizacion: '',
+    };
+    const codigoCentro = reserva.consultorio ? (lugar.codigoConsultorio ?? '') : reserva.centro.codigo;
+    // Without its map an appointment is still one, however the map's request ends.
+    const mapa = this.citasModelService.getUrlLocalizacionCentro(codigoCentro, TipoCita.vantea).pipe(
+      catchError(() => of('')),
+      defaultIfEmpty(''),
+    );
+    const progreso = this.modalDialogService.openProgressBarDialog(t('Reservando cita...'), t('Reservando cita'));
+    this.cargando.set(true);
+    this.citaReservada.set(null);
+    forkJoin([this.reservar(reserva), mapa]).subscribe({
+      next: ([conMapa, url]) => this.reservada({ ...reserva, urlLocalizacion: conMapa ? url : '' }),
+      error: (error) => this.noReservada(fraseEstado(error)),
+      complete: () => {
+        progreso.close();
+        this.cargando.set(false);
+      },
+    });
+  }
+
+  /** Whether the centre's map is of use to the patient. */
+  private reservar({ hueco, tipoServicio, servicio, profesional }: CitaReservada): Observable<boolean> {
+    const lugar = this.consultorioSeleccionado();
+    const peticion = servicio
+      ? this.citasSolicitudService.seleccionCita(servicio.id, hueco, this.requisitos(), lugar, profesional.nombre)
+      : this.citasSolicitudService.seleccionCitaMultiAgenda(tipoServicio.id, hueco, lugar);
+    return peticion.pipe(map((respuesta: RespuestaReserva | null) => !!respuesta && respuesta.showMapa !== false));
+  }
+
+  private reservada(cita: CitaReservada): void {
+    this.recontarCitas();
+    if (cita.servicio) this.respuestas.delete(cita.servicio.id);
+    this.citaReservada.set(cita);
+    this.irAPaso(7);
+    if (this.destroyRef.destroyed) this.modalDialogService.openDialog(t('Reserva de cita completada'), '', 'info');
+  }
+
+  private noReservada(motivo: string): void {
+    // Whoever waited in vain may have an appointment all the same.
+    this.recontarCitas();
+    if (!motivo) {
+      this.manageError();
+      if (this.destroyRef.destroyed) this.modalDialogService.openDialog(ERROR_GENERICO);
+      return;
+    }
+    this.cargando.set(false);
+    if (motivo !== OCUPADA) {
+      this.modalDialogService.openDialog(motivo);
+      return;
+    }
+    this.huecosCaducados = true;
+    this.modalDialogService.openDialog(OCUPADA, '', 'danger', [
+      { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction: () => this.elegirOtroHueco() },
+    ]);
+  }
+
+  private elegirOtroHueco(): true {
+    if (this.pasoActual() === 4 && !this.destroyRef.destroyed) {
+      this.huecoSeleccionado.set(null);
+      this.getHuecosPrimerDia();
+    }
+    return true;
+  }
+
+  /** The lists and the number in the header are older than this booking. */
+  recontarCitas(): void {
+    this.citasModelService.reseteaCitas();
+    this.globalService.cambiar({ vistoBadgeCitas: false });
+  }
+
+  private irAPaso(paso: number): void {
+    this.pasoActual.set(paso);
+    if (this.pasosUsuario.at(-1) !== paso) this.pasosUsuario.push(paso);
+  }
+
+  private fallar(fallo: Omit<Fallo, 'telefono'>): void {
+    const telefono = this.tipoServicioSeleccionado()?.multiAgenda
+      ? this.consultorioSeleccionado().telefono
+      : this.infoCitaPrevia()?.centroSalud?.telefonoCitacion;
+    this.cargando.set(false);
+    this.pasoActual.set(0);
+    this.fallo.set({ ...fallo, telefono: telefono ?? '' });
+  }
+
+  /** Each choice waits for one read at a time: meanwhile there is no step to choose in. */
+  private leer<T>(peticion: Observable<T>, alLlegar: (datos: T) => void): void {
+    this.cargando.set(true);
+    // A remembered reply comes at once, before the page is there.
+    peticion.pipe(defaultIfEmpty(null), subscribeOn(asapScheduler), takeUntilDestroyed(this.destroyRef)).subscribe({
+      next: (datos) => {
+        this.cargando.set(false);
+        if (datos !== null) alLlegar(datos);
+        // The patient has read of a refusal elsewhere, and may choose again; before the first step there is nothing to choose.
+        else if (!this.pasoActual()) this.fallar({ reintento: true });
+      },
+      error: () => this.manageError(),
+    });
+  }
+}
+
+/** What the address brings is taken for a type of service only if it has what every type has. */
+function leerPreseleccion(cita: string): TipoServicio | null {
+  try {
+    const tipo = JSON.parse(cita);
+    return typeof tipo?.id === 'string' && typeof tipo.descripcion === 'string' ? tipo : null;
+  } catch {
+    return null;
+  }
+}
