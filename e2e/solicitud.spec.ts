@@ -21,7 +21,7 @@ async function pedir(velmora: Site, ...filas: string[]): Promise<void> {
 test.beforeEach(({ velmora }) => void (velmora.server.paciente('euskera').datos.idioma = 'es'));
 
 test.describe('the way to an appointment', () => {
-  test('from the reason to the receipt; the appointment stands in the list, on the home page and in the header', async ({ velmora }) => {
+  test('from the reason to the confirmation; the appointment stands in the list, and the header counts it', async ({ velmora }) => {
     const { page } = velmora;
     const antes = citasDe(velmora.server.paciente('euskera')).vantea.length + citasDe(velmora.server.paciente('euskera')).hci.length;
     await pedir(velmora, 'Curas e inyectables');
@@ -44,10 +44,12 @@ test.describe('the way to an appointment', () => {
     expect(await barriers(page)).toEqual([]);
     await expect(page.getByRole('link', { name: 'Citas', exact: true }).locator('.user__number')).toHaveText(String(antes + 1));
 
+    // The receipt is printed above the map.
+    await boton(velmora, 'Imprimir resguardo').click();
+    await expect(page.frameLocator('#iframeMapa').locator('body')).toContainText('Iker Lasarri Odria ha obtenido cita previa para:');
+
     await page.getByRole('link', { name: 'Ver todas las citas' }).click();
     await expect(page.getByRole('tabpanel').locator('.lista__fila').filter({ hasText: 'Cura o inyectable' })).toContainText('09:15h');
-    await velmora.go('/inicio');
-    await expect(page.locator('app-inicio')).toContainText('09:15');
   });
 
   test('by keyboard, and back: steps that were skipped are skipped again, and every choice is still marked', async ({ velmora }) => {
@@ -72,7 +74,9 @@ test.describe('the way to an appointment', () => {
     await expect(cerrado).toBeVisible();
   });
 
-  test('the questions of a service: faults are told, answers outlive the way back and go with the booking', async ({ velmora }) => {
+  test('the questions of a service: faults are told, answers outlive the way back and go with the booking, which the home page shows', async ({
+    velmora,
+  }) => {
     const { page } = velmora;
     await pedir(velmora, 'Consulta no presencial', 'Consulta telefónica');
     await huecos(velmora).first().check();
@@ -99,6 +103,10 @@ test.describe('the way to an appointment', () => {
     const { prerrequisitos } = velmora.received('setCitav42x')[0].body;
     expect(prerrequisitos.map(({ valor }: { valor: unknown }) => valor)).toEqual(['600100002', '5-3-2026', true, false, 'Prefiero por la mañana']);
     expect(prerrequisitos[1].datePicker).toEqual({ year: 2026, month: 3, day: 5 });
+
+    await velmora.go('/inicio');
+    const manana = new Date(dia(1, 12)).toLocaleDateString('es-ES', { day: '2-digit', month: '2-digit', year: 'numeric' });
+    await expect(page.locator('app-inicio')).toContainText(manana);
   });
 });
 
@@ -322,7 +330,7 @@ test('whoever may only book reads so once in both languages, finds the vaccine f
   const page = await velmora.signIn('debil');
   const aviso = page.getByRole('dialog', { name: 'Atención / Kontuz' });
   await expect(aviso).toContainText('De esta manera solo tendrás acceso a la solicitud de Cita Previa.');
-  await expect(aviso).toContainText('aurretiko hitzordua eskatzeko baino ez duzu sarbidea izango');
+  await expect(aviso).toContainText('aurretiko hitzordua eskatzeko aukera baino ez duzu izango');
   await page.keyboard.press('Escape');
   await aviso.getByRole('button', { name: 'Aceptar / Onartu' }).click();
   await expect(page.locator('button.eleccion').first()).toContainText(/Vacunación COVID-19|Campaña de vacunación/);

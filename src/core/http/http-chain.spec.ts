@@ -114,6 +114,8 @@ describe('a request to the server', () => {
   const failures: [string, number, string, string | object | null, RequestOptions, 'dialog' | 'error', string?][] = [
     ['403 with a detail', 403, 'Prohibido', { detail: 'Servicio cerrado' }, {}, 'dialog', 'Servicio cerrado'],
     ['403 with a phrase', 403, 'Prohibido', '<html>', {}, 'dialog', 'Prohibido'],
+    ['409 with a phrase in two bytes a letter', 409, 'SesiÃ³n ocupada', null, {}, 'dialog', 'Sesión ocupada'],
+    ['409 with the phrase of every 409', 409, 'Conflict', null, {}, 'dialog', 'No se pudo completar la solicitud. Inténtalo más tarde.'],
     ['409 without either', 409, 'OK', null, {}, 'dialog', 'No se pudo completar la solicitud. Inténtalo más tarde.'],
     ['403 to a poll', 403, '', null, { manual: true }, 'error'],
     ['409 to a poll', 409, 'Ocupado', null, { manual: true }, 'dialog', 'Ocupado'],

@@ -33,8 +33,6 @@ export const solicitudCita: Diccionario = {
   'Cita correctamente añadida al calendario': 'Hitzordua ondo gehitu da egutegian',
   'Confirmar cita': 'Baieztatu hitzordua',
   'Consultorio:': 'Kontsultategia:',
-  'Crear contraseña (nueva/por bloqueo/por olvido)': 'Sortu pasahitza (berria/blokeatuta/ahaztuta)',
-  'De esta manera solo tendrás acceso a la solicitud de Cita Previa.': 'Horrela, aurretiko hitzordua eskatzeko baino ez duzu sarbidea izango.',
   'Debes introducir un correo electrónico': 'Posta elektroniko bat idatzi behar duzu',
   'Debes seleccionar al menos una opción': 'Gutxienez aukera bat hautatu behar duzu',
   'Debido a que dispone de una cita anterior no es posible seleccionar este tipo de cita.':
@@ -51,8 +49,6 @@ export const solicitudCita: Diccionario = {
     'Ohiko gaitzetarako (katarroak, gastroenteritisa, emakumeen gernu-infekzioa…), zure erizaina da profesionalik egokiena',
   'Envío de correo recordatorio': 'Gogorarazteko mezua bidaltzea',
   'Error al enviar el correo': 'Errorea mezua bidaltzean',
-  'Estás accediendo a Cita Previa a través de Velmora (VLM) mediante KELNU y fecha de nacimiento.':
-    'Velmoraren (VLM) bidez ari zara Aurretiko Hitzordura sartzen, KELNUa eta jaiotze-data erabilita.',
   'Este campo es obligatorio': 'Eremu hau nahitaezkoa da',
   'Este documento es un simple recordatorio y no es necesario llevarlo a la consulta ni es contractual':
     'Dokumentu hau gogorarazteko baino ez da; ez duzu kontsultara eraman behar, eta ez du kontratu-baliorik',
@@ -87,8 +83,6 @@ export const solicitudCita: Diccionario = {
     '48 orduko epean pasa zaitezke zentrotik eskatutako dokumentazioa jasotzera',
   'Por email': 'Posta elektronikoz',
   'Probar otra opción': 'Probatu beste aukera bat',
-  'Puedes acceder al resto de secciones mediante KELNU + Contraseña, Certificado Digital,':
-    'Gainerako ataletara sartzeko, hauek erabil ditzakezu: KELNU + Pasahitza, Ziurtagiri Digitala,',
   'Recordar cita': 'Gogorarazi hitzordua',
   'Reserva de cita completada': 'Hitzordua erreserbatuta dago',
   'Reservando cita': 'Hitzordua erreserbatzen',
@@ -98,11 +92,6 @@ export const solicitudCita: Diccionario = {
   'Selección de consultorio': 'Kontsultategia aukeratzea',
   'Si la fecha proporcionada no se adecua a tus necesidades, puedes ponerte en contacto con tu centro de salud.':
     'Emandako data zure beharretara egokitzen ez bada, jar zaitezke harremanetan zure osasun-zentroarekin.',
-  'Si no recuerdas tu contraseña utiliza la opción': 'Pasahitza gogoratzen ez baduzu, erabili aukera hau:',
-  'Si tienes más de 16 años y deseas acceder a todas las secciones de Velmora (informes médicos, próximas citas, vacunas...) solicita tu contraseña desde la opción del menú':
-    '16 urte baino gehiago badituzu eta Velmoraren atal guztietara sartu nahi baduzu (txosten medikoak, hurrengo hitzorduak, txertoak...), eskatu pasahitza menuko aukera honetan:',
-  'Si tienes más de 16 años y deseas acceder a todas las secciones de Velmora (informes médicos, próximas citas, vacunas...), acude a tu centro de salud con tu DNI o pasaporte. Si dispones de Certificado Digital,':
-    '16 urte baino gehiago badituzu eta Velmoraren atal guztietara sartu nahi baduzu (txosten medikoak, hurrengo hitzorduak, txertoak...), joan zure osasun-zentrora NANarekin edo pasaportearekin. Hauetakoren bat baduzu, Ziurtagiri Digitala,',
   'Síntomas compatibles con COVID-19': 'COVID-19arekin bateragarriak diren sintomak',
   'Tienes otra cita este día a las': 'Beste hitzordu bat duzu egun honetan, ordu honetan:',
   'Tienes otras citas en ese día': 'Beste hitzordu batzuk dituzu egun horretan',
@@ -111,14 +100,8 @@ export const solicitudCita: Diccionario = {
   Volver: 'Itzuli',
   'Volver a Citas': 'Itzuli hitzorduetara',
   'Ver todas las citas': 'Ikusi hitzordu guztiak',
-  'Ya dispones de tu Velmora.': 'Baduzu zure Velmora.',
   'Ya no quedan horas libres este día.': 'Ez da ordu librerik geratzen egun honetan.',
-  'entra en': 'sartu hemen:',
-  'entrando en': 'hemen sartuta:',
   'ha obtenido cita previa para:': 'pertsonak aurretiko hitzordua lortu du:',
-  o: 'edo',
-  'o acude a tu centro de salud con tu DNI o pasaporte. Si dispones de Certificado Digital,':
-    'edo joan zure osasun-zentrora NANarekin edo pasaportearekin. Hauetakoren bat baduzu, Ziurtagiri Digitala,',
   sufijoTfnoCancelable: 'telefonora deitu behar duzu',
   '¿Estás seguro de querer anular la cita?': 'Ziur zaude hitzordua baliogabetu nahi duzula?',
   '¿No te viene bien ninguna de las fechas propuestas?': 'Proposatutako datetako bat ere ez datorkizu ondo?',

@@ -93,7 +93,8 @@ export class SolicitudState {
   private readonly respuestas = new Map<string, Requisito[]>();
 
   constructor() {
-    this.avisos.credencialLimitada(() => {
+    void this.avisos.credencialLimitada().then((leido) => {
+      if (!leido) return;
       this.avisosPermitidos = true;
       this.showAvisos();
     });
