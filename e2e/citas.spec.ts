@@ -38,7 +38,7 @@ test.describe('appointments to come', () => {
     await fila('Iniciar').getByRole('button', { name: '¿Tienes dudas' }).click();
     await expect(page.getByRole('dialog', { name: 'Soporte videoconsultas' })).toContainText('900000103');
     const correo = page.getByRole('link', { name: 'videoconsultas@' });
-    await expect(correo).toHaveAttribute('href', /\?subject=KELNU 01000001 - Dudas\/Problemas Videoconsulta$/);
+    await expect(correo).toHaveAttribute('href', /\?subject=KELNU%2001000001%20-%20Dudas%2FProblemas%20Videoconsulta$/);
     await page.getByRole('button', { name: 'Cerrar' }).click();
 
     // Primary care without a telephone of its own, with one, and specialised care.

@@ -8,6 +8,7 @@ import { captchaScript } from './captcha';
 import { readForm } from './form';
 import { reloadScript, tellWhenRebuilt } from './live-reload';
 import { phoneApp } from './phone/phone-app';
+import { reunionesScript } from './reuniones';
 import { services } from './services';
 import type { Velmora } from './velmora';
 
@@ -77,7 +78,7 @@ function authorize(velmora: Velmora, url: URL, response: ServerResponse): void {
 
 /** What the page that holds the app tells it about its deployment. */
 const hostPage = (velmora: Velmora, appPublic: boolean) =>
-  `window.g_VLM = ${JSON.stringify({ basePath: '/Velmora/', zelkaUrl: `${velmora.origin}/zelka`, zelkaClientId: 'vlm', appPublic })};`;
+  `window.g_VLM = ${JSON.stringify({ basePath: '/Velmora/', zelkaUrl: `${velmora.origin}/zelka`, zelkaClientId: 'vlm', appPublic })};${reunionesScript}`;
 
 /** A file of the built site, or else the app's own page: its addresses are the app's routes. */
 async function site(velmora: Velmora, path: string, response: ServerResponse): Promise<void> {

@@ -1,4 +1,4 @@
-import type { DatosBasicosPaciente, Seccion } from '../src/core/api/paciente.records';
+import type { DatosBasicosPaciente, InfoVersion, Seccion } from '../src/core/api/paciente.records';
 import { TipoDispositivo } from '../src/core/config/app-constants';
 import { dia } from './tiempo';
 
@@ -71,6 +71,34 @@ const nombre = (kelnu: string, completo: string, mas: Partial<DatosBasicosPacien
   const [nombre, apellido1, apellido2] = completo.split(' ');
   return { ...mas, kelnu, nombre, apellido1, apellido2 };
 };
+
+const avisoRepresentante = { es: 'Ahora representas a <b>Leo</b>.', eu: 'Orain <b>Leo</b> ordezkatzen duzu.' };
+
+/** The last one has no Spanish text yet: nobody reads it. */
+const novedades: InfoVersion[] = [
+  {
+    idVersion: '31',
+    fecha: dia(-9),
+    dispositivo: TipoDispositivo.ambos,
+    textoEs: 'Ya puedes justificar desde aquí que no acudiste a una cita.',
+    textoEu: 'Hitzordu batera joan ez zinela hemendik justifika dezakezu.',
+  },
+  {
+    idVersion: '32',
+    fecha: dia(-2),
+    dispositivo: TipoDispositivo.web,
+    textoEs: 'Tus informes se leen ahora <b>sin descargarlos</b>.',
+    textoEu: 'Zure txostenak <b>deskargatu gabe</b> irakurtzen dira orain.',
+  },
+  {
+    idVersion: '33',
+    fecha: dia(-2),
+    dispositivo: TipoDispositivo.app,
+    textoEs: 'La aplicación se abre con tu cara o con tu huella.',
+    textoEu: 'Aplikazioa zure aurpegiarekin edo hatz-markarekin irekitzen da.',
+  },
+  { idVersion: '34', fecha: dia(-1), dispositivo: TipoDispositivo.ambos, textoEs: null, textoEu: 'Laster berri gehiago.' },
+];
 
 export const personas: readonly Persona[] = [
   {
@@ -178,17 +206,23 @@ export const personas: readonly Persona[] = [
     password: 'Velmora1',
     datos: nombre('01000012', 'Pau Ribera Soto', {
       condiciones: 1,
+      credencialAcceso: 2,
+      fechaEliminacion: dia(-3),
+      revisaDatos: 1,
+      email: 'pau@correo.example',
+      telefono: '600100012',
       cambioPass: 1,
       encuesta: 1,
       tour: 1,
-      revisaDatos: 1,
+      nuevasVersiones: novedades,
+      menor16: 30,
+      avisoRepresentante,
+      notificaciones: null,
+      mostrarTestVideollamadas: true,
       avisoVideollamadas: true,
-      email: 'pau@correo.example',
-      telefono: '600100012',
-      avisoRepresentante: { es: 'Ahora representas a Leo.', eu: 'Orain Leo ordezkatzen duzu.' },
     }),
     secciones: TODAS,
-    fechaNacimiento: '1999-12-31',
+    fechaNacimiento: '2011-01-25',
   },
   {
     id: 'condiciones',
@@ -199,12 +233,60 @@ export const personas: readonly Persona[] = [
     fechaNacimiento: '1982-08-08',
   },
   {
+    id: 'contacto',
+    para: 'has contact data to confirm, and none on record',
+    password: 'Velmora1',
+    datos: nombre('01000031', 'Julen Otaola Paz', { revisaDatos: 1, telefono: null, email: null }),
+    secciones: TODAS,
+    fechaNacimiento: '1991-09-19',
+  },
+  {
     id: 'contrasena',
     para: 'must change the password',
     password: 'Velmora1',
     datos: nombre('01000014', 'Raúl Ibarra Cobos', { cambioPass: 1 }),
     secciones: TODAS,
     fechaNacimiento: '1977-10-10',
+  },
+  {
+    id: 'encuesta',
+    para: 'has a survey to answer',
+    password: 'Velmora1',
+    datos: nombre('01000032', 'Teo Larrea Campos', { encuesta: 1 }),
+    secciones: TODAS,
+    fechaNacimiento: '1966-12-05',
+  },
+  {
+    id: 'tour',
+    para: 'comes for the first time',
+    password: 'Velmora1',
+    datos: nombre('01000033', 'Irene Sabater Gual', { tour: 1, nuevasVersiones: novedades }),
+    secciones: TODAS,
+    fechaNacimiento: '2001-07-14',
+  },
+  {
+    id: 'representante',
+    para: 'is told of somebody to represent',
+    password: 'Velmora1',
+    datos: nombre('01000034', 'Andrés Galdeano Vera', { avisoRepresentante }),
+    secciones: TODAS,
+    fechaNacimiento: '1980-04-01',
+  },
+  {
+    id: 'avisos',
+    para: 'has not said yet whether the phone may send notices',
+    password: 'Velmora1',
+    datos: nombre('01000035', 'Nahia Uriarte Solís', { notificaciones: null }),
+    secciones: TODAS,
+    fechaNacimiento: '1997-03-22',
+  },
+  {
+    id: 'video',
+    para: 'has a video consultation today, and a device to test',
+    password: 'Velmora1',
+    datos: nombre('01000036', 'Marc Villar Esteve', { mostrarTestVideollamadas: true, avisoVideollamadas: true }),
+    secciones: TODAS,
+    fechaNacimiento: '1974-10-28',
   },
   {
     id: 'certificado',
@@ -241,29 +323,7 @@ export const personas: readonly Persona[] = [
     para: 'has not read what is new in this version',
     password: 'Velmora1',
     datos: nombre('01000018', 'Noa Vidaurre Sanz', {
-      nuevasVersiones: [
-        {
-          idVersion: '31',
-          fecha: dia(-9),
-          dispositivo: TipoDispositivo.ambos,
-          textoEs: 'Ya puedes justificar desde aquí que no acudiste a una cita.',
-          textoEu: 'Hitzordu batera joan ez zinela hemendik justifika dezakezu.',
-        },
-        {
-          idVersion: '32',
-          fecha: dia(-2),
-          dispositivo: TipoDispositivo.web,
-          textoEs: 'Tus informes se leen ahora <b>sin descargarlos</b>.',
-          textoEu: 'Zure txostenak <b>deskargatu gabe</b> irakurtzen dira orain.',
-        },
-        {
-          idVersion: '33',
-          fecha: dia(-2),
-          dispositivo: TipoDispositivo.app,
-          textoEs: 'La aplicación se abre con tu cara o con tu huella.',
-          textoEu: 'Aplikazioa zure aurpegiarekin edo hatz-markarekin irekitzen da.',
-        },
-      ],
+      nuevasVersiones: novedades,
     }),
     secciones: TODAS,
     fechaNacimiento: '1991-02-20',
@@ -272,7 +332,7 @@ export const personas: readonly Persona[] = [
     id: 'reactivar',
     para: 'has asked for the end of the account, and may still call it off',
     password: 'Velmora1',
-    datos: nombre('01000019', 'Blas Corella Gil', { credencialAcceso: 2, fechaEliminacion: dia(21) }),
+    datos: nombre('01000019', 'Blas Corella Gil', { credencialAcceso: 2, fechaEliminacion: dia(-3) }),
     secciones: TODAS,
     fechaNacimiento: '1974-06-15',
   },

@@ -212,8 +212,8 @@ test('what was to be settled after signing in is settled for good', async () => 
   const quedan = (await llamar(velmora, noa, ...datos)).nuevasVersiones;
   assert.deepEqual(
     quedan.map(({ idVersion }: any) => idVersion),
-    ['33'],
-    'the note for the phone',
+    ['33', '34'],
+    'the note for the phone, and the one that nobody can read yet',
   );
   assert.equal((await llamar(velmora, blas, ...datos)).fechaEliminacion, null);
   assert.equal((await llamar(velmora, pau, ...datos)).condiciones, 0);

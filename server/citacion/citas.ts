@@ -74,7 +74,7 @@ export const dosis = (fechaHora: number, datos: Partial<CitaVantea> = {}): CitaV
     ...datos,
   });
 
-const hci = (fechaHora: number, datos: Partial<CitaHCI> = {}): CitaHCI => ({
+export const hci = (fechaHora: number, datos: Partial<CitaHCI> = {}): CitaHCI => ({
   fechaHora,
   idCita: `HCI-${fechaHora}`,
   cartaCitacion: false,
@@ -139,7 +139,11 @@ const MENOR = (): Citas => ({
   vanteaAnteriores: anteriores(1),
 });
 
+const CON_VIDEO = (): Citas => ({ ...ALGUNAS(), vantea: [video(enSeguida(), true), ...ALGUNAS().vantea] });
+
 const DE: Readonly<Record<string, () => Citas>> = {
+  video: CON_VIDEO,
+  pendiente: CON_VIDEO,
   vacia: NINGUNA,
   pocas: NINGUNA,
   debil: NINGUNA,

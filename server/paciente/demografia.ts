@@ -62,4 +62,17 @@ export function datosDemograficos(paciente: Paciente): DatosDemograficosPaciente
   };
 }
 
-const MUJERES = ['completa', 'debil', 'verificar', 'madre', 'mia', 'condiciones', 'certificado', 'hostil'];
+const MUJERES = [
+  'completa',
+  'debil',
+  'verificar',
+  'madre',
+  'mia',
+  'condiciones',
+  'certificado',
+  'hostil',
+  'reactivar',
+  'novedades',
+  'tour',
+  'avisos',
+];

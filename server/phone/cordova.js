@@ -189,16 +189,23 @@
     plugins: {
       permissions: {
         ...Object.fromEntries(
-          ['WRITE_CALENDAR', 'READ_CALENDAR', 'WRITE_EXTERNAL_STORAGE', 'READ_EXTERNAL_STORAGE', 'CAMERA', 'RECORD_AUDIO'].map((name) => [
-            name,
-            name,
-          ]),
+          [
+            'WRITE_CALENDAR',
+            'READ_CALENDAR',
+            'WRITE_EXTERNAL_STORAGE',
+            'READ_EXTERNAL_STORAGE',
+            'CAMERA',
+            'RECORD_AUDIO',
+            'MODIFY_AUDIO_SETTINGS',
+          ].map((name) => [name, name]),
         ),
         checkPermission: (name, success, fail) => answer(ask('Permissions.checkPermission', name), success, fail),
         requestPermission: (name, success, fail) => answer(ask('Permissions.requestPermission', name), success, fail),
+        requestPermissions: (names, success, fail) => answer(ask('Permissions.requestPermissions', names), success, fail),
       },
       printer: { print: (content, options, done) => answer(ask('Printer.print', content, options), done) },
       fileOpener2: { open: (address, type, { success, error } = {}) => answer(ask('FileOpener2.open', address, type), success, error) },
+      settings: { open: (page, success, fail) => answer(ask('Settings.open', page), success, fail) },
       brightness: {
         getBrightness: (success, fail) => answer(ask('Brightness.get'), success, fail),
         setBrightness: (value, success, fail) => answer(ask('Brightness.set', value), success, fail),

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { comunes } from '../../src/environments/comunes';
+import { reunionesScript } from '../reuniones';
 import type { Velmora } from '../velmora';
 
 const DIST = join(import.meta.dirname, '../../dist');
@@ -21,7 +22,7 @@ export async function phoneApp(
     velmora.phone.platform = platform as 'android' | 'ios';
     return { name: 'reply.json', content: await execute(velmora, path.slice('exec/'.length), request) };
   }
-  if (path === 'cordova.js') return { name: path, content: await readFile(join(import.meta.dirname, 'cordova.js')) };
+  if (path === 'cordova.js') return { name: path, content: (await readFile(join(import.meta.dirname, 'cordova.js'))) + reunionesScript };
   const name = path || 'index.html';
   const content = await readFile(join(DIST, velmora.build === 'muestrario' ? 'muestrario-phone' : 'phone', normalize(`/${name}`))).catch(() => null);
   if (!content || !['.js', '.html'].includes(extname(name))) return content && { name, content };

@@ -44,7 +44,7 @@ export class Phone {
   waiting: Aviso[] = [];
   badge = 0;
   /** Android permissions by their short names, and whether the person grants those that are asked for. */
-  granted = new Set<string>();
+  granted = new Set<string>(['RECORD_AUDIO', 'CAMERA', 'MODIFY_AUDIO_SETTINGS']);
   grants = true;
   brightness = 0.4;
   /** Whether the health service's other apps are installed. */
@@ -114,6 +114,10 @@ export class Phone {
     'Permissions.requestPermission': (name) => {
       if (this.grants) this.granted.add(name);
       return { hasPermission: this.granted.has(name) };
+    },
+    'Permissions.requestPermissions': (names: string[]) => {
+      if (this.grants) for (const name of names) this.granted.add(name);
+      return { hasPermission: names.every((name) => this.granted.has(name)) };
     },
 
     'SecureStorage.get': (key) => {

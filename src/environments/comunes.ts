@@ -20,6 +20,10 @@ export interface Environment {
   captcha: string;
   /** The meeting that the build with nothing but the video room enters, without a server. */
   soloVideo?: { idVideoconsulta: string; guestToken: string; pin: string };
+  /** The outside meeting service, where guests get their token. */
+  reuniones: string;
+  /** Where patients whose device fails the test write to. */
+  correoVideoconsultas: string;
   paginas: Paginas;
   /** Where patients write with their questions. */
   correo: string;
@@ -63,6 +67,8 @@ export const comunes = {
   tiendas: { android: 'https://google-play.example/velmora', ios: 'https://apple-store.example/velmora' },
   identificacion: { dnie: 'https://dnielectronico.example', clave: 'https://clave.example' },
   zelkaUrl: 'https://zelka.velmora.example',
+  reuniones: 'https://reuniones.example',
+  correoVideoconsultas: 'prueba.video@orvania.example',
   captcha: 'velmora-captcha-0000-0000-0000-000000001',
   paginas: {
     gobierno: pagina('www.orvania.example/es/', 'www.orvania.example/eu/'),

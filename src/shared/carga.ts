@@ -1,5 +1,5 @@
 import { DestroyRef, inject, signal } from '@angular/core';
-import { asapScheduler, defaultIfEmpty, defer, firstValueFrom, subscribeOn, type Observable, type Subscription } from 'rxjs';
+import { asapScheduler, defaultIfEmpty, defer, firstValueFrom, map, subscribeOn, type Observable, type Subscription } from 'rxjs';
 
 /**
  * What a page reads from the server, as its template sees it.
@@ -58,3 +58,12 @@ export function carga<T>(pedir: () => Observable<T>, alFallar?: (error: unknown)
 
 /** A reply to wait for; null when a central dialog took the request over. `firstValueFrom` alone would fail there. */
 export const respuesta = <T>(request: Observable<T>): Promise<T | null> => firstValueFrom(request.pipe(defaultIfEmpty(null)));
+
+/** Whether the server has taken what was sent; false where a central dialog tells why not. Other failures reject. */
+export const aceptada = (request: Observable<unknown>): Promise<boolean> =>
+  firstValueFrom(
+    request.pipe(
+      map(() => true),
+      defaultIfEmpty(false),
+    ),
+  );

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { defaultIfEmpty, firstValueFrom, map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { ModalDialogService } from '../core/dialogs/modal-dialog.service';
+import { aceptada } from './carga';
 
 export interface TextosEnvio {
   titulo: string;
@@ -27,12 +28,7 @@ export class EnvioService {
   async enviar(peticion: Observable<unknown>, { titulo, progreso, fallo, exito }: TextosEnvio): Promise<boolean> {
     const dialogo = this.modalDialogService.openProgressBarDialog(progreso, titulo);
     try {
-      const hecho = await firstValueFrom(
-        peticion.pipe(
-          map(() => true),
-          defaultIfEmpty(false),
-        ),
-      );
+      const hecho = await aceptada(peticion);
       dialogo.close();
       if (hecho && exito) this.modalDialogService.openDialog(exito, '', 'info');
       return hecho;

@@ -6,6 +6,7 @@ import { condicionesUso } from './legal/condiciones-uso.eu';
 import { pantalla } from './pantalla/pantalla.eu';
 import { subidas } from './subidas/subidas.eu';
 import { tis } from './tis/tis.eu';
+import { videoconsulta } from './videoconsulta/videoconsulta.eu';
 
 export const shared: Diccionario = {
   ...documentos,
@@ -15,6 +16,7 @@ export const shared: Diccionario = {
   ...pantalla,
   ...subidas,
   ...tis,
+  ...videoconsulta,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
   'Centro de Salud:': 'Osasun-zentroa:',
   'Debes introducir el domicilio': 'Helbidea idatzi behar duzu',

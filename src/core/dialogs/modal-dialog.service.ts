@@ -38,6 +38,8 @@ export interface ModalDialogOptions {
   /** That of the page: the window's component finds the page's own services, and the window goes with the page. */
   injector?: Injector;
   dialogClass?: string;
+  /** More than a screen holds: it scrolls between its title and its buttons, by keyboard too. */
+  largo?: boolean;
   actionButtons?: ModalDialogButton[];
   /** Shows a cross, and lets Escape and a click beside the dialog end it; with "fixed" the cross alone does. */
   showCloseButton?: boolean | 'fixed';
@@ -83,6 +85,16 @@ export class ModalDialogService {
   ): DialogRef {
     const actionButtons = buttons.length ? buttons : [{ text: translationMarker('Aceptar'), buttonClass: `btn btn-${type}` }];
     return this.open({ title, innerHTML: message, actionButtons, showCloseButton });
+  }
+
+  /**
+   * Asks, and gives the name of the button that was pressed; nothing when the question ended without one.
+   * `await preguntar(t('¿Salir?'), '', { no: t('Cancelar'), si: t('Aceptar') }) === 'si'`: the likely answer comes last.
+   */
+  async preguntar<R extends string>(message: string, title: string, respuestas: Record<R, string>, showCloseButton = false): Promise<R | undefined> {
+    const { botones, elegida } = eleccion(respuestas);
+    await this.openDialog(message, title, 'info', botones, showCloseButton).closed;
+    return elegida();
   }
 
   /** Ends with `closeModal`, with the next message, or with what it returns. */
@@ -136,4 +148,19 @@ export class ModalDialogService {
       component.destroy();
     }
   }
+}
+
+/**
+ * A button for each answer, the last of them standing out; `elegida` names the one that was pressed.
+ * @param clases for buttons that are to look otherwise
+ */
+export function eleccion<R extends string>(respuestas: Record<R, string>, clases: Partial<Record<R, string>> = {}) {
+  let elegida: R | undefined;
+  const nombres = Object.keys(respuestas) as R[];
+  const botones = nombres.map((nombre): ModalDialogButton => ({
+    text: respuestas[nombre],
+    buttonClass: clases[nombre] ?? (nombre === nombres.at(-1) ? 'btn btn-default' : 'btn btn-outline-primary'),
+    onAction: () => ((elegida = nombre), true),
+  }));
+  return { botones, elegida: () => elegida };
 }

@@ -24,7 +24,6 @@ export const citas: Diccionario = {
   Desde: 'Noiztik',
   'Desde Fecha: ': 'Data honetatik: ',
   'Desde hace 2 años': 'Duela 2 urtetik hona',
-  'Dudas/Problemas Videoconsulta': 'Bideokontsultari buruzko zalantzak/arazoak',
   'Esta cita deberá ser confirmada por el SOS-K mediante el envío de una carta postal o SMS':
     'SOS-K-k hitzordu hau baieztatu beharko du, gutun edo SMS bidez',
   Fecha: 'Data',

@@ -1,6 +1,9 @@
 import type { Diccionario } from '../../core/texts/i18n.service';
+import { pruebaVideo } from './comprobaciones/prueba-video.eu';
 
 export const inicio: Diccionario = {
+  ...pruebaVideo,
+
   // The summary
   'AVISO IMPORTANTE': 'OHAR GARRANTZITSUA',
   Cita: 'Hitzordua',
@@ -92,4 +95,10 @@ export const inicio: Diccionario = {
   'Esta contraseña, además te permite usar la aplicación móvil de Velmora.':
     'Pasahitz horrekin, gainera, Velmoraren mugikorrerako aplikazioa erabil dezakezu.',
   'Menor 16 años': '16 urtetik beherakoa',
+
+  'Aviso citación': 'Hitzorduaren oharra',
+  'Cita de tipo Videoconsulta - Hoy a las': 'Bideokontsulta motako hitzordua - Gaur',
+  'Iniciar ahora': 'Hasi orain',
+  'Más tarde': 'Geroago',
+  '¿Quieres iniciar la videoconsulta ahora?': 'Bideokontsulta orain hasi nahi duzu?',
 };

@@ -94,14 +94,8 @@ export class DownloadPdfService {
   }
 
   /** Whether the patient chose "Aceptar" and not the other button. */
-  private async preguntar(titulo: string, texto: string, otro: string): Promise<boolean> {
-    let aceptado = false;
-    await this.modalDialogService.openDialog(texto, titulo, 'info', [
-      { text: otro, buttonClass: 'btn btn-outline-primary' },
-      { text: t('Aceptar'), buttonClass: 'btn btn-info', onAction: () => (aceptado = true) },
-    ]).closed;
-    return aceptado;
-  }
+  private preguntar = async (titulo: string, texto: string, otro: string) =>
+    (await this.modalDialogService.preguntar(texto, titulo, { otro, aceptar: t('Aceptar') })) === 'aceptar';
 }
 
 function guardarEnNavegador(content: Blob, name: string): void {

@@ -11,7 +11,8 @@ export class TisService {
     const { UsuarioTisComponent } = await import('./usuario-tis.component');
     this.modalDialogService.openWindow(UsuarioTisComponent, {
       title: t('Códigos de tarjeta'),
-      dialogClass: 'dialogo--largo usuario-tis',
+      dialogClass: 'usuario-tis',
+      largo: true,
       actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn' }],
     });
   };

@@ -1,17 +1,26 @@
-export type Permission = 'READ_CALENDAR' | 'WRITE_CALENDAR' | 'WRITE_EXTERNAL_STORAGE' | 'READ_EXTERNAL_STORAGE';
-type Ask = (name: string, success: (answer: { hasPermission: boolean }) => void, fail: (error: unknown) => void) => void;
-type Permissions = Record<Permission, string> & { checkPermission: Ask; requestPermission: Ask };
+export type Permission =
+  'READ_CALENDAR' | 'WRITE_CALENDAR' | 'WRITE_EXTERNAL_STORAGE' | 'READ_EXTERNAL_STORAGE' | 'CAMERA' | 'RECORD_AUDIO' | 'MODIFY_AUDIO_SETTINGS';
+type Ask<N = string> = (name: N, success: (answer: { hasPermission: boolean }) => void, fail: (error: unknown) => void) => void;
+type Permissions = Record<Permission, string> & { checkPermission: Ask; requestPermission: Ask; requestPermissions: Ask<string[]> };
 
-const ask = (operation: 'checkPermission' | 'requestPermission', permission: Permission) =>
+const ask = (how: (plugin: Permissions, success: (answer: { hasPermission: boolean }) => void, fail: (error: unknown) => void) => void) =>
   new Promise<boolean>((resolve, reject) => {
     const plugin = (window.cordova?.['plugins'] as { permissions?: Permissions } | undefined)?.permissions;
-    if (plugin) plugin[operation](plugin[permission], ({ hasPermission }) => resolve(hasPermission), reject);
+    if (plugin) how(plugin, ({ hasPermission }) => resolve(hasPermission), reject);
     else reject(new Error('No permissions on this device'));
   });
 
 /** What Android lets the app do. */
 export const PermissionsPlugin = {
-  check: (permission: Permission) => ask('checkPermission', permission),
+  check: (permission: Permission) => ask((plugin, ...answers) => plugin.checkPermission(plugin[permission], ...answers)),
   /** Asks the patient, unless they have agreed before. */
-  request: (permission: Permission) => ask('requestPermission', permission),
+  request: (permission: Permission) => ask((plugin, ...answers) => plugin.requestPermission(plugin[permission], ...answers)),
+  /** One question after the other; true when all are granted. */
+  requestAll: (permissions: readonly Permission[]) =>
+    ask((plugin, ...answers) =>
+      plugin.requestPermissions(
+        permissions.map((permission) => plugin[permission]),
+        ...answers,
+      ),
+    ),
 };

@@ -18,7 +18,7 @@ import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
         <strong>{{ fecha() | dateTimeZone: 'dd/MM/yyyy' }}</strong>
       </p>
     }
-    <p class="mb-0" translate>¿Deseas activar tu usuario de nuevo?</p>
+    <p translate>¿Deseas activar tu usuario de nuevo?</p>
   `,
   imports: [TranslateDirective, DateTimeZonePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,7 +32,7 @@ export class ReactivarComponent {
   selector: 'inicio-menor16',
   template: `
     <p translate>Debido a que vas a alcanzar la edad de 16 años, vas a poder hacer uso de tu Velmora sin necesidad de representación.</p>
-    <p class="mb-0">
+    <p>
       <span translate>Durante los próximos</span>
       <strong> {{ dias() }} <span translate>días</span></strong>
       <span translate>
@@ -55,7 +55,7 @@ export class Menor16Component {
       El acceso mediante KELNU + contraseña lo tienes bloqueado debido a que su uso estaba asociado a tus representantes (padre/madre/tutor legal).
       Puedes restablecer tu contraseña en la sección "Cambiar contraseña".
     </p>
-    <p class="mb-0" translate>Esta contraseña, además te permite usar la aplicación móvil de Velmora.</p>
+    <p translate>Esta contraseña, además te permite usar la aplicación móvil de Velmora.</p>
   `,
   imports: [TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -69,7 +69,7 @@ export class Menor16CambioPassComponent {}
       A partir de ahora podrás estar informado de tus nuevos informes, próximas citas y mucho más mediante notificaciones. Podrás modificarlo también
       en la sección de Configuración.
     </p>
-    <p class="mb-0" translate>¿Deseas recibir estos avisos?</p>
+    <p translate>¿Deseas recibir estos avisos?</p>
   `,
   imports: [TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,8 +1,10 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, Injector } from '@angular/core';
-import { Router } from '@angular/router';
-import { defaultIfEmpty, firstValueFrom, map, type Observable } from 'rxjs';
+import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { Observable } from 'rxjs';
+import type { Cita } from '../../../core/api/citas/cita';
 import { ConfiguracionService } from '../../../core/api/configuracion.service';
 import { PacienteService } from '../../../core/api/paciente.service';
+import { OrigenVideoconsulta } from '../../../core/api/videoconsulta.records';
 import { CredencialAcceso } from '../../../core/config/app-constants';
 import { EnvService } from '../../../core/config/env.service';
 import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
@@ -11,10 +13,13 @@ import type { GlobalData } from '../../../core/session/global-data';
 import { GlobalService } from '../../../core/session/global.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { aceptada } from '../../../shared/carga';
+import { EnvioService } from '../../../shared/envio.service';
 import { BreakpointService } from '../../../shared/pantalla/breakpoint.service';
 import { ResumenService } from '../home/resumen.service';
 import type { DatosContacto } from './datos-personales.component';
-import { ProximosDiasService } from './proximos-dias.service';
+import { PruebaVideoService } from './prueba-video.service';
+import { ProximosDiasService, videoconsultaDeHoy } from './proximos-dias.service';
 import { VentanasService } from './ventanas.service';
 
 /** Something to settle after signing in. */
@@ -32,7 +37,7 @@ interface Paso {
 @Component({
   selector: 'inicio-comprobaciones',
   template: '',
-  providers: [ProximosDiasService, VentanasService],
+  providers: [ProximosDiasService, PruebaVideoService, VentanasService],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ComprobacionesComponent {
@@ -44,12 +49,14 @@ export class ComprobacionesComponent {
   private readonly i18nService = inject(I18nService);
   private readonly envService = inject(EnvService);
   private readonly breakpointService = inject(BreakpointService);
+  private readonly envioService = inject(EnvioService);
   private readonly ventanas = inject(VentanasService);
   private readonly proximosDias = inject(ProximosDiasService);
+  private readonly pruebaVideo = inject(PruebaVideoService);
   private readonly resumen = inject(ResumenService);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
-  private abandonada = false;
+  private avisandoVideoconsulta = false;
 
   private readonly pasos: readonly Paso[] = [
     { toca: ({ condiciones }) => condiciones === 1, atender: () => this.aceptarCondiciones() },
@@ -66,46 +73,59 @@ export class ComprobacionesComponent {
     { toca: ({ menor16 }) => !!menor16, atender: () => this.avisarMenor16() },
     { toca: ({ avisoRepresentante }) => !!avisoRepresentante, atender: () => this.muestraInfoRepresentante() },
     { toca: ({ checkPushNotifications }) => this.envService.isPhoneApp() && checkPushNotifications, atender: () => this.gestionaNotificaciones() },
-    { toca: ({ checkVideollamadas }) => checkVideollamadas, atender: () => this.compruebaVideoconsulta() },
+    { toca: ({ checkVideollamadas }) => checkVideollamadas, atender: async () => this.comprobarVideo() },
   ];
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => (this.abandonada = true));
+    if (inject(ActivatedRoute).snapshot.queryParamMap.get('testVideoconsultaCitacion')) void this.pruebaVideo.desdeCitas();
     void this.redirectNext();
   }
 
   private async redirectNext(): Promise<void> {
     for (let paso = this.siguiente(); paso; paso = this.siguiente()) {
       await paso.atender();
-      if (this.abandonada) return;
+      if (this.ventanas.abandonada()) return;
       if (paso.toca(this.globalService.globalData())) return this.resumen.estado.set('fallida');
     }
-    this.proximosDias.checkPendienteHoy().subscribe();
+    this.proximosDias.checkPendienteHoy().subscribe((citas) => void this.checkAvisoVideoconsulta(videoconsultaDeHoy(citas)));
   }
 
   private siguiente = () => this.pasos.find(({ toca }) => toca(this.globalService.globalData()));
 
   /** Everybody reads the conditions in both languages. */
   private async aceptarCondiciones(): Promise<void> {
-    const acepta = await this.ventanas.preguntar(
+    const respuesta = await this.ventanas.preguntar(
       import('./condiciones.component').then((m) => m.CondicionesComponent),
-      { title: await this.i18nService.enAmbas(t('Condiciones de uso')), si: await this.i18nService.enAmbas(t('Acepto')), no: await this.i18nService.enAmbas(t('Salir')), larga: true },
+      {
+        title: await this.i18nService.enAmbas(t('Condiciones de uso')),
+        respuestas: { salir: await this.i18nService.enAmbas(t('Salir')), acepta: await this.i18nService.enAmbas(t('Acepto')) },
+        largo: true,
+      },
     );
-    await this.aceptarOSalir(acepta, this.pacienteService.aceptarCondiciones(), { condiciones: 2 });
+    await this.aceptarOSalir(respuesta, this.pacienteService.aceptarCondiciones(), { condiciones: 2 });
   }
 
   private async reactivarUsuario(): Promise<void> {
-    const acepta = await this.ventanas.preguntar(
+    const respuesta = await this.ventanas.preguntar(
       import('./avisos').then((m) => m.ReactivarComponent),
-      { title: t('Reactivar usuario'), si: t('Reactivar'), no: t('Salir'), inputs: { fecha: this.globalService.globalData().fechaEliminacion } },
+      {
+        title: t('Reactivar usuario'),
+        respuestas: { salir: t('Salir'), acepta: t('Reactivar') },
+        inputs: { fecha: this.globalService.globalData().fechaEliminacion },
+      },
     );
-    await this.aceptarOSalir(acepta, this.pacienteService.reactivarUsuario(), { fechaEliminacion: null });
+    await this.aceptarOSalir(respuesta, this.pacienteService.reactivarUsuario(), { fechaEliminacion: null });
   }
 
-  /** Whoever does not agree cannot stay. */
-  private async aceptarOSalir(acepta: boolean | null, peticion: Observable<unknown>, hecho: Partial<GlobalData>): Promise<void> {
-    if (acepta === false) this.authenticationService.logout();
-    if (acepta) await this.enviar(peticion, hecho, t('No se pudo informar de la acción. Inténtalo más tarde.'));
+  /** Whoever does not agree cannot stay. Where the server has not heard of it, the patient is asked again next time. */
+  private async aceptarOSalir(respuesta: 'salir' | 'acepta' | undefined, peticion: Observable<unknown>, hecho: Partial<GlobalData>): Promise<void> {
+    if (respuesta === 'salir') this.authenticationService.logout();
+    if (respuesta !== 'acepta') return;
+    try {
+      if (await aceptada(peticion)) this.globalService.cambiar(hecho);
+    } catch {
+      this.modalDialogService.openDialog(t('No se pudo informar de la acción. Inténtalo más tarde.'));
+    }
   }
 
   private async guardarDatosPersonales(): Promise<void> {
@@ -119,27 +139,31 @@ export class ComprobacionesComponent {
       },
     );
     if (!datos) return;
-    const progreso = this.modalDialogService.openProgressBarDialog(t('Enviando...'), t('Datos personales'));
-    const guardados = await this.enviar(
+    const guardados = await this.envioService.enviar(
       this.configuracionService.saveDatosPersonalesConfiguracion(kelnu ?? null, null, datos.email, datos.telefono, true),
-      { ...datos, revisaDatos: 2 },
-      t('No se pudo enviar la información. Inténtalo más tarde.'),
+      { titulo: t('Datos personales'), progreso: t('Enviando...'), fallo: t('No se pudo enviar la información. Inténtalo más tarde.') },
     );
-    progreso.close();
-    if (guardados) await this.modalDialogService.openDialog(t('Datos guardados correctamente'), '', 'info').closed;
+    if (!guardados) return;
+    this.globalService.cambiar({ ...datos, revisaDatos: 2 });
+    await this.modalDialogService.openDialog(t('Datos guardados correctamente'), '', 'info').closed;
   }
 
-  /** Notes are read once; the server hears of the last one, and nobody waits for that. */
+  /** Notes are read once; the server hears of the last one, and whether it has heard matters to nobody. */
   private async mostrarActualizaciones(): Promise<void> {
     const notas = this.globalService.globalData().actualizaciones.filter(({ textoEs }) => textoEs != null);
     this.globalService.cambiar({ actualizaciones: [] });
     if (!notas.length) return;
     const leidas = await this.ventanas.preguntar(
       import('./actualizaciones.component').then((m) => m.ActualizacionesComponent),
-      { title: await this.i18nService.enAmbas(t('Aviso de nuevas funcionalidades')), si: await this.i18nService.enAmbas(t('Acepto')), larga: true, inputs: { notas } },
+      {
+        title: await this.i18nService.enAmbas(t('Aviso de nuevas funcionalidades')),
+        respuestas: { si: await this.i18nService.enAmbas(t('Acepto')) },
+        largo: true,
+        inputs: { notas },
+      },
     );
     const tipo = this.envService.isPhoneApp() ? 'app' : 'web';
-    if (leidas) this.pacienteService.aceptarActualizaciones(notas.at(-1)!.idVersion ?? '', tipo).subscribe({ error: () => undefined });
+    if (leidas) await aceptada(this.pacienteService.aceptarActualizaciones(notas.at(-1)!.idVersion ?? '', tipo)).catch(() => false);
   }
 
   private cambioPass = () => this.router.navigate(['/usuario/password'], { queryParams: { hideDialog: true } });
@@ -165,22 +189,21 @@ export class ComprobacionesComponent {
     if (dias !== -1) {
       await this.ventanas.preguntar(
         avisos.then((m) => m.Menor16Component),
-        { title: t('Menor 16 años'), si: t('Aceptar'), inputs: { dias } },
+        { title: t('Menor 16 años'), respuestas: { si: t('Aceptar') }, inputs: { dias } },
       );
-    } else {
-      const cambia = await this.ventanas.preguntar(
-        avisos.then((m) => m.Menor16CambioPassComponent),
-        { title: t('Atención'), si: t('Cambiar contraseña'), no: t('Cerrar') },
-      );
-      if (cambia) await this.cambioPass();
+      return;
     }
+    const respuesta = await this.ventanas.preguntar(
+      avisos.then((m) => m.Menor16CambioPassComponent),
+      { title: t('Atención'), respuestas: { no: t('Cerrar'), cambiar: t('Cambiar contraseña') } },
+    );
+    if (respuesta === 'cambiar') await this.cambioPass();
   }
 
   private async muestraInfoRepresentante(): Promise<void> {
     const aviso = this.i18nService.elegir(this.globalService.globalData().avisoRepresentante);
     this.globalService.cambiar({ avisoRepresentante: null });
-    const cerrar = { text: t('Cerrar'), buttonClass: 'btn btn-default' };
-    await this.modalDialogService.openDialog(aviso, t('Aviso importante'), '', [cerrar], true).closed;
+    await this.modalDialogService.preguntar(aviso, t('Aviso importante'), { cerrar: t('Cerrar') }, true);
   }
 
   private async gestionaNotificaciones(): Promise<void> {
@@ -193,35 +216,36 @@ export class ComprobacionesComponent {
         () => false,
       );
     if (this.globalService.globalData().notificaciones == null && (await permitidas())) {
-      const notificaciones = await this.ventanas.preguntar(
+      const respuesta = await this.ventanas.preguntar(
         import('./avisos').then((m) => m.NotificacionesComponent),
-        { title: t('Notificaciones'), si: t('Aceptar'), no: t('Cancelar') },
+        { title: t('Notificaciones'), respuestas: { no: t('Cancelar'), si: t('Aceptar') } },
       );
-      this.globalService.cambiar({ notificaciones });
+      if (respuesta) this.globalService.cambiar({ notificaciones: respuesta === 'si' });
     }
     if (this.globalService.globalData().notificaciones) void push.initNotifications();
   }
 
   /** Goes on beside everything else. */
-  private async compruebaVideoconsulta(): Promise<void> {
+  private comprobarVideo(): void {
     this.globalService.cambiar({ checkVideollamadas: false });
+    void this.pruebaVideo.compruebaVideoconsulta();
   }
 
-  /** Whether the server has taken it. Where a central dialog tells of a refusal, no second one does. */
-  private async enviar(peticion: Observable<unknown>, hecho: Partial<GlobalData>, fallo: string): Promise<boolean> {
-    try {
-      const aceptada = await firstValueFrom(
-        peticion.pipe(
-          map(() => true),
-          defaultIfEmpty(false),
-        ),
-      );
-      if (aceptada) this.globalService.cambiar(hecho);
-      return aceptada;
-    } catch {
-      this.modalDialogService.openDialog(fallo);
-      return false;
-    }
+  private async checkAvisoVideoconsulta(cita: Cita | undefined): Promise<void> {
+    if (!cita || this.avisandoVideoconsulta || !this.globalService.globalData().avisoVideollamadas) return;
+    this.avisandoVideoconsulta = true;
+    const respuesta = await this.ventanas.preguntar(
+      import('./aviso-citacion.component').then((m) => m.AvisoCitacionComponent),
+      {
+        title: t('Aviso citación'),
+        respuestas: { luego: t('Más tarde'), iniciar: t('Iniciar ahora') },
+        clases: { iniciar: 'btn btn-default icon-phone' },
+        inputs: { cita },
+      },
+    );
+    this.avisandoVideoconsulta = false;
+    if (respuesta !== 'iniciar') return;
+    const { idCitaVideollamada: idCitaOrigen, idProductoVideollamada: idProductoOrigen, fecha: fechaInicio } = cita;
+    void this.router.navigate(['/videoconsulta', { origen: OrigenVideoconsulta.sala, idCitaOrigen, idProductoOrigen, fechaInicio }]);
   }
-
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject, Injector, input, linkedSignal, signal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
 import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
@@ -23,6 +23,7 @@ export class DatosPersonalesComponent {
   readonly email = input.required<string>();
   readonly enviar = input.required<(datos: DatosContacto) => void>();
   private readonly ventana = inject(ModalDialogComponent);
+  private readonly injector = inject(Injector);
 
   protected readonly formTelefono = linkedSignal(() => this.telefono());
   protected readonly formCorreo = linkedSignal(() => this.email());
@@ -39,8 +40,14 @@ export class DatosPersonalesComponent {
   protected guardarDatosPersonales(event: Event): void {
     event.preventDefault();
     this.enviado.set(true);
-    if (!this.telefonoValido() || !this.correoValido() || !this.checkAutorizo()) return;
+    if (!this.telefonoValido() || !this.correoValido() || !this.checkAutorizo()) return this.irAlFallo(event.target as HTMLFormElement);
     this.enviar()({ telefono: this.formTelefono(), email: this.formCorreo() });
     this.ventana.end();
+  }
+
+  /** On a phone the first fault may be out of sight. */
+  private irAlFallo(formulario: HTMLFormElement): void {
+    const mostrar = () => formulario.querySelector<HTMLElement>('.is-invalid')?.focus();
+    afterNextRender({ read: mostrar }, { injector: this.injector });
   }
 }

@@ -2,20 +2,30 @@ import { DestroyRef, inject, Injectable, type WritableSignal } from '@angular/co
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defaultIfEmpty, filter, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
 import type { Cita } from '../../../core/api/citas/cita';
+import { ModalidadCita } from '../../../core/api/citas/citas.records';
 import { CitasModelService } from '../../../core/api/citas/citas-model.service';
 import { VacunasService } from '../../../core/api/salud/vacunas.service';
 import { PermisosService } from '../../../core/session/permisos.service';
-import { inicioDiaMadrid } from '../../../core/texts/madrid';
+import { desfaseMadrid } from '../../../core/texts/madrid';
 import { sumarDias } from '../../../shared/fechas/dias';
 import { ResumenService } from '../home/resumen.service';
 
 const DIAS_CITAS = 3;
 const DIAS_VACUNAS = 30;
 
-/** From now until the same time of day so many days later. */
+const DIA = 86_400_000;
+
+/** From now until Madrid's clock shows the same hour so many days later. */
 export function isProximosDias(instante: number | null | undefined, dias: number, ahora = Date.now()): boolean {
-  const limite = sumarDias(ahora, dias) + ahora - inicioDiaMadrid(ahora);
+  const limite = ahora + dias * DIA + desfaseMadrid(ahora) - desfaseMadrid(ahora + dias * DIA);
   return !!instante && instante > ahora && instante < limite;
+}
+
+/** The last one of today that the patient can join and that has not begun. */
+export function videoconsultaDeHoy(citas: readonly Cita[], ahora = Date.now()): Cita | undefined {
+  const espera = ({ idCitaVideollamada, modalidad, videollamadaActiva, fecha }: Cita) =>
+    idCitaVideollamada && modalidad === ModalidadCita.videoconsulta && videollamadaActiva && fecha > ahora && fecha < sumarDias(ahora, 1);
+  return citas.filter(espera).reduce<Cita | undefined>((ultima, cita) => (ultima && ultima.fecha >= cita.fecha ? ultima : cita), undefined);
 }
 
 /** Reads what is due, for one visit to the home page. */

@@ -1,0 +1,412 @@
+import type { Page } from '@playwright/test';
+import { citasDe, hci, vantea } from '../server/citacion/citas';
+import type { Persona } from '../server/personas';
+import { dia } from '../server/tiempo';
+import { StringUtils } from '../src/shared/textos/string-utils';
+import { barriers } from './accesibilidad';
+import { escanear } from './escaner';
+import { expect, test, type Site } from './velmora';
+
+const NADA = 'No tienes nada pendiente los próximos días';
+const SIN_LEER = 'No se pudo recuperar lo que tienes pendiente. Inténtalo más tarde.';
+const fecha = (dias: number) => StringUtils.formatDate(dia(dias)).split('-').reverse().join('/');
+const permisos = (...codigos: string[]): Partial<Persona> => ({ secciones: codigos.map((codigo) => `${codigo}:view`) });
+
+test.describe('the next days', () => {
+  test('appointments and vaccines are there with no click, primary care first, in both languages', async ({ velmora, page }) => {
+    const citas = citasDe(velmora.server.paciente('completa'));
+    citas.vantea = [
+      vantea(dia(2, 10), { nombreMedico: '', descripcionProfesional: 'Enfermera', consultorio: 'LOS TILOS' }),
+      vantea(dia(4, 10), { nombreMedico: 'Demasiado lejos' }),
+    ];
+    citas.hci = [hci(dia(1, 9), { prestacion: '' }), hci(dia(2, 9))];
+    await velmora.signIn();
+    const lineas = page.locator('.resumen-list__item');
+    await expect(lineas).toHaveText([
+      new RegExp(`Cita\\s+- ${fecha(2)}\\s+Enfermería - LOS TILOS`),
+      new RegExp(`Cita\\s+- ${fecha(1)}\\s+CARDIOLOGIA - HOSPITAL DE ORVALDE`),
+      new RegExp(`Cita\\s+- ${fecha(2)}\\s+Revisión\\s+CARDIOLOGIA - HOSPITAL DE ORVALDE`),
+      /Vacuna\s+Gripe/,
+    ]);
+    await velmora.choose('language', 'Euskera');
+    await expect(lineas.first()).toHaveText(new RegExp(`Hitzordua\\s+- ${fecha(2)}\\s+Erizaintza - LOS TILOS`));
+    await lineas.last().getByRole('link').click();
+    await expect(page).toHaveURL(velmora.address('cartilla-vacunacion'));
+  });
+
+  const pendiente: { persona: string; fallan: string[]; status?: number; dice: string }[] = [
+    { persona: 'pocas', fallan: [], dice: NADA },
+    { persona: 'vacia', fallan: [], dice: NADA },
+    { persona: 'pocas', fallan: ['getCitasVanteaPaciente'], dice: SIN_LEER },
+    { persona: 'pocas', fallan: ['getCitasVanteaPaciente', 'getCitasHCIPaciente'], status: 409, dice: SIN_LEER },
+    { persona: 'completa', fallan: ['getCitasHCIPaciente'], dice: 'Puede que falte algo: no hemos podido leer todas tus citas y vacunas.' },
+    { persona: 'completa', fallan: ['getVacunasPaciente'], dice: 'Puede que falte algo: no hemos podido leer todas tus citas y vacunas.' },
+  ];
+  for (const { persona, fallan, status = 500, dice } of pendiente) {
+    test(`${persona}, ${fallan.join(' and ') || 'nothing'} failing with ${status}: “${dice}”`, async ({ velmora, page }) => {
+      for (const operacion of fallan) velmora.answer(operacion, { status });
+      await velmora.signIn(persona);
+      await expect(page.locator('.resumen')).toContainText(dice);
+      if (dice !== NADA) await expect(page.locator('.resumen')).not.toContainText(NADA);
+      await expect(page.locator('.resumen-empty .active')).toHaveCount(0);
+    });
+  }
+
+  test('a notice for everybody shows its markup and runs nothing', async ({ velmora, page }) => {
+    await velmora.signIn('hostil');
+    await expect(page.getByText('AVISO IMPORTANTE', { exact: true })).toBeVisible();
+    await expect(page.locator('.resumen-list b')).toHaveText('Aviso');
+    expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
+  });
+});
+
+test.describe('sections', () => {
+  const bloques = (page: Page) =>
+    page.evaluate(() =>
+      [...document.querySelectorAll('.list-dos-cols__item')].map((bloque) => {
+        const entradas = [...bloque.querySelectorAll('.list-dos-cols__enlace > span:first-child')].map((e) => e.firstChild!.textContent!.trim());
+        return `${bloque.querySelector('h2')!.textContent}: ${entradas.join(', ')}`;
+      }),
+    );
+  const fuera = 'Registro de Voluntades Anticipadas, Citación para donantes de sangre';
+
+  const casos: { persona: string; con?: Partial<Persona>; campania?: 0 | 1 | 2; esperado: string[] }[] = [
+    {
+      persona: 'completa',
+      esperado: [
+        'Información clínica: Cartilla de vacunación, Control de coagulación, Datos básicos de embarazo, Informes, Tratamientos, Voluntades anticipadas, Donaciones HEMVA, Listas de espera',
+        'Citas: Cita previa, Cita vacuna COVID-19, Consentimiento informado menores de 16 años, Citas',
+        'COVID-19: Comunicar positivo en autotest, Certificado Digital COVID UE, Consultar resultados pruebas, Justificante vacuna, Recomendaciones generales',
+        `Servicios on-line: Ayudas al pago de medicamentos, ${fuera}`,
+        'Automediciones: Consulta tus mediciones, Introduce mediciones de hoy',
+        'Comunicación profesional - paciente: Envío de documentos e imágenes, Incapacidades temporales, Peticiones/Volantes, Instrucciones y recomendaciones',
+      ],
+    },
+    { persona: 'vacia', esperado: [`Servicios on-line: ${fuera}`] },
+    { persona: 'vacia', con: permisos('embarazo', 'voluntades'), esperado: [`Servicios on-line: ${fuera}`] },
+    {
+      persona: 'vacia',
+      con: permisos('covidCitaVacuna', 'covidElisa'),
+      campania: 1,
+      esperado: ['Citas: Cita previa, Campaña de vacunación, Citas', 'COVID-19: Consultar resultados pruebas', `Servicios on-line: ${fuera}`],
+    },
+    { persona: 'vacia', con: permisos('citas'), campania: 0, esperado: ['Citas: Cita previa, Citas', `Servicios on-line: ${fuera}`] },
+  ];
+  for (const { persona, con, campania, esperado } of casos) {
+    test(`${persona} ${con?.secciones?.join(' ') ?? ''} sees the blocks that they may open`, async ({ velmora, page }) => {
+      const paciente = Object.assign(velmora.server.paciente(persona), con);
+      if (campania !== undefined) paciente.datos.tipoDestacadoCitacion = campania;
+      await velmora.signIn(persona);
+      expect(await bloques(page)).toEqual(esperado);
+    });
+  }
+
+  test('the phone has a tile for each', async ({ velmora }) => {
+    Object.assign(velmora.server.paciente('vacia'), permisos('tis', 'citas', 'informes', 'notificaciones', 'monitorizacion'));
+    const page = await velmora.phone();
+    await velmora.signInPhone('vacia');
+    const tiles = ['Informes', 'Citas', 'Automediciones', 'Enlaces de interés', 'Tarjeta sanitaria', 'Mis centros sanitarios'];
+    await expect(page.locator('.inicio-app-list__bloque')).toHaveText(tiles);
+    await expect(page.locator('.inicio-app-list__bloque').last()).toHaveClass(/offset-3/);
+    await page.setViewportSize({ width: 800, height: 700 });
+    await expect(page.locator('.list-dos-cols__item')).toHaveCount(4);
+    expect(await barriers(page)).toEqual([]);
+  });
+
+  test('a tile that groups pages asks with the phone’s own sheet', async ({ velmora }) => {
+    Object.assign(velmora.server.paciente('vacia'), permisos('covidElisa', 'coronavirus', 'documentacion'));
+    const page = await velmora.phone();
+    await velmora.signInPhone('vacia');
+    let boton = 4;
+    velmora.device.answers['ActionSheet.show'] = () => boton;
+    await page.getByRole('button', { name: 'COVID-19' }).click();
+    const opciones = ['Resultados pruebas', 'Recomendaciones generales', 'Consentimiento informado menores de 16 años'];
+    await expect
+      .poll(() => velmora.device.called('ActionSheet.show')[0]?.[0])
+      .toMatchObject({ title: 'COVID-19', buttonLabels: opciones, addCancelButtonWithLabel: 'Cancelar', androidTheme: 2 });
+    await expect(page).toHaveURL(/#\/inicio$/);
+    boton = 2;
+    await page.getByRole('button', { name: 'COVID-19' }).click();
+    await expect(page).toHaveURL(/#\/coronavirus\/recomendaciones$/);
+  });
+});
+
+test.describe('the health card', () => {
+  for (const width of [375, 1280]) {
+    test(`a scanner reads both codes off a screen ${width} px wide`, async ({ velmora, page }) => {
+      await page.setViewportSize({ width, height: 760 });
+      const { kelnu } = velmora.server.paciente('completa').datos;
+      await velmora.signIn();
+      await page.getByRole('button', { name: 'TIS' }).click();
+      await expect(page.getByRole('img', { name: 'Anverso' })).toBeVisible();
+      await page.getByRole('tab', { name: 'QR' }).click();
+      expect(await escanear(await page.screenshot())).toEqual([`QRCode KELNU:${kelnu}`]);
+      await page.getByRole('tab', { name: 'KELNU' }).click();
+      expect(await escanear(await page.screenshot())).toEqual([`Code39 ${kelnu}`]);
+    });
+  }
+
+  test('it lights up the phone’s screen, counts down, and closes after ten minutes', async ({ velmora, page }) => {
+    await page.clock.install();
+    await velmora.phone();
+    await velmora.signInPhone();
+    await page.getByRole('button', { name: 'Tarjeta sanitaria' }).click();
+    const tarjeta = page.getByRole('dialog', { name: 'Códigos de tarjeta' });
+    await expect(tarjeta).toContainText(/Tiempo restante: (10|9) min/);
+    await expect.poll(() => velmora.device.brightness).toBe(0.7);
+    await page.clock.runFor(300_000);
+    await expect(tarjeta).toContainText(/Tiempo restante: [45] min/);
+    await page.clock.runFor(300_000);
+    await expect(tarjeta).toHaveCount(0);
+    await expect.poll(() => velmora.device.brightness).toBe(0.4);
+  });
+
+  const respuestas: { nombre: string; body?: object; status?: number; dice: string; queda: boolean }[] = [
+    { nombre: 'a failure', status: 500, dice: 'No se pudo recuperar los datos de tu tarjeta sanitaria. Inténtalo más tarde.', queda: false },
+    {
+      nombre: 'no patient code',
+      body: { tieneTarjeta: true, barcode: '' },
+      dice: 'No se pudo recuperar los datos de tu tarjeta sanitaria. Inténtalo más tarde.',
+      queda: false,
+    },
+    { nombre: 'a refusal', status: 403, dice: 'No se pudo completar la solicitud. Inténtalo más tarde.', queda: false },
+    {
+      nombre: 'no card',
+      body: { tieneTarjeta: false, barcode: '123' },
+      dice: 'Actualmente, no dispones de una Tarjeta Individual Sanitaria de Orvania activa.',
+      queda: true,
+    },
+  ];
+  for (const { nombre, dice, queda, ...fault } of respuestas) {
+    test(`${nombre} is told once, and leaves nothing turning`, async ({ velmora, page }) => {
+      await velmora.signIn();
+      velmora.answer('getDatosTISPaciente', fault);
+      await page.getByRole('button', { name: 'TIS' }).click();
+      await expect(page.getByRole('dialog')).toHaveCount(1);
+      await expect(page.getByRole('dialog')).toContainText(dice);
+      await expect(page.getByRole('dialog', { name: 'Códigos de tarjeta' })).toHaveCount(queda ? 1 : 0);
+      await expect(page.locator('.cargando')).toHaveCount(0);
+    });
+  }
+});
+
+test.describe('the checks after signing in', () => {
+  const aviso = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+  const resumen = (page: Page) => page.locator('.resumen-list');
+  const irYVolver = async (velmora: Site) => {
+    await velmora.go('/links');
+    await expect(velmora.page.getByRole('heading', { name: 'Enlaces de interés' })).toBeVisible();
+    await velmora.go('/inicio');
+  };
+  /** A session outlives the loading of a page, however slow the machine is. */
+  const sinPrisa = ({ server }: Site) => (server.endUnlessUsed = () => undefined);
+
+  const CONDICIONES = 'Condiciones de uso / Erabilera-baldintzak';
+  const NOVEDADES = 'Aviso de nuevas funcionalidades / Funtzionalitate berrien oharra';
+  const ACEPTO = 'Acepto / Onartzen dut';
+  const casos: { persona: string; titulo: string; boton: string; llega?: [operacion: string, cuerpo: unknown] }[] = [
+    { persona: 'condiciones', titulo: CONDICIONES, boton: ACEPTO, llega: ['aceptarCondiciones', null] },
+    { persona: 'reactivar', titulo: 'Reactivar usuario', boton: 'Reactivar', llega: ['reactivarUsuario', null] },
+    { persona: 'novedades', titulo: NOVEDADES, boton: ACEPTO, llega: ['aceptarActualizaciones', { version: '32', tipo: 'web' }] },
+    { persona: 'mia', titulo: 'Menor 16 años', boton: 'Aceptar' },
+    { persona: 'tutelado', titulo: 'Atención', boton: 'Cerrar' },
+  ];
+  for (const { persona, titulo, boton, llega } of casos) {
+    test(`${persona}: “${titulo}” wants an answer, gets it once, and the page goes on`, async ({ velmora, page }) => {
+      await velmora.signIn(persona);
+      await expect(aviso(page, titulo)).toBeVisible();
+      expect(await barriers(page)).toEqual([]);
+      await page.keyboard.press('Escape');
+      await page.mouse.click(5, 5);
+      await aviso(page, titulo).getByRole('button', { name: boton }).click();
+      await expect(page.locator('.resumen .active')).toHaveCount(0);
+      if (llega) expect(velmora.received(llega[0]).map(({ body }) => body)).toEqual([llega[1]]);
+      await irYVolver(velmora);
+      await expect(page.locator('.resumen .active')).toHaveCount(0);
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+    });
+  }
+
+  test('who does not accept the conditions leaves; who cannot tell so is asked again', async ({ velmora, page }) => {
+    velmora.answer('aceptarCondiciones', { status: 500, times: 1 });
+    await velmora.signIn('condiciones');
+    await aviso(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.locator('.resumen')).toContainText(SIN_LEER);
+    await irYVolver(velmora);
+    await aviso(page, CONDICIONES).getByRole('button', { name: 'Salir / Irten' }).click();
+    await expect(page.locator('a:has(code:text-is("condiciones"))')).toBeVisible();
+    expect(velmora.received('logoutZELKA')).toHaveLength(1);
+    expect(velmora.received('aceptarCondiciones')).toHaveLength(1);
+  });
+
+  test('contact data: every fault is named, nothing wrong is sent, and what was saved stays', async ({ velmora, page }) => {
+    const { kelnu } = velmora.server.paciente('contacto').datos;
+    await velmora.signIn('contacto');
+    const ventana = aviso(page, 'Queremos saber más de ti');
+    const enviar = ventana.getByRole('button', { name: 'Enviar' });
+    await enviar.click();
+    const fallos = ['Debes indicar un teléfono válido', 'El correo electrónico no es válido', 'Debes marcar el check de autorización'];
+    for (const fallo of fallos) await expect(ventana).toContainText(fallo);
+    await expect(ventana.getByLabel('Teléfono')).toBeFocused();
+    await ventana.getByLabel('Teléfono').pressSequentially('5x00100019');
+    await ventana.getByLabel('Correo electrónico').fill('julen@');
+    await ventana.getByRole('checkbox').check();
+    await enviar.click();
+    await expect(ventana.getByLabel('Teléfono')).toHaveValue('500100019');
+    await expect(ventana.getByRole('alert').filter({ hasText: /./ })).toHaveText(fallos.slice(0, 2));
+    await ventana.getByLabel('Teléfono').fill('600100019');
+    await ventana.getByLabel('Correo electrónico').fill('julen@correo.example');
+    await enviar.click();
+    await expect(page.getByText('Datos guardados correctamente')).toBeVisible();
+    await expect(resumen(page)).toHaveCount(0);
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(resumen(page)).toBeVisible();
+    const datosConfiguracion = { kelnuRepresentante: kelnu, kelnuRepresentado: null, telefono1: '600100019', email1: 'julen@correo.example' };
+    expect(velmora.received('setDatosConfiguracion').map(({ body }) => body)).toEqual([{ datosConfiguracion, revisaDatos: true }]);
+  });
+
+  const paginas = [
+    ['contrasena', 'usuario/password?hideDialog=true'],
+    ['encuesta', 'encuesta'],
+    ['tour', 'tour'],
+  ];
+  for (const [persona, ruta] of paginas) {
+    test(`${persona}: another page comes first, and nothing of this one is seen before`, async ({ velmora, page }) => {
+      await velmora.signIn(persona);
+      await expect(page).toHaveURL(velmora.address(ruta));
+      if (persona !== 'tour') return;
+      await velmora.go('/inicio');
+      await expect(aviso(page, NOVEDADES)).toBeVisible();
+    });
+  }
+
+  test('on a narrow window there is neither a tour nor news', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 600, height: 700 });
+    await velmora.signIn('tour');
+    await expect(resumen(page)).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('a notice that brought the patient here opens its page, once', async ({ velmora, page }) => {
+    sinPrisa(velmora);
+    await velmora.signIn();
+    await expect(resumen(page)).toBeVisible();
+    await page.goto(velmora.address('index.aspx?notif=1'));
+    await expect(page).not.toHaveURL(/inicio|index/);
+    await velmora.go('/inicio');
+    await expect(resumen(page)).toBeVisible();
+  });
+
+  for (const como of ['Escape', 'its button']) {
+    test(`the representation notice ends with ${como}, and the rest goes on once`, async ({ velmora, page }) => {
+      await velmora.signIn('representante');
+      await expect(aviso(page, 'Aviso importante')).toContainText('Ahora representas a Leo.');
+      if (como === 'Escape') await page.keyboard.press('Escape');
+      else await aviso(page, 'Aviso importante').getByText('Cerrar').click();
+      await expect(resumen(page)).toBeVisible();
+      expect(velmora.received('getVacunasPaciente')).toHaveLength(1);
+    });
+  }
+
+  for (const si of [true, false]) {
+    test(`the phone asks whether it may send notices: ${si}`, async ({ velmora }) => {
+      const page = await velmora.phone();
+      await velmora.signInPhone('avisos');
+      const antes = velmora.device.called('PushNotification.init').length;
+      await aviso(page, 'Notificaciones')
+        .getByRole('button', { name: si ? 'Aceptar' : 'Cancelar' })
+        .click();
+      await expect(resumen(page)).toBeVisible();
+      expect(velmora.device.called('PushNotification.init').length - antes).toBe(si ? 1 : 0);
+    });
+  }
+
+  test('who has everything to settle meets it all, in order', async ({ velmora, page }) => {
+    sinPrisa(velmora);
+    const { datos } = velmora.server.paciente('pendiente');
+    await velmora.signIn('pendiente');
+    await aviso(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
+    await aviso(page, 'Reactivar usuario').getByRole('button', { name: 'Reactivar' }).click();
+    const contacto = aviso(page, 'Queremos saber más de ti');
+    await contacto.getByRole('checkbox').check();
+    await contacto.getByRole('button', { name: 'Enviar' }).click();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page).toHaveURL(/usuario\/password/);
+    datos.cambioPass = 0;
+    await page.goto(velmora.address());
+    await expect(page).toHaveURL(/encuesta/);
+    datos.encuesta = 0;
+    await page.goto(velmora.address());
+    await expect(page).toHaveURL(/tour/);
+    await velmora.go('/inicio');
+    await aviso(page, NOVEDADES).getByRole('button', { name: ACEPTO }).click();
+    await aviso(page, 'Menor 16 años').getByRole('button', { name: 'Aceptar' }).click();
+    await aviso(page, 'Aviso importante').getByText('Cerrar').click();
+    await aviso(page, 'Aviso citación').getByRole('button', { name: 'Más tarde' }).click();
+    await aviso(page, 'Aviso').getByRole('button', { name: 'Cerrar' }).click();
+    await expect(resumen(page)).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+});
+
+test.describe('video consultations', () => {
+  const boton = (page: Page, name: string) => page.getByRole('dialog').last().getByRole('button', { name });
+
+  test('one that can be joined today leads into its room', async ({ velmora, page }) => {
+    const [cita] = citasDe(velmora.server.paciente('video')).vantea;
+    velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
+    await velmora.signIn('video');
+    await expect(page.getByRole('dialog', { name: 'Aviso citación' })).toContainText(/Hoy a las \d\d:\d\dh/);
+    await boton(page, 'Iniciar ahora').click();
+    const { idCitaVideollamada, idProductoVideollamada, fechaHora } = cita;
+    const sala = `videoconsulta;origen=1;idCitaOrigen=${idCitaVideollamada};idProductoOrigen=${idProductoVideollamada};fechaInicio=${fechaHora}`;
+    await expect(page).toHaveURL(velmora.address(sala));
+  });
+
+  test('a device that passes the test is told of, and the patient is back where they came from', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/links');
+    await velmora.go('/inicio?testVideoconsultaCitacion=true');
+    await expect(page.getByText('Comprobando entorno para videoconsultas...')).toBeVisible();
+    await expect(page.getByText('¡Genial! Tu entorno está listo para hacer videoconsultas.')).toBeVisible();
+    await expect(page).toHaveURL(velmora.address('citas'));
+    expect(velmora.received('notificarTestOk')).toHaveLength(1);
+  });
+
+  test('one that fails it may try again, ask for help, and be reported; then nobody asks again', async ({ velmora, page }) => {
+    const sinPermiso = 'Debes dar permiso para que Velmora utilice la cámara y el micrófono. Aplica los permisos e inténtalo de nuevo.';
+    await page.addInitScript(() => {
+      navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'));
+    });
+    velmora.server.paciente('video').datos.avisoVideollamadas = false;
+    velmora.answer('notificarTestFail', { status: 500, times: 1 });
+    await velmora.signIn('video');
+    await expect(page.getByText('Tienes citas de tipo Videoconsulta pendientes.')).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByText(sinPermiso)).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByRole('link', { name: 'videoconsultas@salud-orvania.example' })).toBeVisible();
+    await boton(page, 'Notificar error').click();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByText('No se ha podido enviar la notificación de error')).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'Salir').click();
+    await boton(page, 'Cancelar').click();
+    await boton(page, 'Notificar error').click();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByText('Notificación enviada correctamente.')).toBeVisible();
+    expect(velmora.received('notificarTestFail')[1].body.error).toEqual({ errorCode: 5, stackTrace: sinPermiso });
+  });
+
+  test('who wants no more of the offer never gets it again on this device', async ({ velmora, page }) => {
+    velmora.server.paciente('video').datos.avisoVideollamadas = false;
+    await velmora.signIn('video');
+    await boton(page, 'Salir').click();
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'No volver a mostrar').click();
+    await page.goto(velmora.address());
+    await expect(page.locator('.resumen-list')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(velmora.received('getInfoSoporteCitacion')).toHaveLength(1);
+  });
+});

@@ -1,0 +1,17 @@
+interface NativeSettings {
+  open(page: string, success: () => void, fail: () => void): void;
+}
+
+const plugin = () => (window.cordova?.['plugins'] as { settings?: NativeSettings } | undefined)?.settings;
+
+/** The device's own settings. */
+export const SettingsPlugin = {
+  exists: () => !!plugin(),
+  /** The page on which the patient says what this app may do. */
+  openApp: () =>
+    plugin()?.open(
+      'application_details',
+      () => undefined,
+      () => console.warn('failed to open settings'),
+    ),
+};

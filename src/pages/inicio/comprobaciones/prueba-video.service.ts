@@ -1,0 +1,166 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import type { InfoSoporteCitacion } from '../../../core/api/citas/citas.records';
+import { CitasModelService } from '../../../core/api/citas/citas-model.service';
+import { CodigoErrorVideoconsulta } from '../../../core/api/videoconsulta.records';
+import { VideoconsultaService } from '../../../core/api/videoconsulta.service';
+import { AppConstants } from '../../../core/config/app-constants';
+import { EnvService } from '../../../core/config/env.service';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { GlobalService } from '../../../core/session/global.service';
+import { PermisosService } from '../../../core/session/permisos.service';
+import { StorageService } from '../../../core/storage/storage.service';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { aceptada, respuesta } from '../../../shared/carga';
+import { VideoconsultaPermissionsService } from '../../../shared/videoconsulta/videoconsulta-permissions.service';
+import { VentanasService } from './ventanas.service';
+
+/** The patient reads what is going on. */
+const ESPERA = 2_000;
+
+/**
+ * The test of a device for video consultations: offered to who has one to come, run, and told to the server. Every
+ * question leads to the next one; closing one ends it all, and so does leaving the page.
+ */
+@Injectable()
+export class PruebaVideoService {
+  private readonly globalService = inject(GlobalService);
+  private readonly permisosService = inject(PermisosService);
+  private readonly envService = inject(EnvService);
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly qxVideoTestService = inject(VideoconsultaPermissionsService);
+  private readonly qxVideoService = inject(VideoconsultaService);
+  private readonly ventanas = inject(VentanasService);
+  private readonly router = inject(Router);
+
+  private infoSoporteCitacion: InfoSoporteCitacion | null = null;
+  /** Why the last test failed; nothing once the server knows. */
+  private errorTest: string | null = null;
+  /** The appointments page has sent the patient here, and wants them back. */
+  private testVideoconsultaCitacion = false;
+
+  /** Once after signing in. */
+  async compruebaVideoconsulta(): Promise<void> {
+    if (!this.permisosService.tiene('videoconsultas_view') || guardado(AppConstants.keyNoMostrarTestVideoconsultas)) return;
+    this.infoSoporteCitacion = await respuesta(this.citasModelService.getInfoSoporteCitacion()).catch(() => null);
+    const propone = this.globalService.globalData().mostrarTestVideollamadas && (await this.qxVideoTestService.comprobarHayVideoconsultas());
+    if (this.ventanas.abandonada()) return;
+    if (propone) await this.avisoRealizarTestVideoconsulta();
+    else if (this.envService.isPhoneAppAndroid() && !guardado(AppConstants.keyNoMostrarPermisosVideoconsultasInicio)) {
+      await this.qxVideoTestService.checkPhoneAppPermissions().catch(() => undefined);
+    }
+  }
+
+  async desdeCitas(): Promise<void> {
+    this.testVideoconsultaCitacion = true;
+    await this.comprobarEntorno();
+  }
+
+  private async avisoRealizarTestVideoconsulta(): Promise<void> {
+    const respuesta = await this.modalDialogService.preguntar(
+      t(
+        'Tienes citas de tipo Videoconsulta pendientes. Es recomendable que pruebes si tu entorno en este ordenador/dispositivo es compatible. ¿Quieres realizar la prueba?',
+      ),
+      t('Aviso'),
+      { salir: t('Salir'), probar: t('Aceptar') },
+      true,
+    );
+    if (respuesta === 'salir') await this.confirmarSalir();
+    if (respuesta === 'probar') await this.comprobarEntorno();
+  }
+
+  private async confirmarSalir(): Promise<void> {
+    const respuesta = await this.modalDialogService.preguntar(
+      t('¿Estás seguro de cancelar la prueba para comprobar tu entorno para realizar videoconsultas?'),
+      t('Confirmación'),
+      { volver: t('Cancelar'), salir: t('Aceptar') },
+    );
+    if (respuesta === 'volver') await (this.errorTest === null ? this.avisoRealizarTestVideoconsulta() : this.reintentarTest());
+    if (respuesta === 'salir') await this.noVolverAMostrarAvisoTest();
+  }
+
+  private async noVolverAMostrarAvisoTest(): Promise<void> {
+    if (guardado(AppConstants.keyNoMostrarTestVideoconsultas)) return this.irACitas();
+    const respuesta = await this.modalDialogService.preguntar(t('¿Quieres dejar de recibir este aviso?'), t('Confirmación'), {
+      nunca: t('No volver a mostrar'),
+      salir: t('Salir'),
+    });
+    if (respuesta === 'nunca') void StorageService.setItem(AppConstants.keyNoMostrarTestVideoconsultas, 'true');
+    if (respuesta) this.irACitas();
+  }
+
+  private async comprobarEntorno(): Promise<void> {
+    const progreso = this.modalDialogService.openProgressBarDialog(t('Comprobando entorno para videoconsultas...'), t('Videoconsultas'));
+    void this.ventanas.hastaCerrar(progreso);
+    await new Promise((resolve) => setTimeout(resolve, ESPERA));
+    try {
+      if (!this.ventanas.abandonada()) await this.qxVideoTestService.checkAll();
+    } catch (error) {
+      // With "silent" a dialog of the check's own leads to the settings.
+      if (error === 'silent' || this.ventanas.abandonada()) return;
+      const sinTexto = t('No se pudo comprobar el entorno. Es probable que su dispositivo no sea compatible.');
+      this.errorTest = typeof error === 'string' ? error : String(error);
+      await this.modalDialogService.openDialog(typeof error === 'string' ? error : sinTexto).closed;
+      return this.reintentarTest();
+    }
+    if (this.ventanas.abandonada()) return;
+    this.errorTest = null;
+    this.modalDialogService.openDialog(t('¡Genial! Tu entorno está listo para hacer videoconsultas.'), '', 'info');
+    await aceptada(this.qxVideoService.notificarTestOk()).catch(() => false);
+    this.irACitas();
+  }
+
+  private async reintentarTest(): Promise<void> {
+    const soporte = this.infoSoporteCitacion;
+    const respuesta = await this.ventanas.preguntar(
+      import('./reintentar-test.component').then((m) => m.ReintentarTestComponent),
+      {
+        title: t('Aviso'),
+        respuestas: { salir: t('Salir'), reintentar: t('Reintentar'), notificar: t('Notificar error') },
+        clases: { reintentar: 'btn btn-default', notificar: 'btn btn-outline-primary icon-upload' },
+        showCloseButton: 'fixed',
+        inputs: { conSoporte: !!soporte, soporte: soporte?.videoconsultas ?? null },
+      },
+    );
+    if (respuesta === 'salir') await this.confirmarSalir();
+    if (respuesta === 'reintentar') await this.comprobarEntorno();
+    if (respuesta === 'notificar') await this.confirmarNotificarError();
+  }
+
+  private async confirmarNotificarError(): Promise<void> {
+    const respuesta = await this.modalDialogService.preguntar(
+      t(
+        '¿Deseas notificar que no puedes realizar videoconsultas?<br>Se le enviará una notificación profesional para que se ponga en contacto contigo por vía telefónica.',
+      ),
+      t('Confirmación'),
+      { volver: t('Cancelar'), notificar: t('Aceptar') },
+    );
+    if (respuesta === 'volver') await this.reintentarTest();
+    if (respuesta === 'notificar') await this.notificarErrorTest();
+  }
+
+  private async notificarErrorTest(): Promise<void> {
+    const progreso = this.modalDialogService.openProgressBarDialog(t('Enviando notificación de error...'), t('Notificación'));
+    const error = { errorCode: CodigoErrorVideoconsulta.testFail, stackTrace: this.errorTest! };
+    try {
+      const enviada = await aceptada(this.qxVideoService.notificarTestFail(error));
+      progreso.close();
+      if (!enviada) return;
+    } catch {
+      await this.modalDialogService.openDialog(
+        t('No se ha podido enviar la notificación de error al Servicio Orvanio de Salud. Inténtalo más tarde.'),
+      ).closed;
+      return this.reintentarTest();
+    }
+    this.errorTest = null;
+    this.modalDialogService.openDialog(t('Notificación enviada correctamente.'), '', 'info');
+    this.irACitas();
+  }
+
+  private irACitas(): void {
+    if (this.testVideoconsultaCitacion && !this.ventanas.abandonada()) void this.router.navigateByUrl('/citas');
+  }
+}
+
+const guardado = (clave: string) => StorageService.getItem(clave) !== null;

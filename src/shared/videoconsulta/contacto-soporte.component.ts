@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { EnvService } from '../../core/config/env.service';
+import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
+import { GlobalService } from '../../core/session/global.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+
+/** Who helps with video consultations: a call from the phone, a mail that tells who writes and why. */
+@Component({
+  selector: 'contacto-soporte',
+  template: `
+    @if (telefono(); as telefono) {
+      <div>
+        @if (esMovil) {
+          <button type="button" class="btn btn-link enlace-texto icon-phone" (click)="callNumber(telefono)">{{ telefono }}</button>
+        } @else {
+          <span class="icon-phone">{{ telefono }}</span>
+        }
+      </div>
+    }
+    @if (email(); as email) {
+      <div>
+        <a class="icon-mail" [href]="'mailto:' + email + asunto()">{{ email }}</a>
+      </div>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactoSoporteComponent {
+  readonly telefono = input<string | null>();
+  readonly email = input<string | null>();
+
+  private readonly globalService = inject(GlobalService);
+  private readonly i18nService = inject(I18nService);
+  protected readonly esMovil = inject(EnvService).isPhoneApp();
+  protected readonly asunto = computed(() => {
+    const texto = this.i18nService.instant(t('Dudas/Problemas Videoconsulta'));
+    return `?subject=${encodeURIComponent(`KELNU ${this.globalService.globalData().kelnu} - ${texto}`)}`;
+  });
+
+  protected callNumber = (telefono: string) => InAppBrowserPlugin.open('tel:' + telefono.replace(/\D/g, ''), '_system');
+}
