@@ -3,12 +3,14 @@ import { instanteMadrid } from '../../src/core/texts/madrid';
 import { estado, type Paciente } from '../call';
 import { secciones } from '../personas';
 import type { Velmora } from '../velmora';
+import { domicilio, enUnaLinea } from './demografia';
 
 /** For whom a representative still has to sign the declaration. */
 export const sinDeclarar = estado(() => new Set(['mia']));
 
 /** The patient data as the app expects them after every sign-in and every switch of person. */
 export function datosBasicos(paciente: Paciente, { velmora }: { velmora: Velmora }): DatosBasicosPaciente {
+  const { direccion } = domicilio(paciente);
   return {
     cambioPass: 0,
     condiciones: 0,
@@ -23,6 +25,9 @@ export function datosBasicos(paciente: Paciente, { velmora }: { velmora: Velmora
     versionApp: '1',
     nuevasVersiones: [],
     esRepresentado: false,
+    domicilio: enUnaLinea(direccion) || null,
+    localidad: direccion.localidad ?? null,
+    codigoPostal: direccion.codigoPostal ?? null,
     ...paciente.datos,
     secciones: secciones(paciente),
     representados: (paciente.representa ?? []).map((id) => representado(velmora.paciente(id), paciente)),

@@ -32,14 +32,15 @@ const informes: () => Informe[] = () =>
     return { idInforme, titulo, servicio, centro, fecha: dia(-4 - i * 23, 10, i), tipoInforme: 1 + (i % 5) };
   });
 
-const resultado = (idInforme: string, haceDias: number, descripcion: string, estadoInforme = Disponible) => ({
+const resultado = (idInforme: string, haceDias: number, descripcion: string, estadoInforme = Disponible, comentarios: string | null = null) => ({
   idInforme,
+  titulo: descripcion.replace(' (Word)', ''),
   fechaRecepcion: dia(-haceDias, 13, 15),
   fechaExtraccion: dia(-haceDias - 2, 8, 30),
   descripcion,
   estadoInforme,
   tipoInforme: 116,
-  comentarios: null,
+  comentarios,
 });
 
 /** Requests with reports in every state, with several reports, and without any. */
@@ -50,7 +51,10 @@ const solicitudes = (): SolicitudPruebaVantea[] => [
     fechaSolicitud: dia(-9, 10),
     especialidad: 'MEDICINA DE FAMILIA',
     zonaBasicaSolicitante: 'ORVALDE CENTRO',
-    listaInformes: [resultado('SP-1', 3, 'Hematología (Word) completa'), resultado('SP-2', 2, 'Bioquímica')],
+    listaInformes: [
+      resultado('SP-1', 3, 'Hematología (Word) completa'),
+      resultado('SP-2', 2, 'Bioquímica', Disponible, 'El colesterol ha bajado.\nSigue así.'),
+    ],
     listaPruebas: [
       { id: 1, prueba: 'HEMOGRAMA' },
       { id: 2, prueba: 'GLUCOSA' },
@@ -72,18 +76,24 @@ const solicitudes = (): SolicitudPruebaVantea[] => [
     fechaSolicitud: dia(-34, 9),
     especialidad: 'MEDICINA DE FAMILIA',
     listaInformes: [resultado('SP-4', 31, 'Urocultivo', PendientePublicacion)],
+    listaPruebas: [{ id: 5, prueba: 'UROCULTIVO' }],
   },
   {
     prueba: 'ESPIROMETRÍA',
     fechaSolicitud: dia(-60, 9),
     especialidad: 'NEUMOLOGÍA',
     listaInformes: [resultado('SP-5', 50, 'Espirometría', PendienteValidacion), resultado('SP-6', 50, 'Prueba broncodilatadora', NoDisponible)],
+    listaPruebas: [
+      { id: 6, prueba: 'ESPIROMETRÍA FORZADA' },
+      { id: 7, prueba: 'PRUEBA BRONCODILATADORA' },
+    ],
   },
   ...Array.from({ length: 12 }, (_, i) => ({
     prueba: 'ANALÍTICA',
     fechaSolicitud: dia(-120 - 60 * i, 9),
     especialidad: 'MEDICINA DE FAMILIA',
     listaInformes: [resultado(`SP-${i + 10}`, 115 + 60 * i, 'Análisis de sangre')],
+    listaPruebas: [{ id: 8, prueba: 'ANALÍTICA' }],
   })),
 ];
 

@@ -1,10 +1,38 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
+import { PestanaDirective, PestanasComponent } from '../../shared/pantalla/pestanas.component';
+import { EspecializadaComponent } from './especializada.component';
+import { FichaComponent } from './ficha.component';
+import { InformesState } from './informes.state';
+import { LateralComponent } from './lateral.component';
+import { PrimariaComponent } from './primaria.component';
+import { PruebasComponent } from './pruebas/pruebas.component';
 
+/** The patient's reports: of specialised and primary care, of tests and of the laboratory. */
 @Component({
   selector: 'app-informes-list',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './informes-list.component.html',
+  providers: [InformesState],
+  imports: [
+    EspecializadaComponent,
+    FichaComponent,
+    LateralComponent,
+    PestanaDirective,
+    PestanasComponent,
+    PrimariaComponent,
+    PruebasComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class InformesListComponent {}
+export class InformesListComponent {
+  private readonly breakpointService = inject(BreakpointService);
+  protected readonly state = inject(InformesState);
+  /** Where three titles stand side by side in little room. */
+  protected readonly textoInformesHCI = computed(() =>
+    ['xs', 'md'].includes(this.breakpointService.getBreakpoint()) ? t('Informes de Aten. Especializada') : t('Informes de Atención Especializada'),
+  );
+}

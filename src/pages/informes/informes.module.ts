@@ -4,7 +4,7 @@ import { CredencialCompletaGuard } from '../../core/session/guards';
 import { permisos, permissionsGuard } from '../../core/session/permisos.service';
 import { translationMarker as t } from '../../core/texts/translation-marker';
 import { InformesListComponent } from './informes-list.component';
-import { InformesSolicitudComponent } from './informes-solicitud.component';
+import { InformesSolicitudComponent } from './solicitud/informes-solicitud.component';
 
 const routes: Routes = [
   {

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, effect, ElementRef, inject, input, signal, viewChild, type OnInit } from '@angular/core';
 import { forkJoin, switchMap } from 'rxjs';
 import { EnvService } from '../../core/config/env.service';
+import { PrintService } from '../../core/device/print.service';
 import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
 import { AppHttpClient } from '../../core/http/app-http-client';
 import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
 import { DownloadPdfService } from './download-pdf.service';
+import { HojasPdfComponent } from './hojas-pdf.component';
 import type { PdfRenderer } from './pdf-renderer';
 
 const PASO = 0.25;
@@ -27,6 +29,7 @@ export class PdfModalDialogComponent implements OnInit {
   protected readonly page = signal(1);
   protected readonly totalPages = signal(0);
   protected readonly zoom = signal(1);
+  protected readonly imprimiendo = signal(false);
   /** There the system's own pinch enlarges the page. */
   protected readonly isIOS = inject(EnvService).isPhoneAppIOS();
   /** Where two fingers, and the zoom, were when they touched the page. */
@@ -35,6 +38,7 @@ export class PdfModalDialogComponent implements OnInit {
   private readonly http = inject(AppHttpClient);
   private readonly ventana = inject(ModalDialogComponent);
   private readonly downloadPdfService = inject(DownloadPdfService);
+  private readonly printService = inject(PrintService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly hoja = viewChild<ElementRef<HTMLElement>>('hoja');
   private readonly ancho = signal(0);
@@ -76,6 +80,19 @@ export class PdfModalDialogComponent implements OnInit {
   protected zoomIn = () => this.ampliar(this.zoom() + PASO);
   protected fit = () => this.ampliar(1);
   protected downloadPDF = () => this.downloadPdfService.downloadPDF(this.pdfSrc(), this.pdfTitle());
+
+  /** A long document takes a while to draw, and a second press would draw it again. */
+  protected async printPDF(): Promise<void> {
+    if (this.imprimiendo()) return;
+    this.imprimiendo.set(true);
+    try {
+      const hojas = await this.renderer!.pictures();
+      await this.printService.printPage(HojasPdfComponent, { hojas, titulo: this.pdfTitle() }, `${this.pdfTitle() || 'Informe'}.pdf`);
+    } catch {
+      this.onError();
+    }
+    this.imprimiendo.set(false);
+  }
 
   protected pellizcar(dedos: TouchList): void {
     if (this.isIOS || dedos.length !== 2) return;

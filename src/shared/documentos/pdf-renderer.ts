@@ -3,6 +3,9 @@ import { getDocument, PDFWorker, type PDFDocumentProxy, type RenderTask } from '
 /** Phones show nothing on a larger canvas. */
 const MAX_PIXELS = 16_000_000;
 
+/** 180 dots an inch. */
+const PAPER_SCALE = 2.5;
+
 /** Draws the pages of one document. Only the viewer loads this file, and only when somebody opens a document. */
 export class PdfRenderer {
   private readonly thread = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
@@ -48,6 +51,21 @@ export class PdfRenderer {
       if (turn === this.turn) throw error;
     }
     return turn === this.turn ? canvas : null;
+  }
+
+  /** Every page as a picture that is sharp enough for paper. */
+  async pictures(): Promise<string[]> {
+    const pictures: string[] = [];
+    for (let number = 1; number <= this.pdf!.numPages; number++) {
+      const page = await this.pdf!.getPage(number);
+      const viewport = page.getViewport({ scale: PAPER_SCALE });
+      const canvas = document.createElement('canvas');
+      canvas.width = viewport.width;
+      canvas.height = viewport.height;
+      await page.render({ canvas, viewport, intent: 'print' }).promise;
+      pictures.push(canvas.toDataURL('image/jpeg', 0.9));
+    }
+    return pictures;
   }
 
   close(): void {

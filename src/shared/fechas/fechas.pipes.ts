@@ -7,7 +7,10 @@ import { StringUtils } from '../textos/string-utils';
 /** Milliseconds since 1970, as a number or as text. */
 export type Instante = number | string | Date | null | undefined;
 
-/** `fecha | dateTimeZone: 'dd/MM/yyyy'`: an instant as Madrid's clock and calendar show it, wherever the device is. */
+/**
+ * `fecha | dateTimeZone: 'dd/MM/yyyy HH:mm'`: an instant as Madrid's clock and calendar show it, wherever the device is.
+ * Without a pattern it is the day, in the order of the language.
+ */
 @Pipe({ name: 'dateTimeZone', pure: false })
 @Injectable({ providedIn: 'root' })
 export class DateTimeZonePipe implements PipeTransform {
@@ -16,9 +19,10 @@ export class DateTimeZonePipe implements PipeTransform {
   /** An impure pipe runs at every drawing; formatting is the dear part of it. */
   private ultima: { clave: string; texto: string } | undefined;
 
-  transform(instante: Instante, pattern: string, idioma: Idioma = this.i18n.getCurrentLanguage()): string {
+  transform(instante: Instante, pattern?: string, idioma: Idioma = this.i18n.getCurrentLanguage()): string {
     const milisegundos = Number(instante);
     if (!milisegundos) return '';
+    pattern ??= idioma === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy';
     const clave = `${milisegundos} ${idioma} ${pattern}`;
     if (this.ultima?.clave !== clave) {
       this.ultima = { clave, texto: formatDate(milisegundos, pattern, idioma, this.envService.isDST(milisegundos)) };

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, model, output, signal } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, model, output, signal } from '@angular/core';
 import { TranslatePipe } from '../../core/texts/translate';
 
 /**
@@ -17,11 +17,13 @@ export class CampoComponent {
   readonly etiqueta = input.required<string>();
   readonly valor = model('');
   /** What is wrong, as it is to be read; nothing while the field looks right. */
-  readonly errores = input<string | readonly string[] | null>(null);
+  readonly errores = input<string | readonly string[] | null>();
   readonly tipo = input<'text' | 'tel' | 'email' | 'date' | 'password'>('text');
   readonly maximo = input<number | null>(null);
   readonly marcador = input('');
-  readonly soloDigitos = input(false);
+  readonly soloDigitos = input(false, { transform: booleanAttribute });
+  readonly soloLectura = input(false);
+  readonly obligatorio = input(false, { transform: booleanAttribute });
   readonly autocompletar = input('off');
   readonly enfocado = output();
 

@@ -1,5 +1,5 @@
 import { ChangeDetectorRef, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
-import type { AbstractControl, ValidationErrors, Validator } from '@angular/forms';
+import { FormControl, Validators, type AbstractControl, type ValidationErrors, type Validator } from '@angular/forms';
 import { esValidador } from './control';
 
 /** Leaves empty fields to `required`. */
@@ -8,6 +8,9 @@ const siNo = (control: AbstractControl, valido: (texto: string) => boolean, erro
 
 /** Nine digits, as mobile and fixed lines have in Spain. */
 export const esTelefono = (texto: string) => /^[6-9]\d{8}$/.test(texto);
+
+export const esCorreo = (texto: string | null | undefined) =>
+  new FormControl(texto, [Validators.required, Validators.email, Validators.maxLength(320)]).valid;
 
 /** DNI or NIE, by its control letter; written with or without a hyphen. */
 export function esDni(texto: string): boolean {

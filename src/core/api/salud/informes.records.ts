@@ -52,6 +52,8 @@ export const informesAP = list('schemaInformesAP', informeAP);
 /** A report that came of a test request. */
 export const solicitudPruebaVanteaInforme = record('schemaSolicitudPruebaVanteaInforme', {
   idInforme: text.orNull,
+  /** Only some reports bring one. */
+  titulo: text.orNull.optional,
   fechaRecepcion: integer,
   fechaExtraccion: integer.optional,
   descripcion: text.orNull,

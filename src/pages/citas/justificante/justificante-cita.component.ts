@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { FormControl, FormsModule, Validators } from '@angular/forms';
+import { FormsModule } from '@angular/forms';
 import type { Cita } from '../../../core/api/citas/cita';
 import { CitasModelService } from '../../../core/api/citas/citas-model.service';
 import { TipoCita } from '../../../core/config/app-constants';
@@ -10,6 +10,7 @@ import { TranslateDirective } from '../../../core/texts/translate';
 import { translationMarker as t } from '../../../core/texts/translation-marker';
 import { PdfDialogService } from '../../../shared/documentos/pdf-dialog.service';
 import { EnvioService } from '../../../shared/envio.service';
+import { esCorreo } from '../../../shared/formularios/validadores';
 
 /** The proof that the patient was at an appointment: sent by e-mail, or read as a document. */
 @Component({
@@ -30,9 +31,7 @@ export class JustificanteCitaComponent {
 
   protected readonly formCorreo = signal(inject(GlobalService).globalData().email ?? '');
   /** An address on record is changed with the patient's data, not here; one that is no address can only be put right. */
-  protected readonly registrado = signal(
-    new FormControl(this.formCorreo(), [Validators.required, Validators.email, Validators.maxLength(320)]).valid,
-  );
+  protected readonly registrado = signal(esCorreo(this.formCorreo()));
 
   protected enviarPorCorreoJustificante(): void {
     const { tipo, idCita, fecha, codigoCentro, nombreMedico, centro } = this.cita();

@@ -1,10 +1,9 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject, Injector, input, linkedSignal, signal } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
 import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
 import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
 import { translationMarker as t } from '../../../core/texts/translation-marker';
 import { CampoComponent } from '../../../shared/formularios/campo.component';
-import { esTelefono } from '../../../shared/formularios/validadores';
+import { esCorreo, esTelefono } from '../../../shared/formularios/validadores';
 
 export interface DatosContacto {
   telefono: string;
@@ -31,7 +30,7 @@ export class DatosPersonalesComponent {
   protected readonly enviado = signal(false);
 
   private readonly telefonoValido = computed(() => esTelefono(this.formTelefono()));
-  private readonly correoValido = computed(() => !!this.formCorreo() && !Validators.email(new FormControl(this.formCorreo())));
+  private readonly correoValido = computed(() => esCorreo(this.formCorreo()));
   protected readonly errorTelefono = computed(() => (this.enviado() && !this.telefonoValido() ? t('Debes indicar un teléfono válido') : null));
   protected readonly errorCorreo = computed(() =>
     (this.enviado() || this.formCorreo()) && !this.correoValido() ? t('El correo electrónico no es válido') : null,

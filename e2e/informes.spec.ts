@@ -1,0 +1,448 @@
+import type { Locator, Page } from '@playwright/test';
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { EstadoInforme, type Informe, type SolicitudPruebaVantea } from '../src/core/api/salud/informes.records';
+import { MALICIA } from '../server/paciente/muestra';
+import { dia } from '../server/tiempo';
+import { barriers, cutTexts, tabTo } from './accesibilidad';
+import { expect, test, type Site } from './velmora';
+
+const filas = (page: Page) => page.getByRole('tabpanel').locator('.lista__fila');
+const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
+const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const filtro = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
+const abrirPestana = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+const ANALITICAS = 'Analíticas y pruebas complementarias';
+const PRIMARIA = 'Informes de Atención Primaria';
+
+/** Signs Ana in without some of her sections, or with more. */
+async function entrar(velmora: Site, { sin = [], con = [], route = '/informes' }: { sin?: string[]; con?: string[]; route?: string } = {}) {
+  const ana = velmora.server.paciente('completa');
+  ana.secciones = [...ana.secciones.filter((seccion) => !sin.includes(seccion)), ...con];
+  return velmora.signIn('completa', route);
+}
+
+async function enEuskera(velmora: Site, route = '/informes'): Promise<Page> {
+  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
+  return velmora.signIn('completa', route);
+}
+
+const informe = (idInforme: string, datos: Partial<Informe> = {}): Informe => ({
+  idInforme,
+  titulo: `Informe ${idInforme.trim()}`,
+  fecha: dia(-3),
+  centro: 'HOSPITAL DE DÍA',
+  servicio: 'Cardiología',
+  tipoInforme: 1,
+  ...datos,
+});
+
+/** The texts of a printed page's sheets. */
+async function hojas(pdf: Uint8Array): Promise<string[]> {
+  const documento = await getDocument({ data: new Uint8Array(pdf), verbosity: 0 }).promise;
+  return Promise.all(
+    Array.from({ length: documento.numPages }, async (_, i) => {
+      const { items } = await (await documento.getPage(i + 1)).getTextContent();
+      return items.map((item) => ('str' in item ? item.str : '')).join(' ');
+    }),
+  );
+}
+
+test.describe('reports of specialised care', () => {
+  test('are found by service and centre however these are written, and the right one opens, without a mouse', async ({ velmora }) => {
+    const informes = [
+      ...Array.from({ length: 8 }, (_, i) => informe(`U${i}`, { servicio: 'URGENCIAS', centro: 'Hospital de Montarbe' })),
+      informe('C1'),
+      informe(' C+2&x=1 ', { servicio: 'CARDIOLOGIA', centro: 'Hospital de Día' }),
+      informe('P', { servicio: null, centro: null }),
+    ];
+    velmora.answer('getReferenciasHCDSNSPaciente', { body: informes });
+    const page = await velmora.signIn('completa', '/informes');
+    await expect(filas(page)).toHaveCount(8);
+    expect(await barriers(page)).toEqual([]);
+    await boton(page, '2').click();
+    await expect(filas(page)).toHaveCount(3);
+
+    const [servicio, centro] = [filtro(page, 'Servicio'), filtro(page, 'Centro')];
+    await expect(servicio.getByRole('option')).toHaveText(['Todos los servicios', 'Urgencias', 'Cardiologia', 'Primaria']);
+    await expect(centro.getByRole('option')).toHaveText(['Todos los centros', 'Hospital de Montarbe', 'Hospital de Día']);
+    await centro.selectOption('Hospital de Montarbe');
+    await expect(filas(page), 'from the first page on').toHaveCount(8);
+    await servicio.selectOption('Primaria');
+    await expect(page.getByText('No dispones de ningún informe', { exact: true })).toBeVisible();
+    await centro.selectOption('Todos los centros');
+    await expect(filas(page)).toHaveText(/Informe P/);
+    await servicio.selectOption('Cardiologia');
+    await expect(filas(page)).toHaveCount(2);
+
+    const segundo = boton(page, 'Informe C+2&x=1');
+    await tabTo(segundo);
+    await page.keyboard.press('Enter');
+    await expect(ventana(page, 'Informe C+2&x=1').locator('canvas')).toContainText('Ana Ferrán Olmedo');
+    expect(new URL(velmora.received('getInforme')[0].address, velmora.server.origin).searchParams.get('idInforme')).toBe('C+2&x=1');
+    await page.keyboard.press('Escape');
+    await expect(segundo).toBeFocused();
+  });
+
+  test('a report that cannot be had is told in its window; a refused one in one message', async ({ velmora }) => {
+    velmora.answer('getReferenciasHCDSNSPaciente', { body: [informe('perdido'), informe('restringido'), informe('', { titulo: 'Sin número' })] });
+    const page = await velmora.signIn('completa', '/informes');
+    const fallo = 'Ha habido un problema al cargar el informe. Inténtalo más tarde.';
+    await boton(page, 'Informe perdido').click();
+    await expect(ventana(page, 'Informe perdido')).toContainText(fallo);
+    await page.keyboard.press('Escape');
+    await boton(page, 'Sin número').click();
+    await expect(page.getByRole('dialog')).toContainText(fallo);
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'Informe restringido').click();
+    await expect(page.getByRole('dialog')).toHaveText(/solo se puede consultar en tu centro de salud/);
+    expect(velmora.received('getInforme')).toHaveLength(2);
+  });
+
+  test('the summary of the history is read, saved and printed whole; the list prints without its controls', async ({ velmora }) => {
+    // The test prints by itself.
+    await velmora.page.addInitScript(() => (window.print = () => document.body.classList.add('imprimiendo')));
+    const page = await velmora.signIn('completa', '/informes');
+    await expect(filas(page)).toHaveCount(8);
+    const lista = (await hojas(await page.pdf({ format: 'A4' }))).join(' ');
+    expect(lista.match(/Informe de \S+/g)).toHaveLength(8);
+    expect(lista).not.toMatch(/Buscador|Solicitar informe|Todos los centros|Información sobre/);
+
+    await boton(page, 'Historia Clínica Resumida').click();
+    const visor = ventana(page, 'Historia Clínica Resumida');
+    await expect(visor.locator('canvas')).toContainText('Historia clínica resumida');
+    const [descarga] = await Promise.all([page.waitForEvent('download'), boton(visor, 'Descargar').click()]);
+    expect(descarga.suggestedFilename()).toMatch(/^Historia Clínica Resumida_\d+\.pdf$/);
+    await boton(visor, 'Imprimir').click();
+    await expect(page.locator('body.imprimiendo')).toBeVisible();
+    expect(await hojas(await page.pdf({ format: 'A4' })), 'a sheet for each page').toHaveLength(3);
+    await expect(page.locator('.print-page')).toHaveCount(0);
+    await expect(visor).toBeVisible();
+  });
+});
+
+test('the phone prints a report through its own printer', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/informes');
+  await boton(page, 'Historia Clínica Resumida').click();
+  await boton(page, 'Imprimir').click();
+  await expect.poll(() => velmora.device.called('Printer.print').length).toBe(1);
+  const [[documento, opciones]] = velmora.device.called('Printer.print');
+  expect(opciones).toEqual({ name: 'Historia Clínica Resumida.pdf' });
+  expect(String(documento).match(/<img src="data:image\/jpeg/g)).toHaveLength(3);
+});
+
+test.describe('tests and laboratory', () => {
+  const resultado = (idInforme: string, estadoInforme: number, mas = {}) => ({
+    idInforme,
+    titulo: `Título ${idInforme}`,
+    fechaRecepcion: dia(-5),
+    fechaExtraccion: dia(-7),
+    descripcion: `Resultado (Word) ${idInforme}`,
+    estadoInforme,
+    tipoInforme: 116,
+    ...mas,
+  });
+  const solicitud = (prueba: string, listaInformes: SolicitudPruebaVantea['listaInformes'], mas = {}): SolicitudPruebaVantea => ({
+    prueba,
+    fechaSolicitud: dia(-10),
+    especialidad: 'MEDICINA DE FAMILIA',
+    listaInformes,
+    listaPruebas: [{ id: 1, prueba }],
+    ...mas,
+  });
+
+  test('without the laboratory system a request is a row; several reports fold out, and fold in when the patient moves on', async ({ velmora }) => {
+    const varios = [
+      resultado('A', EstadoInforme.Disponible, { comentarios: `Bien.\nSigue así.${MALICIA}` }),
+      resultado('B', EstadoInforme.Bloqueado),
+      resultado('C', 7),
+    ];
+    velmora.answer('getSolicitudesPruebasVanteaPaciente', {
+      body: [
+        solicitud('ECOGRAFÍA', varios, { listaPruebas: [{ id: 1, prueba: 'HÍGADO' }, { id: 2, prueba: 'RIÑÓN' }] }), // prettier-ignore
+        solicitud('CULTIVO', [resultado('D', EstadoInforme.PendienteValidacion)], { fechaSolicitud: dia(-2) }),
+        ...Array.from({ length: 7 }, (_, i) => solicitud(`PRUEBA ${i}`, [], { fechaSolicitud: dia(-30 - i) })),
+      ],
+    });
+    const page = await entrar(velmora, { sin: ['pravu:view'] });
+    await abrirPestana(page, ANALITICAS);
+    await expect(filas(page)).toHaveCount(8);
+    await expect(filas(page).first()).toContainText('CULTIVO');
+    await expect(filas(page).first().getByRole('button')).toHaveCount(0);
+    expect(velmora.received('getAnaliticasPRAVUPaciente')).toEqual([]);
+
+    await filtro(page, 'Prueba').selectOption('Rinon');
+    await tabTo(boton(page, 'Ver más'));
+    await page.keyboard.press('Enter');
+    await expect(boton(page, 'Ocultar')).toHaveAttribute('aria-expanded', 'true');
+    await expect(filas(page)).toHaveCount(4);
+    await expect(filas(page).filter({ hasText: 'Resultado C' }).last()).toContainText('No disponible');
+    await filas(page).filter({ hasText: 'Resultado B' }).last().getByRole('button', { name: 'Bloqueado' }).click();
+    await expect(page.locator('.ayuda:popover-open')).toHaveText('Este informe no está disponible, por favor consulta con tu centro de salud');
+    await page.keyboard.press('Escape');
+    expect(await barriers(page)).toEqual([]);
+
+    await boton(page, 'Comentarios').click();
+    await page.keyboard.press('Escape');
+    await expect(ventana(page, 'Comentarios profesional')).toContainText('Sigue así.<img');
+    await boton(page, 'Cerrar').click();
+    await boton(page, 'Resultado A').click();
+    await expect(ventana(page, 'Título A').locator('canvas')).toBeVisible();
+    await page.keyboard.press('Escape');
+
+    await abrirPestana(page, PRIMARIA);
+    await abrirPestana(page, ANALITICAS);
+    await expect(boton(page, 'Ocultar'), 'still open').toBeVisible();
+    await abrirPestana(page, 'Informes de Atención Especializada');
+    await abrirPestana(page, ANALITICAS);
+    await expect(boton(page, 'Ver más')).toBeVisible();
+    expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
+  });
+
+  test('with it each report is a row among the results, the latest first, and blood tests come once', async ({ velmora }) => {
+    velmora.answer('getSolicitudesPruebasVanteaPaciente', {
+      body: [
+        solicitud('ANALÍTICA', [resultado('doble', EstadoInforme.Disponible)]),
+        solicitud('ECOGRAFÍA', [resultado('A', EstadoInforme.Disponible), resultado('otra', EstadoInforme.Disponible, { tipoInforme: 111 })]),
+      ],
+    });
+    const analitica = (idInforme: string, fechaRegistro: number) => ({
+      idInforme,
+      fechaRegistro,
+      fechaFirma: dia(-1),
+      estadoInforme: 0,
+      servicio: idInforme,
+    });
+    velmora.answer('getAnaliticasPRAVUPaciente', { body: [analitica('igual', dia(-10)), analitica('nueva', dia(-4))] });
+    velmora.answer('getAnaliticasPRAVUPacienteHistorico', { body: [analitica('vieja', dia(-900))], delay: 1500 });
+    const page = await entrar(velmora, { sin: ['comentariosAnaliticas:view'] });
+    await abrirPestana(page, ANALITICAS);
+    await expect(filas(page)).toHaveCount(3);
+    // A choice that is made while past results are on their way can be taken back.
+    await filtro(page, 'Especialidad').selectOption('Medicina de familia');
+    await expect(filas(page)).toHaveCount(1);
+    await expect(filtro(page, 'Especialidad').getByRole('option')).toHaveText(['Todas las especialidades', 'Laboratorio', 'Medicina de familia']);
+    await filtro(page, 'Especialidad').selectOption('Todas las especialidades');
+    await expect(filas(page).locator('.lista__titulo')).toHaveText(['ANALITICA - nueva', 'ECOGRAFIA', 'ANALITICA - igual', 'ANALITICA - vieja']);
+    await boton(page, 'ANALITICA - vieja').click();
+    await expect(ventana(page, 'Informe de Laboratorio').locator('canvas')).toBeVisible();
+  });
+});
+
+test.describe('a list that is empty, late, failed or refused says so', () => {
+  const sinPruebas = 'No se pudo recuperar el listado de analíticas y pruebas complementarias';
+  const SOLICITUDES = 'getSolicitudesPruebasVanteaPaciente';
+  const LABORATORIO = ['getAnaliticasPRAVUPaciente', 'getAnaliticasPRAVUPacienteHistorico'];
+  for (const { caso, operaciones, status, pestana, texto, dialogo } of [
+    {
+      caso: 'specialised care fails',
+      operaciones: ['getReferenciasHCDSNSPaciente'],
+      status: 500,
+      texto: 'No se pudo recuperar el listado de informes',
+    },
+    {
+      caso: 'primary care fails',
+      operaciones: ['getListadoInformesWebPublicados'],
+      status: 500,
+      pestana: PRIMARIA,
+      texto: 'No se pudo recuperar el listado de informes de Atención Primaria',
+    },
+    { caso: 'tests and laboratory fail', operaciones: [SOLICITUDES, ...LABORATORIO], status: 500, pestana: ANALITICAS, texto: sinPruebas },
+    {
+      caso: 'only the tests fail',
+      operaciones: [SOLICITUDES],
+      status: 500,
+      pestana: ANALITICAS,
+      texto: 'Analíticas y pruebas disponibles',
+      dialogo: 'No se pudieron recuperar las pruebas complementarias. Inténtalo más tarde.',
+    },
+    {
+      caso: 'only the laboratory fails',
+      operaciones: LABORATORIO,
+      status: 500,
+      pestana: ANALITICAS,
+      texto: 'Analíticas y pruebas disponibles',
+      dialogo: 'No se pudieron recuperar las analíticas. Inténtalo más tarde.',
+    },
+    {
+      caso: 'the laboratory refuses',
+      operaciones: ['getAnaliticasPRAVUPaciente'],
+      status: 409,
+      pestana: ANALITICAS,
+      texto: 'Analíticas y pruebas disponibles',
+      dialogo: 'Vuelve mañana.',
+    },
+  ]) {
+    test(caso, async ({ velmora }) => {
+      for (const operacion of operaciones) velmora.answer(operacion, { status, body: { detail: 'Vuelve mañana.' } });
+      const page = await velmora.signIn('completa', '/informes');
+      if (dialogo) {
+        await expect(page.getByRole('dialog')).toHaveText(new RegExp(`^\\s*${dialogo}\\s*Aceptar\\s*$`));
+        await boton(page, 'Aceptar').click();
+      }
+      if (pestana) await abrirPestana(page, pestana);
+      await expect(page.getByRole('tabpanel').getByText(texto, { exact: true })).toBeVisible();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await expect(page.locator('.cargando')).toHaveCount(0);
+    });
+  }
+
+  test('nothing yet', async ({ velmora }) => {
+    velmora.answer('getReferenciasHCDSNSPaciente', { body: [], delay: 1500 });
+    const page = await velmora.signIn('pocas', '/informes');
+    await expect(page.getByRole('tabpanel').getByRole('status')).toContainText('Informes disponibles');
+    await expect(page.getByText('No dispones de ningún informe', { exact: true })).toBeVisible();
+    await expect(page.getByRole('tab')).toHaveCount(2);
+    await expect(page.getByRole('link', { name: 'Subir informe' })).toHaveCount(0);
+    await abrirPestana(page, ANALITICAS);
+    await expect(page.getByText('No dispones de ninguna analítica o prueba')).toBeVisible();
+  });
+});
+
+test('whoever may not read reports comes to the home page', async ({ velmora }) => {
+  const page = await velmora.signIn('vacia');
+  await page.evaluate(() => {
+    history.pushState({}, '', 'informes/solicitud');
+    dispatchEvent(new PopStateEvent('popstate', { state: {} }));
+  });
+  await page.waitForURL('**/inicio');
+});
+
+test('the health service closes requests and uploads, and says why', async ({ velmora }) => {
+  const ana = velmora.server.paciente('completa');
+  const aviso = { es: `<p>Cerrado por el coronavirus.</p>${MALICIA}`, eu: '<p>Itxita.</p>' };
+  ana.mensajes = { 'solicitudInforme:block': aviso, 'subidaInforme:block': aviso };
+  const page = await entrar(velmora, { con: ['solicitudInforme:block', 'subidaInforme:block'] });
+  await expect(page.getByText('Cerrado por el coronavirus.')).toBeVisible();
+  await expect(boton(page, 'Solicitar informe')).toBeDisabled();
+  await expect(page.getByRole('heading', { name: 'Subir informes' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Subir informe' })).toHaveCount(0);
+  expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
+});
+
+test.describe('in Basque, on a phone far from Madrid', () => {
+  test.use({ timezoneId: 'Atlantic/Canary', viewport: { width: 375, height: 760 } });
+
+  test('dates are those of Madrid, the year first; another language starts the filters anew without asking again', async ({ velmora }) => {
+    velmora.answer('getReferenciasHCDSNSPaciente', { body: [informe('A', { fecha: 1614898800000 }), informe('B', { servicio: null })] });
+    const page = await enEuskera(velmora);
+    await expect(filas(page).first()).toContainText('2021/03/05');
+    await filtro(page, 'Zerbitzua').selectOption('Lehen mailakoa');
+    await expect(filas(page)).toHaveCount(1);
+    for (const pestana of await page.getByRole('tab').all()) {
+      await pestana.click();
+      expect(await barriers(page)).toEqual([]);
+      expect(await cutTexts(page)).toEqual([]);
+    }
+    await page.getByRole('tab').first().click();
+    await velmora.choose('language', 'Castellano');
+    await expect(filas(page)).toHaveCount(2);
+    await expect(filas(page).first()).toContainText('05/03/2021');
+    expect(velmora.received('getReferenciasHCDSNSPaciente')).toHaveLength(1);
+  });
+});
+
+test.describe('a request for copies', () => {
+  const enviadas = (velmora: Site) => velmora.received('enviarSolicitudInformeCentros').map(({ body }) => body.formData);
+  const CENTRO = 'Selecciona el centro en el que se generó el informe:';
+
+  async function abrir(velmora: Site, page: Page): Promise<void> {
+    await page.getByRole('link', { name: 'Solicitar informe' }).click();
+    await expect(ventana(page, 'Atención')).toContainText('comprueba que no lo tienes disponible');
+    await expect(ventana(page, 'Atención').getByRole('img')).toHaveJSProperty('complete', true);
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+
+  test('says what is missing, keeps everything after a failure, and arrives whole', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/informes');
+    await abrir(velmora, page);
+    await expect(page.getByText('Yo, Ana Ferrán Olmedo, quiero solicitar el siguiente informe:')).toBeVisible();
+    await expect(page.getByLabel('Correo electrónico')).toHaveJSProperty('readOnly', true);
+    await boton(page, 'Enviar').click();
+    await expect(page.locator('.campo__error').filter({ hasText: /\S/ })).toHaveText(['Debes seleccionar un centro', 'Debes seleccionar una opción']);
+    expect(await barriers(page)).toEqual([]);
+
+    await page.getByLabel(CENTRO).selectOption('Hospital Universitario de Orvania');
+    await page.getByLabel('Pruebas radiológicas').check();
+    await page.getByLabel('Informes médicos').check();
+    await page.getByLabel('Otros').check();
+    await page.getByLabel('Otros').uncheck();
+    for (const i of [0, 1]) {
+      await page.getByLabel('Servicio', { exact: true }).nth(i).fill(`Servicio ${i}`);
+      await page
+        .getByLabel('Fecha', { exact: true })
+        .nth(i)
+        .fill(`0${i + 1}/2021`);
+    }
+    await page.getByLabel('Código Postal').fill('2080');
+    await page.getByLabel('Teléfono').fill('');
+    await page.getByLabel('Teléfono').pressSequentially('5x00100001');
+    await boton(page, 'Enviar').click();
+    await expect(page.locator('.campo__error').filter({ hasText: /\S/ })).toHaveText([
+      'Debes indicar un teléfono válido',
+      'Debes introducir un código postal correcto',
+      'Debes seleccionar un centro',
+    ]);
+    await expect(page.getByText('Yo, Ana')).toBeInViewport();
+    await page.getByLabel('Teléfono').fill('600100009');
+    await page.getByLabel('Código Postal').fill('20802');
+
+    const localidad = page.getByLabel('Localidad');
+    await localidad.fill('montarbe)');
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Enter');
+    await page.getByLabel(CENTRO).selectOption('Centros de Salud');
+    await page.getByLabel('Centro en el que se generó el informe:', { exact: true }).fill('centro de salud los tilos');
+    velmora.answer('enviarSolicitudInformeCentros', { status: 500, times: 1 });
+    await boton(page, 'Enviar').click();
+    await expect(page.getByRole('dialog')).toContainText('No se pudo enviar la solicitud. Vuelve a intentarlo.');
+    await boton(page, 'Aceptar').click();
+    await page.getByLabel(CENTRO).selectOption('Red de Salud Mental');
+    await boton(page, 'Enviar').click();
+
+    const exito = ventana(page, 'Confirmación');
+    await expect(exito).toContainText('Recibirás una copia de la petición en tu correo electrónico (ana.ferran@correo.example).');
+    await page.keyboard.press('Escape');
+    await boton(exito, 'Aceptar').click();
+    await page.waitForURL('**/inicio');
+    const [primera, segunda] = enviadas(velmora);
+    expect(primera).toMatchObject({ centro: '08', centroSecundario: '3004' });
+    expect(segunda).toEqual({
+      nombre: 'Ana',
+      apellido1: 'Ferrán',
+      apellido2: 'Olmedo',
+      telefono: '600100009',
+      correo: 'ana.ferran@correo.example',
+      domicilio: 'Calle del Álamo, 14 3 B',
+      localidad: 'Fuentecárdena (Montarbe)',
+      codigoPostal: '20802',
+      centro: '05',
+      centroSecundario: '',
+      documentos: [
+        { id: 'd1', servicio: 'Servicio 0', fecha: '01/2021' },
+        { id: 'd3', servicio: 'Servicio 1', fecha: '02/2021' },
+      ],
+      idioma: 'es',
+    });
+  });
+
+  test('in Basque, by a patient whose address on record is none', async ({ velmora }) => {
+    Object.assign(velmora.server.paciente('completa').datos, { email: 'ana.example ' });
+    const page = await enEuskera(velmora, '/informes/solicitud');
+    await boton(ventana(page, 'Kontuz'), 'Itxi').last().click();
+    await page.getByLabel('Posta elektronikoa').fill('ana@correo.example');
+    await page.getByLabel('Aukeratu txostena egin zen zentroa:').selectOption('Hospital Universitario de Orvania');
+    await page.getByLabel('Aukeratu Hospital Universitario de Orvaniako zentroa:').selectOption('Ambulatorio de Lezárriz');
+    await page.getByLabel('Beste batzuk').check();
+    await page.getByRole('textbox', { name: 'Zerbitzua' }).fill('Traumatologia');
+    await page.getByLabel('Data', { exact: true }).fill('2020');
+    velmora.answer('enviarSolicitudInformeCentros', { status: 409, body: { detail: 'Itxita dago.' }, times: 1 });
+    await boton(page, 'Bidali').click();
+    await expect(page.getByRole('dialog')).toHaveText(/^\s*Itxita dago\.\s*Onartu\s*$/);
+    await boton(page, 'Onartu').click();
+    await boton(page, 'Bidali').click();
+    await expect(ventana(page, 'Berrespena')).toContainText('(ana@correo.example)');
+    expect(enviadas(velmora)[1]).toMatchObject({ correo: 'ana@correo.example', centro: '01', centroSecundario: '17', idioma: 'eu' });
+  });
+});

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { InformesService } from '../../core/api/salud/informes.service';
+import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
+import { FormatoNombrePipe } from '../../shared/textos/textos.pipes';
+import { FichaComponent } from './ficha.component';
+import { InformesState } from './informes.state';
+import { ListadoComponent } from './listado/listado.component';
+import { SinInformeComponent } from './sin-informe.component';
+
+/** Reports of specialised care. */
+@Component({
+  selector: 'informes-especializada',
+  template: `
+    <listado-informes [listado]="state.especializada" [informacion]="informacion">
+      @for (informe of state.especializada.visibles(); track $index) {
+        <li class="lista__fila">
+          <ficha-informe
+            class="lista__datos"
+            [titulo]="informe.titulo"
+            (abrir)="state.showPdf(informe.idInforme, informesService.getUrlInforme(informe.idInforme), informe.titulo)"
+          >
+            <p encima class="lista__detalle">{{ informe.fecha | dateTimeZone }}{{ informe.servicio ? ' · ' + informe.servicio : '' }}</p>
+            <p class="lista__detalle">{{ informe.centro | formatoNombre }}</p>
+          </ficha-informe>
+        </li>
+      }
+    </listado-informes>
+    <ng-template #informacion><sin-informe /></ng-template>
+  `,
+  imports: [DateTimeZonePipe, FichaComponent, FormatoNombrePipe, ListadoComponent, SinInformeComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EspecializadaComponent {
+  protected readonly state = inject(InformesState);
+  protected readonly informesService = inject(InformesService);
+}

@@ -1,0 +1,102 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
+import type { InformeAP } from '../../core/api/salud/informes.records';
+import { InformesService } from '../../core/api/salud/informes.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { PermisosService } from '../../core/session/permisos.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
+import { PdfDialogService } from '../../shared/documentos/pdf-dialog.service';
+import { Listado } from './listado/listado';
+import { nombreComun, type FilaPrueba } from './pruebas/fila-prueba';
+import { LecturaPruebas } from './pruebas/lectura-pruebas';
+
+const FALLO = t('Ha habido un problema al cargar el informe. Inténtalo más tarde.');
+
+/** Where a report of primary care comes from, by its `tipoInforme`. */
+const TIPOS_AP = [t('No definido'), t('Profesional'), t('Informe digitalizado'), t('Paciente'), t('Especialista'), t('Continuidad Cuidados')];
+
+/**
+ * What the reports page shows: one visit, one state. The page provides it, and its tabs `inject(InformesState)`.
+ *
+ *     especializada, pruebas, primaria   the lists, each with its filters and its page; null where the patient may not see one
+ *     abiertas                           requests whose reports are folded out
+ *     showPdf(id, address, title)        opens a report
+ */
+@Injectable()
+export class InformesState {
+  private readonly informesService = inject(InformesService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly lecturaPruebas = inject(LecturaPruebas);
+
+  readonly pestana = signal('tab-informes');
+  readonly abiertas = signal<readonly FilaPrueba[]>([]);
+
+  readonly especializada = new Listado(
+    carga(() =>
+      this.informesService
+        .getInformesPaciente()
+        .pipe(map((informes) => informes.map((informe) => ({ ...informe, servicio: nombreComun(informe.servicio) })))),
+    ),
+    {
+      disponibles: t('Informes disponibles'),
+      vacio: t('No dispones de ningún informe'),
+      fallo: t('No se pudo recuperar el listado de informes'),
+      nota: t('Si no encuentras el informe que buscas puede ser porque es antiguo y no está digitalizado.'),
+      informacion: t('Información sobre los Informes de Atención Especializada'),
+    },
+    [
+      { etiqueta: t('Servicio'), todos: t('Todos los servicios'), valores: ({ servicio }) => [servicio || t('Primaria')] },
+      { etiqueta: t('Centro'), todos: t('Todos los centros'), valores: ({ centro }) => [centro?.toUpperCase()] },
+    ],
+  );
+
+  readonly pruebas = new Listado(
+    carga(() => this.lecturaPruebas.leer()),
+    {
+      disponibles: t('Analíticas y pruebas disponibles'),
+      vacio: t('No dispones de ninguna analítica o prueba'),
+      fallo: t('No se pudo recuperar el listado de analíticas y pruebas complementarias'),
+      informacion: t('Información sobre las Analíticas y pruebas complementarias'),
+    },
+    [
+      { etiqueta: t('Especialidad'), todos: t('Todas las especialidades'), valores: ({ especialidad }) => [nombreComun(especialidad)] },
+      { etiqueta: t('Prueba'), todos: t('Todas las pruebas'), valores: ({ pruebas }) => pruebas.map(nombreComun) },
+    ],
+  );
+
+  readonly primaria = inject(PermisosService).tiene('informesAP_view')
+    ? new Listado(
+        carga(() => this.informesService.getInformesAP()),
+        {
+          disponibles: t('Informes disponibles'),
+          vacio: t('No dispones de ningún informe de Atención Primaria'),
+          fallo: t('No se pudo recuperar el listado de informes de Atención Primaria'),
+        },
+        [{ etiqueta: t('Tipo Informe'), todos: t('Todos los tipos'), valores: (informe) => [this.tipoInformeDesc(informe)], opciones: TIPOS_AP }],
+      )
+    : null;
+
+  constructor() {
+    inject(I18nService)
+      .onLangChange.pipe(takeUntilDestroyed())
+      .subscribe(() => [this.especializada, this.pruebas, this.primaria].forEach((listado) => listado?.verTodo()));
+  }
+
+  tipoInformeDesc = ({ tipoInforme }: InformeAP): string | undefined => TIPOS_AP[tipoInforme];
+
+  tabChange(pestana: string | undefined): void {
+    if (pestana === 'tab-informes') this.abiertas.set([]);
+    this.pestana.set(pestana!);
+  }
+
+  showPdf(idInforme: string | null, direccion: string, titulo: string | null | undefined): void {
+    if (idInforme?.trim()) this.pdfDialogService.openPdfDialog(direccion, titulo ?? '', FALLO);
+    else this.modalDialogService.openDialog(FALLO);
+  }
+
+  showPdfHCR = () => this.pdfDialogService.openPdfDialog(this.informesService.getUrlHCR(), t('Historia Clínica Resumida'), FALLO);
+}

@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, Injector, input, type TemplateRef } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { PaginadorComponent } from '../../../shared/listas/paginador.component';
+import { FormatoNombrePipe } from '../../../shared/textos/textos.pipes';
+import { InformesState } from '../informes.state';
+import type { Listado } from './listado';
+
+/**
+ * A list of reports under its filters, with the sentence that fits when it is empty or could not be read:
+ *
+ *     <listado-informes [listado]="state.especializada" [informacion]="informacion">
+ *       @for (informe of state.especializada.visibles(); track $index) { <li class="lista__fila">…</li> }
+ *     </listado-informes>
+ */
+@Component({
+  selector: 'listado-informes',
+  templateUrl: './listado.component.html',
+  styleUrl: './listado.component.scss',
+  imports: [FormatoNombrePipe, FormsModule, PaginadorComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ListadoComponent {
+  readonly listado = input.required<Listado<any>>();
+  /** What there is to know about these reports. */
+  readonly informacion = input<TemplateRef<unknown>>();
+
+  private readonly injector = inject(Injector);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly state = inject(InformesState);
+
+  protected showInfoModal(informacion: TemplateRef<unknown>): void {
+    this.modalDialogService.openWindow(informacion, {
+      title: t('Atención'),
+      actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn btn-default' }],
+      injector: this.injector,
+    });
+  }
+
+  protected paginar(pagina: number): void {
+    this.state.abiertas.set([]);
+    this.listado().pagina.set(pagina);
+  }
+}

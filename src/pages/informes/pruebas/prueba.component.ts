@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, computed, inject, Injector, input, type TemplateRef } from '@angular/core';
+import { InformesService } from '../../../core/api/salud/informes.service';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { PermisosService } from '../../../core/session/permisos.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
+import { FormatoNombrePipe } from '../../../shared/textos/textos.pipes';
+import { estadoDe } from '../estados';
+import { FichaComponent } from '../ficha.component';
+import { InformesState } from '../informes.state';
+import type { FilaPrueba } from './fila-prueba';
+
+/** `<li fila-prueba [fila]="fila">`: a test, its report or why it cannot be read yet, and what the professional says about it. */
+@Component({
+  selector: 'li[fila-prueba]',
+  templateUrl: './prueba.component.html',
+  styleUrl: './prueba.component.scss',
+  imports: [AyudaEmergenteComponent, DateTimeZonePipe, FichaComponent, FormatoNombrePipe, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'lista__fila' },
+})
+export class PruebaComponent {
+  readonly fila = input.required<FilaPrueba>();
+
+  private readonly informesService = inject(InformesService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly injector = inject(Injector);
+  private readonly state = inject(InformesState);
+  protected readonly tiene = inject(PermisosService).tiene;
+
+  protected readonly estado = computed(() => estadoDe(this.fila().informe?.estadoInforme));
+  protected readonly abierta = computed(() => this.state.abiertas().includes(this.fila()));
+
+  protected alternar(): void {
+    const fila = this.fila();
+    this.state.abiertas.update((abiertas) => (abiertas.includes(fila) ? abiertas.filter((otra) => otra !== fila) : [...abiertas, fila]));
+  }
+
+  protected showPdfInformePrueba(): void {
+    const { idInforme, titulo } = this.fila().informe!;
+    this.state.showPdf(idInforme, this.informesService.getUrlInforme(idInforme), titulo);
+  }
+
+  protected showComentario(texto: TemplateRef<unknown>): void {
+    this.modalDialogService.openWindow(texto, {
+      title: t('Comentarios profesional'),
+      showCloseButton: false,
+      actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn btn-default' }],
+      injector: this.injector,
+    });
+  }
+}

@@ -1,0 +1,36 @@
+import { signal } from '@angular/core';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+
+const SERVICIO = t('Especifica el tipo de servicio a solicitar. Ej: Informe traumatología');
+
+/** A kind of document on the form. What is written about it goes when its box changes. */
+export class DocumentoSolicitado {
+  readonly marcado = signal(false);
+  readonly servicio = signal('');
+  readonly fecha = signal('');
+
+  constructor(
+    readonly id: string,
+    readonly nombre: string,
+    /** Of what may be written as the service. */
+    readonly ejemplo: string,
+    /** Whether Basque has the example too. */
+    readonly ejemploTraducido = false,
+  ) {}
+
+  marcar(marcado: boolean): void {
+    this.marcado.set(marcado);
+    this.servicio.set('');
+    this.fecha.set('');
+  }
+
+  falta = () => this.marcado() && (!this.servicio() || !this.fecha());
+  datos = () => ({ id: this.id, servicio: this.servicio(), fecha: this.fecha() });
+}
+
+export const documentosSolicitables = () => [
+  new DocumentoSolicitado('d1', t('Informes médicos'), SERVICIO, true),
+  new DocumentoSolicitado('d2', t('Informes de pruebas'), SERVICIO, true),
+  new DocumentoSolicitado('d3', t('Pruebas radiológicas'), 'Radiografías, Escáner-TAC, Resonancia Magnética, etc'),
+  new DocumentoSolicitado('d4', t('Otros'), SERVICIO),
+];

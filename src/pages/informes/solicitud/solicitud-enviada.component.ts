@@ -1,0 +1,17 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+
+/** What happens next with a request. */
+@Component({
+  selector: 'solicitud-enviada',
+  template: `
+    <p translate>Envío realizado con éxito.</p>
+    <p>{{ 'Recibirás una copia de la petición en tu correo electrónico' | translate }} ({{ correo() }}).</p>
+    <p translate>Recogeremos tu petición y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.</p>
+  `,
+  imports: [TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SolicitudEnviadaComponent {
+  readonly correo = input.required<string>();
+}
