@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit } from '@angular/core';
-import { FormControl, FormsModule, Validators } from '@angular/forms';
+import { FormsModule } from '@angular/forms';
 import { CitasSolicitudService } from '../../../../core/api/citas/citas-solicitud.service';
 import { EnvService } from '../../../../core/config/env.service';
 import { CalendarService } from '../../../../core/device/calendar.service';
@@ -8,6 +8,7 @@ import { I18nService } from '../../../../core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
 import { translationMarker as t } from '../../../../core/texts/translation-marker';
 import { EnvioService } from '../../../../shared/envio.service';
+import { esCorreo } from '../../../../shared/formularios/validadores';
 import { dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
 import { entradaCalendario } from './entrada-calendario';
 
@@ -63,7 +64,7 @@ export class RecordarCitaComponent implements OnInit {
   ngOnInit(): void {
     const { email } = this.cita();
     this.email.set(email);
-    this.registrado.set(new FormControl(email, [Validators.required, Validators.email, Validators.maxLength(320)]).valid);
+    this.registrado.set(esCorreo(email));
   }
 
   /** Ends without a value when the patient has read why the calendar stays closed. */
