@@ -1,9 +1,9 @@
 import ICAL from 'ical.js';
 import { readFileSync } from 'node:fs';
-import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { citasDe, vantea } from '../server/citacion/citas';
 import { dia } from '../server/tiempo';
 import { barriers } from './accesibilidad';
+import { hojas } from './ficheros';
 import { expect, test, type Site } from './velmora';
 
 const filas = ({ page }: Site) => page.getByRole('tabpanel').locator('.lista__fila');
@@ -159,14 +159,6 @@ test.describe('past appointments', () => {
     await expect(filas(velmora)).toHaveCount(5);
   });
 });
-
-/** What somebody reads on each sheet. */
-async function hojas(pdf: Buffer): Promise<string[]> {
-  const documento = await getDocument({ data: new Uint8Array(pdf), verbosity: 0 }).promise;
-  const leer = async (n: number) =>
-    (await (await documento.getPage(n)).getTextContent()).items.map((item) => ('str' in item ? item.str : '')).join(' ');
-  return Promise.all(Array.from({ length: documento.numPages }, (_, i) => leer(i + 1)));
-}
 
 test.describe('on paper and in calendars', () => {
   test('the whole list prints, each sheet with its head and nothing of the menu', async ({ velmora }) => {

@@ -1,5 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { barriers } from './accesibilidad';
+import { swipe } from './gestos';
 import { expect, test } from './velmora';
 
 /** What pages are made of, on a page that shows each piece; the rest of this build is the production build. */
@@ -168,15 +169,6 @@ test.describe('on the screen', () => {
 
   test('a swipe turns to the next tab, but not one that scrolls', async ({ velmora, page }) => {
     await abrir(page, velmora.address('info.aspx#/muestrario/pantalla'));
-    const swipe = (target: Locator, from: number, to: number, down = 0) =>
-      target.evaluate(
-        (element, [x1, x2, y]) => {
-          const touch = (clientX: number, clientY: number) => new Touch({ identifier: 1, target: element, clientX, clientY });
-          element.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches: [touch(x1, 100)] }));
-          element.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: [touch(x2, 100 + y)] }));
-        },
-        [from, to, down],
-      );
     const carrusel = page.getByRole('tab', { name: 'Carrusel', selected: true });
     await swipe(page.getByText('Cita 3'), 200, 100, 300);
     await expect(carrusel).toHaveCount(0);

@@ -32,7 +32,7 @@ const dispensacion = (estado: number, i: number): Dispensacion =>
     ? {
         fechaProximaDispensacion: dia(i * 3 - 4),
         envasesProximaDispensacion: 1 + (i % 3),
-        duracionProximaDispensacion: '30 días',
+        duracionProximaDispensacion: '30',
         fechaFinTratamiento: dia(200 + i * 10),
         fechaUltimaDispensacion: dia(i * 3 - 34),
         envasesUltimaDispensacion: 1,

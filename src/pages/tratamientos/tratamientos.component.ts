@@ -1,10 +1,32 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { PermisosService } from '../../core/session/permisos.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { PestanaDirective, PestanasComponent } from '../../shared/pantalla/pestanas.component';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { EstilosVidaComponent } from './estilos-vida.component';
+import { HospitalComponent } from './hospital.component';
+import { MedicacionComponent } from './medicacion.component';
+import { TratamientosState } from './tratamientos.state';
 
+/** The medication sheet: what the patient takes, from the pharmacy and from the hospital, and how to live with it. */
 @Component({
   selector: 'app-tratamientos',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './tratamientos.component.html',
+  styleUrl: './tratamientos.component.scss',
+  providers: [TratamientosState],
+  imports: [
+    EstilosVidaComponent,
+    HospitalComponent,
+    MedicacionComponent,
+    PestanaDirective,
+    PestanasComponent,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TratamientosComponent {}
+export class TratamientosComponent {
+  protected readonly state = inject(TratamientosState);
+  protected readonly permisos = inject(PermisosService);
+}

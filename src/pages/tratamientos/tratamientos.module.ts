@@ -9,7 +9,11 @@ const routes: Routes = [
   {
     path: '',
     canActivate: [permissionsGuard, CredencialCompletaGuard],
-    data: { title: t('Tratamientos'), breadcrumb: t('Tratamientos'), permissions: permisos('tratamientos_view') },
+    data: {
+      title: t('Tratamientos'),
+      breadcrumb: t('Tratamientos'),
+      permissions: permisos('tratamientos_view', 'prescripcionesAmbulatorias_view'),
+    },
     children: [{ path: '', component: TratamientosComponent }],
   },
 ];

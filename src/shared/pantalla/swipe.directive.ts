@@ -4,15 +4,19 @@ import { Directive, ElementRef, inject, output } from '@angular/core';
 const RECORRIDO = 60;
 const DESVIO = 0.5;
 
-/** `(swipe)="mover($event)"`: 1 for a swipe to the left, which asks for what comes next, and -1 for one to the right. */
-@Directive({ selector: '[swipe]', host: { '(touchstart)': 'empezar($event)', '(touchend)': 'terminar($event)' } })
+/**
+ * `(swipe)="mover($event)"`: 1 for a swipe to the left, which asks for what comes next, and -1 for one to the right.
+ * Of two that lie in each other, the inner one is meant.
+ */
+@Directive({ selector: '[swipe]', host: { 'data-swipe': '', '(touchstart)': 'empezar($event)', '(touchend)': 'terminar($event)' } })
 export class SwipeDirective {
   readonly swipe = output<1 | -1>();
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private inicio: Touch | null = null;
 
   protected empezar({ touches, target }: TouchEvent): void {
-    this.inicio = touches.length === 1 && !this.seDesplaza(target as HTMLElement) ? touches[0] : null;
+    const esSuyo = (target as HTMLElement).closest('[data-swipe]') === this.element;
+    this.inicio = esSuyo && touches.length === 1 && !this.seDesplaza(target as HTMLElement) ? touches[0] : null;
   }
 
   protected terminar({ changedTouches: [fin] }: TouchEvent): void {

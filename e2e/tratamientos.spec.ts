@@ -1,0 +1,358 @@
+import type { EstiloVida, Prescripcion, PrescripcionAmbulatoria } from '../src/core/api/salud/tratamientos.records';
+import { MALICIA } from '../server/paciente/muestra';
+import { barriers, cutTexts, tabTo } from './accesibilidad';
+import { hojas } from './ficheros';
+import { swipe } from './gestos';
+import { expect, test, type Site } from './velmora';
+
+// The device is an hour behind Madrid, where these are the first moments of a day.
+test.use({ timezoneId: 'Atlantic/Canary' });
+const MARZO_2021 = 1_614_898_800_000; // 5 March
+const MARZO_2024 = 1_709_766_000_000; // 7 March
+
+const prescripcion = (medicamento: string, mas: Partial<Prescripcion> = {}): Prescripcion => ({
+  medicamento,
+  cuando: null,
+  desayuno: null,
+  comida: null,
+  merienda: null,
+  cena: null,
+  antesAcostarse: null,
+  observaciones: null,
+  grupo: 1,
+  via: null,
+  estado: 1,
+  textoEstado: null,
+  dispensacion: {},
+  ...mas,
+});
+const estilo = (descripcion: string, mas: Partial<EstiloVida> = {}): EstiloVida => ({
+  descripcion,
+  fechaInicio: MARZO_2021,
+  fechaFin: 0,
+  observaciones: null,
+  grupo: 2,
+  ...mas,
+});
+const hospitalaria = (medicamento: string, mas: Partial<PrescripcionAmbulatoria> = {}): PrescripcionAmbulatoria => ({
+  idPrescripcion: 1,
+  medicamento,
+  principioActivo: 'Principio',
+  fechaInicio: MARZO_2021,
+  fechaFin: null,
+  dosis: null,
+  unidadesToma: null,
+  viaAdministracion: null,
+  periodicidad: null,
+  diasExcepcion: null,
+  ultimaDispensacion: null,
+  ...mas,
+});
+
+const hoja = ({ answer }: Site, prescripciones: Prescripcion[], estilosVida: EstiloVida[] = [], centro: string | null = 'Centro Uno') =>
+  answer('getHojaTratamientoPaciente', { status: 200, body: { prescripciones, estilosVida, centro } });
+const pestana = ({ page }: Site, name: string) => page.getByRole('tab', { name, exact: true });
+const abierta = ({ page }: Site) => page.locator('.ayuda:popover-open');
+/** The cells of a medicine's row, as they are read. */
+const fila = async ({ page }: Site, medicamento: string) =>
+  (await page.getByRole('row').filter({ hasText: medicamento }).locator('th, td').allInnerTexts()).map((texto) => texto.trim());
+const tarjeta = ({ page }: Site, medicamento: string) => page.getByRole('listitem').filter({ hasText: medicamento });
+const TELEFONO = { width: 375, height: 760 };
+
+test('how to take each medicine and when to collect it: each fact in its place, in the table and on the card', async ({ velmora }) => {
+  const [{ page }, envases] = [velmora, { numEnvases: 2, numUnidades: 28 }];
+  hoja(velmora, [
+    prescripcion('Velorin 20 mg', {
+      estado: 3,
+      via: 'Oral',
+      cuando: 'Diario',
+      desayuno: '1',
+      cena: '1/2',
+      observaciones: 'Con agua.\nSin tumbarse.',
+      dispensacion: {
+        fechaProximaDispensacion: MARZO_2024,
+        envasesProximaDispensacion: 3,
+        duracionProximaDispensacion: '28',
+        fechaUltimaDispensacion: MARZO_2021,
+        envasesUltimaDispensacion: 0,
+        farmaciaUltimaDispensacion: 'Farmacia Mayor',
+        mostrarDetalleEnvases: true,
+        detallesEnvases: [envases, { numEnvases: 1, numUnidades: 56 }],
+      },
+    }),
+    prescripcion('Nadolex', { estado: 2, antesAcostarse: '2', dispensacion: { envasesProximaDispensacion: 4, fechaFinTratamiento: 0 } }),
+  ]);
+  await velmora.signIn('completa', '/hoja-medicacion');
+  await expect(page.getByRole('row')).toHaveCount(3);
+  expect(await fila(velmora, 'Velorin')).toEqual(['Interrumpida', 'Velorin 20 mg', 'Oral', 'Diario', '1', '', '', '1/2', '', 'Observaciones']);
+  expect(await fila(velmora, 'Nadolex')).toEqual(['No dispensable', 'Nadolex', '', '', '', '', '', '', '2', '']);
+  expect(await barriers(page)).toEqual([]);
+
+  // By keyboard alone: what the status means, what is to be heeded, and the next tab.
+  await tabTo(page.getByRole('button', { name: 'Interrumpida' }));
+  await page.keyboard.press('Enter');
+  await expect(abierta(velmora)).toContainText('no recogida en Farmacia en plazo previsto');
+  await page.keyboard.press('Escape');
+  await tabTo(page.getByRole('button', { name: 'Observaciones' }));
+  await page.keyboard.press('Enter');
+  await expect(abierta(velmora)).toHaveText('Con agua.\nSin tumbarse.', { useInnerText: true });
+  await page.keyboard.press('Escape');
+  await pestana(velmora, 'Cómo tomarlos').focus();
+  await page.keyboard.press('ArrowRight');
+  await expect(pestana(velmora, 'Cuándo recogerlos')).toBeFocused();
+
+  const envasesVelorin = 'Nº envases prox. dispensación:';
+  const [velorin, nadolex] = [await fila(velmora, 'Velorin'), await fila(velmora, 'Nadolex')];
+  expect(velorin.slice(2)).toEqual(['07/03/2024', envasesVelorin, '28', '', '05/03/2021', '0', 'Farmacia Mayor']);
+  expect(nadolex.slice(2)).toEqual(['', '4', '', '', '', '', '']);
+  await page.getByRole('button', { name: envasesVelorin }).click();
+  await expect(abierta(velmora).locator('div')).toHaveText(['2 envase(s) de 28 ud.', '1 envase(s) de 56 ud.']);
+  await page.keyboard.press('Escape');
+
+  await page.setViewportSize(TELEFONO);
+  await expect(tarjeta(velmora, 'Velorin').locator('dl > div')).toHaveText([
+    'Fecha inicio recogida:07/03/2024',
+    `${envasesVelorin}2 envase(s) de 28 ud., 1 envase(s) de 56 ud.`,
+    'Duración prox. dispensación:28',
+    'Fecha ult. dispensación:05/03/2021',
+    'Farmacia:Farmacia Mayor',
+  ]);
+  await pestana(velmora, 'Cómo tomarlos').click();
+  await expect(tarjeta(velmora, 'Velorin').locator('dl > div')).toHaveText(['VíaOral', '¿Cuándo?Diario', 'Desayuno:1', 'Cena:1/2']);
+  await expect(tarjeta(velmora, 'Nadolex').locator('dl > div')).toHaveText(['Antes de acostarse:2']);
+  expect(await barriers(page)).toEqual([]);
+
+  await velmora.choose('language', 'Euskera');
+  await pestana(velmora, 'Noiz jaso').click();
+  await expect(tarjeta(velmora, 'Velorin')).toContainText('Jasotzen hasteko data:2024/03/07');
+  expect(velmora.received('getHojaTratamientoPaciente')).toHaveLength(1);
+});
+
+test('nine a page; each tab keeps its own, and the table and the cards share it', async ({ velmora }) => {
+  const { page } = velmora;
+  hoja(
+    velmora,
+    Array.from({ length: 10 }, (_, i) => prescripcion(`Medicina ${i + 1}.`)),
+    Array.from({ length: 9 }, (_, i) => estilo(`Consejo ${i + 1}.`)),
+  );
+  await velmora.signIn('completa', '/hoja-medicacion');
+  await page.getByRole('button', { name: '2', exact: true }).click();
+  await expect(page.locator('tbody th')).toHaveText(['Medicina 10.']);
+  await page.setViewportSize(TELEFONO);
+  await expect(page.getByRole('tabpanel').last().getByRole('heading')).toHaveText(['Medicina 10.']);
+  await pestana(velmora, 'Cuándo recogerlos').click();
+  await expect(tarjeta(velmora, 'Medicina')).toHaveCount(9);
+  await pestana(velmora, 'Estilos de vida').click();
+  await expect(tarjeta(velmora, 'Consejo')).toHaveCount(9);
+  await expect(page.getByRole('navigation', { name: 'Páginas' })).toHaveCount(0);
+  await pestana(velmora, 'Medicación').click();
+  await pestana(velmora, 'Cómo tomarlos').click();
+  await expect(tarjeta(velmora, 'Medicina')).toHaveCount(1);
+});
+
+test('a finger turns the inner tabs alone; the history is asked for when it opens, and once', async ({ velmora }) => {
+  const { page } = velmora;
+  await page.setViewportSize(TELEFONO);
+  await velmora.signIn('completa', '/hoja-medicacion');
+  const contenido = () => page.getByRole('tabpanel').last();
+  await swipe(contenido(), 300, 100);
+  await expect(pestana(velmora, 'Cuándo recogerlos')).toHaveAttribute('aria-selected', 'true');
+  expect(velmora.received('getHistoricoMedicacion')).toHaveLength(0);
+  await swipe(contenido(), 300, 100);
+  await expect(contenido()).toContainText('Fecha Inicio:');
+  await swipe(contenido(), 300, 100);
+  await expect(pestana(velmora, 'Medicación')).toHaveAttribute('aria-selected', 'true');
+  await swipe(contenido(), 100, 300);
+  await swipe(contenido(), 300, 100);
+  await expect(contenido()).toContainText('Fecha Inicio:');
+  expect(velmora.received('getHistoricoMedicacion')).toHaveLength(1);
+});
+
+test('medication of the hospital: now and before, with what was given last', async ({ velmora }) => {
+  const { page, answer } = velmora;
+  const ultima = { fechaInicio: MARZO_2021, fechaFin: null, cantidad: '<b>2</b> cajas' };
+  const nada = { fechaInicio: null, fechaFin: null, cantidad: null };
+  const body = [hospitalaria('Con todo', { dosis: '40 mg', ultimaDispensacion: ultima }), hospitalaria('Sin nada', { ultimaDispensacion: nada })];
+  answer('getPrescripcionesHospitalarias', { status: 200, body });
+  answer('getHistoricoPrescripcionAmbulatoria', { status: 200, body: [{ ...body[0], fechaInicio: MARZO_2021, fechaFin: null }] });
+  await velmora.signIn('completa', '/hoja-medicacion');
+  expect(velmora.received('getPrescripcionesHospitalarias')).toHaveLength(0);
+  await pestana(velmora, 'Medicación hospitalaria').click();
+  await expect(page.getByRole('row')).toHaveCount(3);
+  expect(await fila(velmora, 'Con todo')).toEqual(['Con todo (Principio)', '05/03/2021', '', '40 mg', '', '', '', '', 'Última dispensación']);
+  expect((await fila(velmora, 'Sin nada')).at(-1)).toBe('');
+  await page.getByRole('button', { name: 'Última dispensación' }).click();
+  await expect(abierta(velmora).locator('div')).toHaveText(['Fecha inicio: 05/03/2021', 'Cantidad: <b>2</b> cajas']);
+  await page.keyboard.press('Escape');
+
+  // Days of the history follow the language, those of the active ones do not.
+  await velmora.choose('language', 'Euskera');
+  expect((await fila(velmora, 'Con todo'))[1]).toBe('05/03/2021');
+  await pestana(velmora, 'Historiala').click();
+  await expect(page.getByRole('row')).toHaveCount(2);
+  expect(await fila(velmora, 'Con todo')).toEqual(['Con todo (Principio)', '2021/03/05', '']);
+});
+
+for (const [seccion, pestanas] of [
+  ['tratamientos', ['Medicación', 'Estilos de vida']],
+  ['prescripcionesAmbulatorias', ['Medicación', 'Medicación hospitalaria', 'Estilos de vida']],
+] as const) {
+  test(`whoever may see "${seccion}" opens the sheet, with its hospital half or without`, async ({ velmora }) => {
+    velmora.server.paciente('pocas').secciones = [`${seccion}:view`];
+    const page = await velmora.signIn('pocas', '/hoja-medicacion');
+    await expect(page.locator('.nav-tabs').getByRole('tab')).toHaveText([...pestanas]);
+    await expect(page.getByText('Medicación hospitalaria:')).toHaveCount(pestanas.length - 2);
+  });
+}
+
+/** A tab, what it says when there is nothing, and when its list could not be had. */
+const SIN_NADA = [
+  ['Cómo tomarlos', 'no tienes prescrito ningún medicamento', 'No se pudo recuperar las prescripciones actuales'],
+  ['Cuándo recogerlos', 'no tienes prescrito ningún medicamento', 'No se puedo recuperar las prescripciones actuales'],
+  ['Historial', 'ningún tratamiento suspendido o finalizado', 'No se pudo recuperar el histórico de prescripciones'],
+  ['Medicación hospitalaria', 'ninguna prescripción activa', 'No se pudo recuperar las prescripciones ambulatorias'],
+  ['Historial', 'en el histórico de prescripciones ambulatorias', 'No se pudo recuperar el histórico de prescripciones ambulatorias'],
+  ['Estilos de vida', 'ninguna actividad recomendada', 'No se pudo recuperar las actividades recomendadas'],
+] as const;
+
+async function recorrer(velmora: Site, fallidas: boolean): Promise<void> {
+  const { page } = velmora;
+  for (const [nombre, vacia, fallida] of SIN_NADA) {
+    await pestana(velmora, nombre).click();
+    await expect(page.getByRole('tabpanel').last()).toContainText(fallidas ? fallida : vacia);
+    await expect(page.getByText(fallidas ? /Actualmente no tienes/ : /No se p/)).toHaveCount(0);
+    await expect(page.getByRole('button', { name: 'Imprimir' })).toHaveCount(0);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+}
+
+test('whoever takes nothing reads so on each tab', async ({ velmora }) => {
+  const { server } = velmora;
+  server.paciente('pocas').secciones = server.paciente('completa').secciones;
+  await velmora.signIn('pocas', '/hoja-medicacion');
+  await recorrer(velmora, false);
+});
+
+test('a list that could not be had never counts as empty, and is asked for again when its tab opens', async ({ velmora }) => {
+  const operaciones = [
+    'getHojaTratamientoPaciente',
+    'getHistoricoMedicacion',
+    'getPrescripcionesHospitalarias',
+    'getHistoricoPrescripcionAmbulatoria',
+  ];
+  for (const operacion of operaciones) velmora.answer(operacion, { status: 500 });
+  const page = await velmora.signIn('completa', '/hoja-medicacion');
+  await recorrer(velmora, true);
+  operaciones.forEach(velmora.heal);
+  await pestana(velmora, 'Medicación').click();
+  await pestana(velmora, 'Cómo tomarlos').click();
+  await pestana(velmora, 'Historial').click();
+  await expect(page.getByRole('row')).toHaveCount(10);
+  await expect(page.getByRole('button', { name: 'Imprimir' })).toBeVisible();
+});
+
+test('a refusal is told by its own dialog, and the page stops waiting behind it', async ({ velmora }) => {
+  velmora.answer('getHojaTratamientoPaciente', { status: 409, body: { detail: 'Tu historia se está actualizando.' } });
+  const page = await velmora.signIn('completa', '/hoja-medicacion');
+  await expect(page.getByRole('dialog')).toContainText('Tu historia se está actualizando.');
+  await expect(page.getByText('No se pudo recuperar las prescripciones actuales')).toBeVisible();
+  await expect(page.locator('.cargando')).toHaveCount(0);
+});
+
+test('long and hostile texts are read whole, at every width, and run nothing', async ({ velmora }) => {
+  const { page } = velmora;
+  const largo = `SULFAMETOXAZOL/TRIMETOPRIMA/HIDROCLOROTIAZIDA-AMLODIPINO 800/160 MG ${'X'.repeat(80)} ${MALICIA}`;
+  const texto = { via: largo, cuando: largo, desayuno: largo, observaciones: `${largo}\n`.repeat(30) };
+  hoja(velmora, [prescripcion(largo, { ...texto, estado: 7 })], [estilo(largo, { observaciones: largo })]);
+  await velmora.signIn('completa', '/hoja-medicacion');
+  for (const width of [1280, 800, 375]) {
+    await page.setViewportSize({ width, height: 760 });
+    await expect(page.getByText(largo).first()).toBeVisible();
+    expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBeLessThanOrEqual(0);
+    await page.getByRole('button', { name: 'Observaciones' }).click();
+    // All of it can be reached: the window of the text stays on the screen, and scrolls.
+    const caja = (await abierta(velmora).boundingBox())!;
+    expect(caja.y).toBeGreaterThanOrEqual(0);
+    expect(caja.y + caja.height).toBeLessThanOrEqual(760);
+    expect(await abierta(velmora).evaluate((ayuda) => ayuda.scrollWidth <= ayuda.clientWidth && getComputedStyle(ayuda).overflowY)).toBe('auto');
+    await page.keyboard.press('Escape');
+  }
+  expect(await cutTexts(page)).toEqual([]);
+  await pestana(velmora, 'Estilos de vida').click();
+  await expect(page.getByRole('heading', { name: largo })).toBeVisible();
+  expect(await cutTexts(page)).toEqual([]);
+  expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
+});
+
+test.describe('on paper', () => {
+  test.beforeEach(({ page }) => page.addInitScript(() => (window.print = () => {})));
+
+  /** Prints what the button prints, and ends the print as the browser does. */
+  async function imprimir({ page }: Site, nombre: string): Promise<string[]> {
+    await page.getByRole('button', { name: /Imprimir|Inprimatu/ }).click();
+    await expect(page.locator('.print-page')).toBeAttached();
+    await expect(page.locator('.print-page')).toBeHidden();
+    const paginas = await hojas(await page.pdf({ preferCSSPageSize: true, path: `test-results/${nombre}.pdf` }));
+    await page.evaluate(() => dispatchEvent(new Event('afterprint')));
+    await expect(page.locator('.print-page')).toHaveCount(0);
+    for (const pagina of paginas) expect(pagina).not.toMatch(/Automediciones|Imprimir|Aviso legal/i);
+    return paginas;
+  }
+
+  test('the whole sheet, the heads again on each page, every dose beside its medicine', async ({ velmora }) => {
+    const medicinas = Array.from({ length: 25 }, (_, i) =>
+      prescripcion(`Medicina-${i + 1}.`, {
+        estado: i % 5,
+        desayuno: `dosis-${i + 1}.`,
+        observaciones: 'Con agua',
+        dispensacion: { envasesProximaDispensacion: 2 },
+      }),
+    );
+    hoja(velmora, medicinas, [estilo('Caminar')]);
+    await velmora.signIn('completa', '/hoja-medicacion');
+    await expect(pestana(velmora, 'Historial')).toBeVisible();
+    const paginas = await imprimir(velmora, 'tratamientos');
+    expect(paginas[0]).toMatch(/Fecha: .*Paciente: Ferrán Olmedo, Ana.*Centro: Centro Uno.*KELNU: 01000001/);
+    const pautas = paginas.filter((pagina) => pagina.includes('Cómo tomarlos') && pagina.includes('Antes de acostarse'));
+    expect(pautas.length).toBeGreaterThan(1);
+    expect(pautas.join(' ').match(/Medicina-\d+\./g)).toEqual(medicinas.map(({ medicamento }) => medicamento));
+    for (const [, medicina, dosis] of pautas.join(' ').matchAll(/Medicina-(\d+)\.\D*dosis-(\d+)\./g)) expect(dosis).toBe(medicina);
+    const recogida = paginas.filter((pagina) => pagina.includes('Cuándo recogerlos') && pagina.includes('Próxima dispensación'));
+    expect(recogida.join(' ').match(/Medicina-\d+\./g)).toHaveLength(25);
+    expect(paginas.at(-1)).toMatch(/^Estilos de vida .*Caminar.*05\/03\/2021/);
+    expect(paginas.join(' ')).not.toContain('Historial');
+
+    // Of before only what has been looked at.
+    await pestana(velmora, 'Historial').click();
+    await expect(velmora.page.getByRole('row')).toHaveCount(10);
+    expect((await imprimir(velmora, 'tratamientos-historial')).filter((pagina) => pagina.startsWith('Historial'))).not.toEqual([]);
+  });
+
+  test('of the hospital, the half that is open, in the language of the moment', async ({ velmora }) => {
+    const ultimaDispensacion = { fechaInicio: MARZO_2021, fechaFin: null, cantidad: '<b>2</b> cajas' };
+    velmora.answer('getPrescripcionesHospitalarias', { status: 200, body: [hospitalaria('Con todo', { ultimaDispensacion })] });
+    await velmora.signIn('completa', '/hoja-medicacion');
+    await pestana(velmora, 'Medicación hospitalaria').click();
+    await expect(velmora.page.getByRole('row')).toHaveCount(2);
+    const [activas, ...resto] = await imprimir(velmora, 'hospital');
+    expect(resto).toEqual([]);
+    expect(activas).toMatch(/prescripciones activas.*Con todo +05\/03\/2021 .*Fecha inicio: +05-03-2021 +Cantidad: +<b>2<\/b> +cajas/);
+    await pestana(velmora, 'Historial').click();
+    await expect(velmora.page.getByRole('row')).toHaveCount(10);
+    await velmora.choose('language', 'Euskera');
+    const historial = (await imprimir(velmora, 'hospital-historial')).join(' ');
+    expect(historial).toContain('Ospitaleko medikazioa (historiala)');
+    expect(historial.match(/\b20\d\d\/\d\d\/\d\d\b/g)!.length).toBeGreaterThan(20);
+    expect(historial).not.toContain('Con todo');
+  });
+
+  test('a phone hands its printer the whole sheet', async ({ velmora }) => {
+    await velmora.phone();
+    const page = await velmora.signInPhone('completa', '/hoja-medicacion');
+    await page.getByRole('button', { name: 'Imprimir' }).click();
+    await expect.poll(() => velmora.device.called('Printer.print').length).toBe(1);
+    const [[documento, opciones]] = velmora.device.called('Printer.print');
+    expect(opciones).toEqual({ name: 'VLM_tratamientos.pdf' });
+    expect(documento).toMatch(/Ferrán Olmedo, Ana.*Cómo tomarlos.*VITAMINA D.*Cuándo recogerlos.*VITAMINA D.*Estilos de vida/s);
+  });
+});

@@ -1,0 +1,160 @@
+import type {
+  EstiloVida,
+  HistorialDetallePrescripcionAmbulatoria,
+  MedicamentoHis,
+  Prescripcion,
+  PrescripcionAmbulatoria,
+} from '../../core/api/salud/tratamientos.records';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import type { Dato, Ficha, Medio } from './listado/ficha';
+
+const medicina = { nombre: ({ medicamento }: Prescripcion) => medicamento, estado: ({ estado }: Prescripcion) => estado };
+
+/** How to take each medicine. */
+export const pautas: Ficha<Prescripcion> = {
+  ...medicina,
+  datos: [
+    { columna: t('Vía'), linea: t('Vía'), valor: ({ via }) => via },
+    { columna: t('¿Cuándo?'), linea: t('¿Cuándo?'), valor: ({ cuando }) => cuando },
+    { columna: t('Desay.'), papel: t('Desayuno'), linea: t('Desayuno:'), valor: ({ desayuno }) => desayuno },
+    { columna: t('Comida'), linea: t('Comida:'), valor: ({ comida }) => comida },
+    { columna: t('Merien.'), papel: t('Merienda'), linea: t('Merienda:'), valor: ({ merienda }) => merienda },
+    { columna: t('Cena'), linea: t('Cena:'), valor: ({ cena }) => cena },
+    {
+      columna: t('Antes de acostar'),
+      papel: t('Antes de acostarse'),
+      linea: t('Antes de acostarse:'),
+      valor: ({ antesAcostarse }) => antesAcostarse,
+    },
+    {
+      columna: t('Obs.'),
+      papel: t('Observaciones'),
+      linea: t('Observaciones'),
+      valor: ({ observaciones }) => (observaciones ? [observaciones] : null),
+    },
+  ],
+};
+
+/** Packages of several sizes are told one by one; paper has the number alone. */
+function envases({ dispensacion: d }: Prescripcion, { en, texto }: Medio) {
+  if (!d.mostrarDetalleEnvases || en === 'papel') return d.envasesProximaDispensacion;
+  const detalles = (d.detallesEnvases ?? []).map(
+    ({ numEnvases, numUnidades }) => `${numEnvases ?? ''} ${texto(t('envase(s) de'))} ${numUnidades ?? ''} ${texto(t('ud.'))}`,
+  );
+  return en === 'tabla' ? detalles : d.envasesProximaDispensacion && detalles.join(', ');
+}
+
+const [proxima, ultima] = [t('Próxima dispensación'), t('Última dispensación')];
+
+/** When to collect each medicine at the pharmacy. */
+export const dispensacion: Ficha<Prescripcion> = {
+  ...medicina,
+  datos: [
+    {
+      grupo: proxima,
+      columna: t('Fecha'),
+      linea: t('Fecha inicio recogida:'),
+      valor: ({ dispensacion: d }, { dia }) => dia(d.fechaProximaDispensacion),
+    },
+    { grupo: proxima, columna: t('Nº Envases'), linea: t('Nº envases prox. dispensación:'), valor: envases },
+    {
+      grupo: proxima,
+      columna: t('Duración (días)'),
+      linea: t('Duración prox. dispensación:'),
+      valor: ({ dispensacion: d }) => d.duracionProximaDispensacion,
+    },
+    {
+      grupo: proxima,
+      columna: t('Fecha fin tratamiento'),
+      linea: t('Fecha fin recogida:'),
+      valor: ({ dispensacion: d }, { dia }) => dia(d.fechaFinTratamiento),
+    },
+    {
+      grupo: ultima,
+      columna: t('Fecha'),
+      linea: t('Fecha ult. dispensación:'),
+      valor: ({ dispensacion: d }, { dia }) => dia(d.fechaUltimaDispensacion),
+    },
+    {
+      grupo: ultima,
+      columna: t('Nº Envases'),
+      linea: t('Nº envases ult. dispensación:'),
+      valor: ({ dispensacion: d }) => d.envasesUltimaDispensacion,
+    },
+    { grupo: ultima, columna: t('Farmacia'), linea: t('Farmacia:'), valor: ({ dispensacion: d }) => d.farmaciaUltimaDispensacion },
+  ],
+};
+
+/** Medicines of before. */
+export const historial: Ficha<MedicamentoHis> = {
+  nombre: ({ medicamento }) => medicamento,
+  datos: [
+    { columna: t('Vía'), linea: t('Vía:'), valor: ({ via }) => via },
+    { columna: t('Fecha Inicio'), linea: t('Fecha Inicio:'), valor: ({ fechaInicio }, { dia }) => dia(fechaInicio) },
+    { columna: t('Fecha Fin'), linea: t('Fecha Fin:'), valor: ({ fechaFin }, { dia }) => dia(fechaFin) },
+  ],
+};
+
+/** Advice of the health centre, which is a table only on paper. */
+export const estilos: Ficha<EstiloVida> = {
+  nombre: ({ descripcion }) => descripcion,
+  datos: [
+    { columna: t('Fecha inicio'), valor: ({ fechaInicio }, { dia }) => dia(fechaInicio) },
+    { columna: t('Fecha fin'), valor: ({ fechaFin }, { dia }) => dia(fechaFin) },
+    { columna: t('Observaciones'), valor: ({ observaciones }) => observaciones },
+  ],
+};
+
+/** Paper has the name alone. */
+const conPrincipioActivo = ({ medicamento, principioActivo }: HistorialDetallePrescripcionAmbulatoria, { en }: Medio) =>
+  en === 'papel' || !principioActivo ? medicamento : `${medicamento} (${principioActivo})`;
+
+/** On the screen the hospital's days stand in the Spanish order, in both languages. */
+const diaHospital = (instante: number | null, { en, dia }: Medio) => dia(instante, en === 'papel' ? undefined : 'dd/MM/yyyy');
+
+/** What the hospital's pharmacy gave last. On paper it keeps its Spanish words and hyphens in both languages. */
+function getDatosUltimaDispensacion({ ultimaDispensacion: ultima }: PrescripcionAmbulatoria, { en, dia, texto }: Medio): string[] {
+  const enPapel = en === 'papel';
+  const linea = (etiqueta: string, valor: string | null | undefined) => (valor ? [`${enPapel ? etiqueta : texto(etiqueta)} ${valor}`] : []);
+  const patron = enPapel ? 'dd-MM-yyyy' : 'dd/MM/yyyy';
+  return [
+    ...linea(t('Fecha inicio:'), dia(ultima?.fechaInicio, patron)),
+    ...linea(t('Fecha fin:'), dia(ultima?.fechaFin, patron)),
+    ...linea(t('Cantidad:'), ultima?.cantidad),
+  ];
+}
+
+/** Medicines that specialists prescribe and the hospital gives out. */
+export const hospital: Ficha<PrescripcionAmbulatoria> = {
+  nombre: conPrincipioActivo,
+  datos: [
+    { columna: t('Desde'), linea: t('Desde'), valor: ({ fechaInicio }, medio) => diaHospital(fechaInicio, medio) },
+    { columna: t('Hasta'), linea: t('Hasta'), valor: ({ fechaFin }, medio) => diaHospital(fechaFin, medio) },
+    { columna: t('Dosis'), linea: t('Dosis:'), valor: ({ dosis }) => dosis },
+    { columna: t('Unidades por toma'), linea: t('Unidades por toma:'), valor: ({ unidadesToma }) => unidadesToma },
+    {
+      columna: t('Via adm.'),
+      papel: t('Via administración'),
+      linea: t('Via administración:'),
+      valor: ({ viaAdministracion }) => viaAdministracion,
+    },
+    { columna: t('Periodicidad'), linea: t('Periodicidad:'), valor: ({ periodicidad }) => periodicidad },
+    { columna: t('Días excepción'), linea: t('Días excepción:'), valor: ({ diasExcepcion }) => diasExcepcion },
+    { columna: ultima, linea: ultima, valor: getDatosUltimaDispensacion },
+  ],
+};
+
+const dispensada = (columna: string, linea: string, campo: 'fechaInicio' | 'fechaFin'): Dato<HistorialDetallePrescripcionAmbulatoria> => ({
+  columna,
+  linea,
+  valor: (registro, { dia }) => dia(registro[campo]),
+});
+
+/** What the hospital gave before. */
+export const historialHospital: Ficha<HistorialDetallePrescripcionAmbulatoria> = {
+  nombre: conPrincipioActivo,
+  datos: [
+    dispensada(t('Fecha primera dispensación'), t('Fecha primera dispensación:'), 'fechaInicio'),
+    dispensada(t('Fecha última dispensación'), t('Fecha última dispensación:'), 'fechaFin'),
+  ],
+};

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { HistorialDetallePrescripcionAmbulatoria, PrescripcionAmbulatoria } from '../../../core/api/salud/tratamientos.records';
+import { TranslatePipe } from '../../../core/texts/translate';
+import { historialHospital, hospital } from '../fichas';
+import { TablaMedicinasComponent } from '../listado/tabla-medicinas.component';
+import { CabeceraImpresionComponent } from './cabecera-impresion.component';
+
+/** The hospital's medication on paper: the half of it that is open on the screen. */
+@Component({
+  selector: 'prescripciones-amb-print',
+  template: `
+    <header impresion [centro]="centro()"></header>
+    @if (currentTab() === 'tab-pres-amb' && prescripcionesAmb().length) {
+      <table
+        medicinas
+        papel
+        [titulo]="'Medicación hospitalaria (prescripciones activas)' | translate"
+        [ficha]="fichas.hospital"
+        [registros]="prescripcionesAmb()"
+      ></table>
+    }
+    @if (currentTab() === 'tab-historial-amb' && historicoMedicacionAmb().length) {
+      <table
+        medicinas
+        papel
+        [titulo]="'Medicación hospitalaria (Historial)' | translate"
+        [ficha]="fichas.historialHospital"
+        [registros]="historicoMedicacionAmb()"
+      ></table>
+    }
+  `,
+  imports: [CabeceraImpresionComponent, TablaMedicinasComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'apaisada' },
+})
+export class PrescripcionesAmbPrintComponent {
+  readonly prescripcionesAmb = input<readonly PrescripcionAmbulatoria[]>([]);
+  readonly historicoMedicacionAmb = input<readonly HistorialDetallePrescripcionAmbulatoria[]>([]);
+  readonly centro = input<string | null>();
+  readonly currentTab = input<string>();
+  protected readonly fichas = { hospital, historialHospital };
+}

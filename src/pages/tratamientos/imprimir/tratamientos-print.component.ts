@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { EstiloVida, MedicamentoHis, Prescripcion } from '../../../core/api/salud/tratamientos.records';
+import { TranslatePipe } from '../../../core/texts/translate';
+import { dispensacion, estilos, historial, pautas } from '../fichas';
+import { TablaMedicinasComponent } from '../listado/tabla-medicinas.component';
+import { CabeceraImpresionComponent } from './cabecera-impresion.component';
+import { LeyendaComponent } from './leyenda.component';
+
+/** The medication sheet on paper: each table begins a new sheet, and a list without records has none. */
+@Component({
+  selector: 'tratamientos-print',
+  template: `
+    <header impresion [centro]="centro()"></header>
+    @if (prescripciones().length) {
+      <table medicinas papel [titulo]="'Cómo tomarlos' | translate" [ficha]="fichas.pautas" [registros]="prescripciones()"></table>
+      <ul leyenda></ul>
+      <div class="saltopagina"></div>
+      <table medicinas papel [titulo]="'Cuándo recogerlos' | translate" [ficha]="fichas.dispensacion" [registros]="prescripciones()"></table>
+      <ul leyenda></ul>
+      <div class="saltopagina"></div>
+    }
+    @if (historicoMedicacion().length) {
+      <table medicinas papel [titulo]="'Historial' | translate" [ficha]="fichas.historial" [registros]="historicoMedicacion()"></table>
+      <div class="saltopagina"></div>
+    }
+    @if (estilosVida().length) {
+      <table
+        medicinas
+        papel
+        [titulo]="'Estilos de vida' | translate"
+        [primera]="'Actividad' | translate"
+        [ficha]="fichas.estilos"
+        [registros]="estilosVida()"
+      ></table>
+    }
+  `,
+  imports: [CabeceraImpresionComponent, LeyendaComponent, TablaMedicinasComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'apaisada' },
+})
+export class TratamientosPrintComponent {
+  readonly prescripciones = input<readonly Prescripcion[]>([]);
+  readonly historicoMedicacion = input<readonly MedicamentoHis[]>([]);
+  readonly estilosVida = input<readonly EstiloVida[]>([]);
+  readonly centro = input<string | null>();
+  protected readonly fichas = { pautas, dispensacion, historial, estilos };
+}

@@ -1,0 +1,45 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
+import { estados } from '../estados';
+import { EstadoMedicinaComponent } from './estado-medicina.component';
+import { lineas, medio, type Dato, type Ficha } from './ficha';
+
+/** `<table medicinas [ficha]="pautas" [registros]="…">`; with `papel` and `titulo`, the same on paper, where the whole head comes again on every sheet. */
+@Component({
+  selector: 'table[medicinas]',
+  templateUrl: './tabla-medicinas.component.html',
+  styleUrl: './tabla-medicinas.component.scss',
+  imports: [AyudaEmergenteComponent, EstadoMedicinaComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.fija]': 'papel() && columnas() > 5' },
+})
+export class TablaMedicinasComponent<T> {
+  readonly ficha = input.required<Ficha<T>>();
+  readonly registros = input.required<readonly T[]>();
+  readonly titulo = input<string>();
+  /** The head over the names, where they are no medicines. */
+  readonly primera = input<string>();
+  readonly papel = input(false, { transform: booleanAttribute });
+
+  private readonly medios = { tabla: medio('tabla'), papel: medio('papel') };
+  protected readonly medio = computed(() => (this.papel() ? this.medios.papel : this.medios.tabla));
+  protected readonly lineas = lineas;
+  protected readonly iconoEstadoPrint = (estado: number) => estados[estado]?.iconoEstadoPrint;
+
+  protected readonly conGrupos = computed(() => this.ficha().datos.some(({ grupo }) => grupo));
+  protected readonly altura = computed(() => (this.conGrupos() ? 2 : null));
+  protected readonly columnas = computed(() => this.ficha().datos.length + (this.ficha().estado ? 2 : 1));
+  /** Neighbours under one head, or a column by itself. */
+  protected readonly cabezas = computed(() => {
+    const cabezas: { grupo?: string; datos: Dato<T>[] }[] = [];
+    for (const dato of this.ficha().datos) {
+      const ultima = cabezas.at(-1);
+      if (dato.grupo && ultima?.grupo === dato.grupo) ultima.datos.push(dato);
+      else cabezas.push({ grupo: dato.grupo, datos: [dato] });
+    }
+    return cabezas;
+  });
+
+  protected columna = (dato: Dato<T>) => (this.papel() && dato.papel) || dato.columna;
+}

@@ -1,0 +1,21 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '../../core/texts/translate';
+import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
+import { PestanaDirective, PestanasComponent } from '../../shared/pantalla/pestanas.component';
+import { dispensacion, historial, pautas } from './fichas';
+import { BotonImprimirComponent } from './imprimir/boton-imprimir.component';
+import { MedicinasComponent } from './listado/medicinas.component';
+import { TratamientosState } from './tratamientos.state';
+
+/** The medicines of the pharmacy: how to take them, when to collect them, and those of before. */
+@Component({
+  selector: 'medicacion-actual',
+  templateUrl: './medicacion.component.html',
+  imports: [BotonImprimirComponent, MedicinasComponent, PestanaDirective, PestanasComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MedicacionComponent {
+  protected readonly state = inject(TratamientosState);
+  protected readonly isXS = inject(BreakpointService).isXS;
+  protected readonly fichas = { pautas, dispensacion, historial };
+}
