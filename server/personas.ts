@@ -165,7 +165,7 @@ export const personas: readonly Persona[] = [
     para: 'nine years old, represented by his mother',
     password: 'Velmora1',
     datos: nombre('01000007', 'Leo Luna Arrieta', { menorPediatria: true }),
-    secciones: ver('citas', 'informes', 'vacunas', 'tis', 'datosUsuario', 'notificaciones'),
+    secciones: ver('citas', 'informes', 'vacunas', 'tis', 'datosUsuario', 'notificaciones', 'representacion'),
     fechaNacimiento: '2017-05-14',
   },
   {
@@ -173,7 +173,7 @@ export const personas: readonly Persona[] = [
     para: 'turns sixteen in twelve days',
     password: 'Velmora1',
     datos: nombre('01000008', 'Mia Luna Arrieta', { menor16: 12 }),
-    secciones: ver('citas', 'informes', 'vacunas', 'tis', 'datosUsuario', 'notificaciones'),
+    secciones: ver('citas', 'informes', 'vacunas', 'tis', 'datosUsuario', 'notificaciones', 'representacion'),
     fechaNacimiento: '2011-01-07',
   },
   {

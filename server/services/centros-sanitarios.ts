@@ -1,6 +1,7 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { CentroSanitario, TipoCentroSanitario } from '../../src/core/api/paciente.datos.records';
 import type { Service } from '../call';
-import { dibujo } from '../documentos/dibujo';
 import { muestra } from '../paciente/muestra';
 
 /** Not in their order, and one of them hidden. */
@@ -10,6 +11,9 @@ const TIPOS: readonly TipoCentroSanitario[] = [
   { id: 2, nombreES: 'CONSULTORIO', nombreEU: 'KONTSULTATEGIA', orden: 2, mostrar: true },
   { id: 4, nombreES: 'UNIDAD ADMINISTRATIVA', nombreEU: 'ADMINISTRAZIO UNITATEA', orden: 4, mostrar: false },
 ];
+
+/** A health centre as our own pages draw it. */
+const FOTO = `data:image/svg+xml;base64,${readFileSync(join(import.meta.dirname, '../../src/images/cita-previa.svg'), 'base64')}`;
 
 const centro = (tipo: number, codigoCentro: string, nombre: string, datos: Partial<CentroSanitario> = {}): CentroSanitario => {
   const { nombreES: tipoES, nombreEU: tipoEU } = TIPOS.find(({ id }) => id === tipo)!;
@@ -30,7 +34,7 @@ const centro = (tipo: number, codigoCentro: string, nombre: string, datos: Parti
 const CENTROS: readonly CentroSanitario[] = [
   centro(1, '3001', 'Orvalde Centro', {
     id: 1,
-    imagen: dibujo('#0b5563', ['Orvalde Centro'], 640, 360),
+    imagen: FOTO,
     direccionES: 'Plaza del Olmo, 2, 20801 Orvalde',
     direccionEU: 'Zumar plaza, 2, 20801 Orvalde',
     telefonoCitaPrevia: '900000101',

@@ -19,6 +19,10 @@ export const shared: Diccionario = {
   ...videoconsulta,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
   'Centro de Salud:': 'Osasun-zentroa:',
+  'Debe contener al menos un carácter en mayúsculas': 'Gutxienez letra larri bat izan behar du',
+  'Debe contener al menos un carácter en minúsculas': 'Gutxienez letra xehe bat izan behar du',
+  'Debe contener al menos un carácter especial': 'Gutxienez karaktere berezi bat izan behar du',
+  'Debe contener al menos un número': 'Gutxienez zenbaki bat izan behar du',
   'Debes introducir el domicilio': 'Helbidea idatzi behar duzu',
   'Debes introducir una localidad': 'Herria idatzi behar duzu',
   'Debes seleccionar un centro de Atención primaria entre los sugeridos en la búsqueda':

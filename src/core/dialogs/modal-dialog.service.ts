@@ -97,6 +97,11 @@ export class ModalDialogService {
     return elegida();
   }
 
+  /** The same for a yes or a no: whether the patient presses "Aceptar". */
+  async confirmar(message: string, title = '', no = translationMarker('Cancelar')): Promise<boolean> {
+    return (await this.preguntar(message, title, { no, si: translationMarker('Aceptar') })) === 'si';
+  }
+
   /** Ends with `closeModal`, with the next message, or with what it returns. */
   openProgressBarDialog(text = '', title = ''): DialogRef {
     this.closeModal();

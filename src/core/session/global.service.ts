@@ -7,7 +7,7 @@ import { PacienteService } from '../api/paciente.service';
 import { CredencialAcceso, NivelAcceso, TipoDispositivo } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { I18nService } from '../texts/i18n.service';
+import { I18nService, type Idioma } from '../texts/i18n.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from './auth-jwt.service';
 import { COPIADOS, nombreCompleto, sinPaciente, type GlobalData } from './global-data';
@@ -65,9 +65,19 @@ export class GlobalService {
     );
   }
 
-  /** Back to the signed-in person's own record. */
-  getDatosPacienteRepresentante(): Observable<DatosBasicosPaciente> {
-    return this.pacienteService.getDatosPacienteRepresentante().pipe(tap((datos) => this.setDatosPacienteAndRoles(datos)));
+  /** Shows everything in this language. It is kept on the device, and with the account of whoever has a full one. */
+  elegirIdioma(idioma: Idioma): void {
+    void this.i18nService.setLanguage(idioma);
+    const { credencialAcceso } = this.registro();
+    if (this.envService.isAppPublic() || !credencialAcceso || credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente) return;
+    this.pacienteService.setIdioma(idioma).subscribe({ error: () => undefined });
+  }
+
+  /** How Velmora reaches the patient. Whom they represent is reached the same way. */
+  setDatosPersonales(telefono: string, email: string): void {
+    const { kelnu, datosRepresentante } = this.registro();
+    const propios = datosRepresentante?.kelnu === kelnu;
+    this.cambiar({ telefono, email, ...(propios && { datosRepresentante: { ...datosRepresentante!, telefono, email } }) });
   }
 
   setDatosPacienteAndRoles(datos: DatosBasicosPaciente, limitarRepresentado = false): void {

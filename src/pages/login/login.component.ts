@@ -26,7 +26,7 @@ import { respuesta } from '../../shared/carga';
 import { CampoComponent } from '../../shared/formularios/campo.component';
 import { AvisosLoginService } from './avisos-login.service';
 import { RechazoService } from './rechazo.service';
-import { TEXTOS_SENSOR } from './textos-sensor';
+import { TEXTOS_SENSOR } from '../../shared/textos-sensor';
 
 const LARGO_KELNU = 8;
 
@@ -116,7 +116,7 @@ export class LoginComponent {
   protected async eliminarUsuario(): Promise<void> {
     const { kelnu, touchFaceId } = this.usuario()!;
     const pregunta = touchFaceId ? this.textos().borrar : translationMarker('¿Deseas dejar de recordar a este usuario?');
-    if (!(await this.preguntar(pregunta, translationMarker('Borrar usuario'), translationMarker('Cancelar')))) return;
+    if (!(await this.modalDialogService.confirmar(pregunta, translationMarker('Borrar usuario')))) return;
     const quedan = deleteUser(kelnu) ?? [];
     this.tfid.delete(kelnu, !quedan.length).catch(() => undefined);
     this.userPreferences.set(quedan);
@@ -212,18 +212,9 @@ export class LoginComponent {
   private async showAvisoVincular(): Promise<boolean> {
     if (StorageService.getItem(AppConstants.keyNoMostrarVincularHuella) !== null) return false;
     const { pregunta, vincular } = this.textos();
-    const si = await this.preguntar(pregunta, vincular, translationMarker('No volver a mostrar'));
+    const si = await this.modalDialogService.confirmar(pregunta, vincular, translationMarker('No volver a mostrar'));
     if (!si) void StorageService.setItem(AppConstants.keyNoMostrarVincularHuella, 'true');
     return si;
-  }
-
-  private preguntar(pregunta: string, titulo: string, no: string): Promise<boolean> {
-    return new Promise((resolve) => {
-      this.modalDialogService.openDialog(pregunta, titulo, 'info', [
-        { text: no, buttonClass: 'btn btn-outline-primary', onAction: () => (resolve(false), true) },
-        { text: translationMarker('Aceptar'), buttonClass: 'btn btn-info', onAction: () => (resolve(true), true) },
-      ]);
-    });
   }
 
   /** The kept password is of no more use. The code stays on screen, so that a new one can be linked to it. */

@@ -1,11 +1,124 @@
 import type { Diccionario } from '../../core/texts/i18n.service';
 
 export const usuario: Diccionario = {
-  'Cambiar contraseña': 'Aldatu pasahitza',
   'Centros sanitarios': 'Osasun-zentroak',
   Configuración: 'Konfigurazioa',
-  Contraseña: 'Pasahitza',
   'Datos de usuario': 'Erabiltzailearen datuak',
   'Solicitud de representación': 'Ordezkaritza-eskaera',
   'Usuarios representados': 'Ordezkatutako erabiltzaileak',
+
+  // Password
+  ', puedes crear una contraseña para acceder:': ' bidez sartu bazara, pasahitz bat sor dezakezu hemendik sartzeko:',
+  'Cambiar contraseña': 'Aldatu pasahitza',
+  'Contraseña anterior': 'Aurreko pasahitza',
+  'Contraseña modificada correctamente.': 'Pasahitza behar bezala aldatu da.',
+  'Contraseña nueva creada.': 'Pasahitz berria sortu da.',
+  Contraseña: 'Pasahitza',
+  'Crea una contraseña para tu Velmora': 'Sortu pasahitz bat zure Velmorarako',
+  'desde la app móvil disponible para Android e iOS en sus correspondientes Stores':
+    'mugikorrerako aplikaziotik, Android eta iOSerako eskuragarri dagoena haien dendetan',
+  "desde la web de VLM haciendo click en el enlace 'KELNU + Contraseña'": "VLMren webgunetik, 'KELNU + Pasahitza' estekan klik eginda",
+  'Esta contraseña sirve para acceder:': 'Pasahitz honek hemendik sartzeko balio du:',
+  'Introduce la contraseña anterior y la nueva contraseña elegida.': 'Idatzi aurreko pasahitza eta aukeratu duzun pasahitz berria.',
+  'Introduce la nueva contraseña elegida': 'Idatzi aukeratu duzun pasahitz berria',
+  'La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres': 'Pasahitzak 8 karaktere edo gehiago izan behar ditu',
+  'No se pudo cambiar la contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitza aldatu. Saiatu berriro.',
+  'No se pudo crear una nueva contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitz berria sortu. Saiatu berriro.',
+  o: 'edo',
+  'Si has accedido a VLM con Certificado Digital,': 'VLMra Ziurtagiri Digital,',
+  'Tu contraseña ha expirado. Introduce la contraseña anterior y la nueva contraseña elegida.':
+    'Zure pasahitza iraungi da. Idatzi aurreko pasahitza eta aukeratu duzun pasahitz berria.',
+  'Ya tienes una contraseña creada. ¿Deseas seguir para cambiar la contraseña?':
+    'Badaukazu pasahitz bat sortuta. Jarraitu nahi duzu pasahitza aldatzeko?',
+
+  // The people whom the patient represents
+  'A continuación, se muestran los usuarios de los que eres representante y a cuyas Velmora tienes acceso.':
+    'Jarraian ikusten dira zuk ordezkatzen dituzun erabiltzaileak, zeinen Velmora ireki dezakezun.',
+  Acceder: 'Sartu',
+  años: 'urte',
+  'bajo mi responsabilidad, que he realizado el trámite de solicitud para representar en Velmora a:':
+    'nire erantzukizunpean, eskaera-izapidea egin dudala Velmoran pertsona hau ordezkatzeko:',
+  'Confirmación registrada.': 'Baieztapena erregistratu da.',
+  'Confirmar declaración': 'Baieztatu adierazpena',
+  'Debes marcar el check de confirmación para poder acceder.': 'Baieztapenaren laukitxoa markatu behar duzu sartu ahal izateko.',
+  DECLARO: 'ADIERAZTEN DUT',
+  'No se pudo cambiar de usuario': 'Ezin izan da erabiltzailez aldatu',
+  'No se pudo enviar la confirmación. Inténtalo más tarde.': 'Ezin izan da baieztapena bidali. Saiatu berriro geroago.',
+  'Pasado este tiempo, deberá acreditarse personalmente en su Centro de Salud para utilizar la aplicación con su propio usuario.':
+    'Denbora hori igarotakoan, bere Osasun Zentrora joan beharko du nortasuna egiaztatzera, aplikazioa bere erabiltzailearekin erabiltzeko.',
+  'y que los datos y documentos presentados en la solicitud de representación son verídicos.':
+    'eta ordezkaritza-eskaeran aurkeztutako datuak eta dokumentuak egiazkoak direla.',
+
+  // Asking to represent somebody
+  'Datos del representado': 'Ordezkatuaren datuak',
+  'Datos del representante': 'Ordezkariaren datuak',
+  'Debes indicar un número de teléfono válido': 'Baliozko telefono-zenbaki bat adierazi behar duzu',
+  'Debes introducir un KELNU válido': 'Baliozko KELNU bat idatzi behar duzu',
+  'Debes seleccionar un tipo de representación': 'Ordezkaritza mota bat aukeratu behar duzu',
+  'Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Límite de tamaño: 30MB.':
+    'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Gehieneko tamaina: 30MB.',
+  'Junto con los datos de contacto, deberás aportar un documento que acredite la representación:':
+    'Harremanetarako datuekin batera, ordezkaritza egiaztatzen duen dokumentu bat aurkeztu beharko duzu:',
+  'KELNU de la persona representada': 'Ordezkatutako pertsonaren KELNUa',
+  'La solicitud no se aplicará inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.':
+    'Eskaera ez da berehala aplikatuko. Zure eskaera jasoko dugu, eta Kerlatza-Orvaniako Osasun Zerbitzuak izapidetuko du.',
+  'Libro de familia, certificado del registro civil o partida de nacimiento en caso de padres o madres.':
+    'Familia-liburua, erregistro zibileko ziurtagiria edo jaiotza-agiria, aita edo amen kasuan.',
+  'No se pudo recuperar el formulario. Inténtalo más tarde.': 'Ezin izan da formularioa berreskuratu. Saiatu berriro geroago.',
+  'Rellenando el siguiente formulario, puedes solicitar acceso para representar a otra persona en Velmora.':
+    'Formulario hau betez, beste pertsona bat Velmoran ordezkatzeko sarbidea eska dezakezu.',
+  'Resolución judicial, acta notarial o documento de Derechos Sociales en el caso de curatelas o guardas de hecho (anteriormente denominado tutor legal).':
+    'Ebazpen judiziala, notario-akta edo Gizarte Eskubideetako dokumentua, kuratelen edo egitezko zaintzen kasuan (lehen legezko tutore deitua).',
+  'Se utilizarán los datos de contacto asociados a tu usuario.': 'Zure erabiltzaileari lotutako harremanetarako datuak erabiliko dira.',
+  'Selecciona el documento que deseas subir para para acreditar la representación.': 'Aukeratu ordezkaritza egiaztatzeko igo nahi duzun dokumentua.',
+  'Selecciona tipo de representación': 'Aukeratu ordezkaritza mota',
+  'Si realizas cambios sobre tus datos de contacto en la sección "Configuración" del menú de usuario, se actualizarán automaticamente para el usuario representado.':
+    'Erabiltzailearen menuko "Konfigurazioa" atalean zure harremanetarako datuak aldatzen badituzu, automatikoki eguneratuko dira ordezkatutako erabiltzailearentzat.',
+  'Tipo de representación': 'Ordezkaritza mota',
+
+  // Settings
+  'A partir de ahora podrás estar informado de tus nuevos informes, próximas citas y mucho más mediante notificaciones':
+    'Hemendik aurrera, jakinarazpenen bidez izango duzu txosten berrien, hurrengo hitzorduen eta beste hainbat gairen berri',
+  'Acceso con Face Id': 'Face Id bidezko sarbidea',
+  'Acceso con huella digital': 'Hatz-marka bidezko sarbidea',
+  'Comprobando...': 'Egiaztatzen...',
+  'Confirmar contraseña': 'Berretsi pasahitza',
+  'Datos de contacto': 'Harremanetarako datuak',
+  'Datos modificados correctamente.': 'Datuak behar bezala aldatu dira.',
+  'Debes indicar un teléfono móvil válido': 'Baliozko telefono mugikor bat adierazi behar duzu',
+  'Desvincular Face Id': 'Kendu Face Id-aren lotura',
+  'Desvincular huella digital': 'Kendu hatz-markaren lotura',
+  'El teléfono y correo electrónico proporcionados serán usados para enviarte notificaciones exclusivamente de tu Velmora (no para citaciones de Atención Especializada ni de Atención Primaria).':
+    'Emandako telefonoa eta posta elektronikoa zure Velmoraren jakinarazpenak bidaltzeko baino ez dira erabiliko (ez Arreta Espezializatuko edo Lehen Mailako Arretako hitzorduetarako).',
+  General: 'Orokorra',
+  'Introduce tu contraseña actual': 'Idatzi zure oraingo pasahitza',
+  'Las notificaciones están deshabilitadas para esta aplicación en tu móvil. Habilítalas en Configuración.':
+    'Aplikazio honen jakinarazpenak desgaituta daude zure mugikorrean. Gaitu itzazu Ezarpenetan.',
+  Modificar: 'Aldatu',
+  'Modificar datos personales': 'Aldatu datu pertsonalak',
+  'No se ha podido guardar los datos personales. Inténtalo de nuevo más tarde.': 'Ezin izan dira datu pertsonalak gorde. Saiatu berriro geroago.',
+  'No se pudo guardar el cambio. Inténtalo más tarde.': 'Ezin izan da aldaketa gorde. Saiatu berriro geroago.',
+  'Password incorrecto. Inténtalo de nuevo': 'Pasahitz okerra. Saiatu berriro',
+  'Podrás modificar los datos de contacto para posibles notificaciones exclusivamente de tu Velmora (no para citaciones de Atención Especializada ni de Atención Primaria).':
+    'Harremanetarako datuak aldatu ahal izango dituzu, zure Velmoraren jakinarazpenetarako soilik (ez Arreta Espezializatuko edo Lehen Mailako Arretako hitzorduetarako).',
+  'Se ha desactivado el Face Id': 'Face Id desaktibatu da',
+  'Se ha desactivado la huella digital': 'Hatz-marka desaktibatu da',
+  'Si aceptas, se eliminarán los datos de tu huella y ya no podrás acceder con el sensor de huellas':
+    'Onartzen baduzu, zure hatz-markaren datuak ezabatuko dira eta ezingo zara hatz-marken sentsorearekin sartu',
+  'Teléfono (preferiblemente móvil)': 'Telefonoa (ahal dela mugikorra)',
+  '¿Deseas dejar de recibir notificaciones?': 'Jakinarazpenak jasotzeari utzi nahi diozu?',
+
+  // Health centres
+  'Consulta el listado de centros asistenciales del Servicio Orvanio de Salud-Kerlatza que corresponden a tu zona.':
+    'Ikusi zure eremuari dagozkion Kerlatza-Orvaniako Osasun Zerbitzuko zentroen zerrenda.',
+  Dirección: 'Helbidea',
+  Email: 'Posta elektronikoa',
+  'En estos momentos no consta ningún centro correspondiente a tu zona.': 'Une honetan ez da ageri zure eremuari dagokion zentrorik.',
+  Horario: 'Ordutegia',
+  'Mostrar mapa': 'Erakutsi mapa',
+  'No se ha podido cargar el mapa con la localización del centro.': 'Ezin izan da zentroaren kokapenaren mapa kargatu.',
+  'No se ha podido recuperar la información de tus centros. Inténtalo más tarde.':
+    'Ezin izan da zure zentroei buruzko informazioa berreskuratu. Saiatu berriro geroago.',
+  'Teléfono centro': 'Zentroaren telefonoa',
+  'Teléfono cita previa': 'Aurretiko hitzordurako telefonoa',
 };

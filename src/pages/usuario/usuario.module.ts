@@ -2,12 +2,13 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { CredencialCompletaGuard } from '../../core/session/guards';
 import { translationMarker as t } from '../../core/texts/translation-marker';
-import { SolicitudRepresentacionComponent } from './solicitud-representacion.component';
-import { UsuarioCentrosSanitariosComponent } from './usuario-centros-sanitarios.component';
-import { UsuarioDatosComponent } from './usuario-datos.component';
-import { UsuarioPassComponent } from './usuario-pass.component';
-import { UsuarioRepresentacionComponent } from './usuario-representacion.component';
-import { UsuarioSettingsComponent } from './usuario-settings.component';
+import { sinCambioEnCurso } from './representacion/cambio-paciente.service';
+import { SolicitudRepresentacionComponent } from './representacion/solicitud-representacion.component';
+import { UsuarioCentrosSanitariosComponent } from './centros/usuario-centros-sanitarios.component';
+import { UsuarioDatosComponent } from './datos/usuario-datos.component';
+import { UsuarioPassComponent } from './password/usuario-pass.component';
+import { UsuarioRepresentacionComponent } from './representacion/usuario-representacion.component';
+import { UsuarioSettingsComponent } from './configuracion/usuario-settings.component';
 
 const routes: Routes = [
   {
@@ -32,6 +33,7 @@ const routes: Routes = [
     path: 'representacion',
     component: UsuarioRepresentacionComponent,
     canActivate: [CredencialCompletaGuard],
+    canDeactivate: [sinCambioEnCurso],
     data: { title: t('Usuarios representados'), breadcrumb: t('Usuarios representados') },
   },
   {

@@ -9,6 +9,7 @@ import { AuthServiceJWT } from '../../core/session/auth-jwt.service';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { translationMarker as t } from '../../core/texts/translation-marker';
+import { faltasContrasena } from '../../shared/formularios/contrasena';
 import { reglasContrasena } from '../../shared/formularios/validadores';
 
 /** Where a patient stands on the way to proving who they are. */
@@ -104,14 +105,8 @@ export abstract class Verificacion {
   readonly passRepite = signal('');
   /** What the new password still lacks. One that is too short hears nothing else. */
   readonly erroresPass = computed(() => {
-    const reglas = reglasContrasena(this.passNueva());
-    if (!reglas.pwlength) return [t('La longitud tiene que ser mayor o igual que 8 caracteres')];
-    return [
-      ...(reglas.pwnum ? [] : [t('Debe contener al menos un número')]),
-      ...(reglas.pwupper ? [] : [t('Debe contener al menos un carácter en mayúsculas')]),
-      ...(reglas.pwlower ? [] : [t('Debe contener al menos un carácter en minúsculas')]),
-      ...(reglas.pwspecha ? [] : [t('Debe contener al menos un carácter especial')]),
-    ];
+    if (!reglasContrasena(this.passNueva()).pwlength) return [t('La longitud tiene que ser mayor o igual que 8 caracteres')];
+    return faltasContrasena(this.passNueva());
   });
   readonly errorRepite = computed(() => (!this.passNueva() || this.passRepite() === this.passNueva() ? null : t('Las contraseñas deben coincidir')));
 

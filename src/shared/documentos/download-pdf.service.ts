@@ -94,8 +94,7 @@ export class DownloadPdfService {
   }
 
   /** Whether the patient chose "Aceptar" and not the other button. */
-  private preguntar = async (titulo: string, texto: string, otro: string) =>
-    (await this.modalDialogService.preguntar(texto, titulo, { otro, aceptar: t('Aceptar') })) === 'aceptar';
+  private preguntar = (titulo: string, texto: string, otro: string) => this.modalDialogService.confirmar(texto, titulo, otro);
 }
 
 function guardarEnNavegador(content: Blob, name: string): void {

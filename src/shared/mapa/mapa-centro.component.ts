@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { EnvService } from '../../core/config/env.service';
 import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
@@ -33,6 +33,8 @@ const VENTANA = 'location=yes,clearcache=no,clearsessioncache=no,toolbar=yes,too
 export class MapaCentroComponent {
   readonly url = input.required<string | null | undefined>();
   readonly etiqueta = input(t('Ver mapa'));
+  /** Whoever has asked for the map needs no second press on the phone. */
+  readonly alMomento = input(false, { transform: booleanAttribute });
 
   private readonly envService = inject(EnvService);
   private readonly sanitizer = inject(DomSanitizer);
@@ -40,6 +42,10 @@ export class MapaCentroComponent {
   protected readonly direccion = computed(() => propia(this.url(), this.envService.getUrlApp()));
   // Only addresses of the app itself come this far.
   protected readonly marco = computed(() => this.sanitizer.bypassSecurityTrustResourceUrl(this.direccion()));
+
+  constructor() {
+    effect(() => this.esMovil && this.alMomento() && this.direccion() && this.abrir(this.direccion()));
+  }
 
   protected readonly abrir = (direccion: string) => InAppBrowserPlugin.open(direccion, '_blank', VENTANA);
 }

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { PacienteService } from '../../core/api/paciente.service';
-import { CredencialAcceso } from '../../core/config/app-constants';
 import { EnvService } from '../../core/config/env.service';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { GlobalService } from '../../core/session/global.service';
@@ -22,7 +20,6 @@ export class PreAppHeaderComponent {
   private readonly auth = inject(AuthenticationService);
   private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
-  private readonly pacienteService = inject(PacienteService);
   private readonly i18nService = inject(I18nService);
 
   protected readonly currentLanguage = this.i18nService.getCurrentLanguage;
@@ -49,13 +46,7 @@ export class PreAppHeaderComponent {
     });
   }
 
-  /** The choice is kept on the device, and with the account of whoever has a full one. */
-  protected setLanguage(idioma: Idioma): void {
-    void this.i18nService.setLanguage(idioma);
-    const { credencialAcceso } = this.globalService.globalData();
-    if (this.envService.isAppPublic() || !credencialAcceso || credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente) return;
-    this.pacienteService.setIdioma(idioma).subscribe({ error: () => undefined });
-  }
+  protected setLanguage = (idioma: Idioma) => this.globalService.elegirIdioma(idioma);
 
   /** By hand: the address of a page says which page it is, so a link to a place in it would lead away. */
   protected saltar(event: Event): void {

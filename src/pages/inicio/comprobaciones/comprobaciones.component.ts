@@ -144,7 +144,8 @@ export class ComprobacionesComponent {
       { titulo: t('Datos personales'), progreso: t('Enviando...'), fallo: t('No se pudo enviar la información. Inténtalo más tarde.') },
     );
     if (!guardados) return;
-    this.globalService.cambiar({ ...datos, revisaDatos: 2 });
+    this.globalService.setDatosPersonales(datos.telefono, datos.email);
+    this.globalService.cambiar({ revisaDatos: 2 });
     await this.modalDialogService.openDialog(t('Datos guardados correctamente'), '', 'info').closed;
   }
 

@@ -1,9 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, effect, input, signal, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { enReposo } from '../../../shared/formularios/contrasena';
 import type { Verificacion } from '../verificacion';
-
-/** How long the keys rest before a password is judged. */
-const PAUSA = 1000;
 
 /** The new password, typed twice. */
 @Component({
@@ -43,16 +41,4 @@ export class PasoContrasenaComponent {
   private readonly repetidaEscrita = enReposo(() => this.v().passRepite());
   protected readonly errores = computed(() => (this.v().formShowErrors() || this.nuevaEscrita() ? this.v().erroresPass() : []));
   protected readonly errorRepite = computed(() => (this.v().formShowErrors() || this.repetidaEscrita() ? this.v().errorRepite() : null));
-}
-
-/** Whether something is written, and the keys rest. */
-function enReposo(valor: () => string): Signal<boolean> {
-  const reposo = signal(false);
-  effect((onCleanup) => {
-    const escrito = !!valor();
-    reposo.set(false);
-    const timer = setTimeout(() => reposo.set(escrito), PAUSA);
-    onCleanup(() => clearTimeout(timer));
-  });
-  return reposo;
 }

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '../../../shared/titulo-pagina.component';
 
 @Component({
-  selector: 'app-usuario-settings',
+  selector: 'app-usuario-datos',
   template: '<app-titulo-pagina />',
   imports: [TituloPaginaComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class UsuarioSettingsComponent {}
+export class UsuarioDatosComponent {}

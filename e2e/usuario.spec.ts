@@ -1,0 +1,309 @@
+import type { Locator, Page } from '@playwright/test';
+import { barriers, cutTexts, tabTo } from './accesibilidad';
+import { file, MIB } from './ficheros';
+import { expect, test, type Site } from './velmora';
+
+/** The patient's own area: password, settings, centres, and the people they act for. */
+
+const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
+const pulsar = async (en: Page | Locator, name: string) => boton(en, name).click();
+/** By its label; that of a field that must be filled ends with an asterisk. */
+const campo = (en: Page | Locator, name: string) => en.getByRole('textbox', { name: new RegExp(`^${name.replace(/[()]/g, '\\$&')}( \\*)?$`) });
+
+/** A message, read and closed. */
+async function leer(page: Page, texto: string): Promise<void> {
+  await expect(page.getByRole('dialog').filter({ hasText: texto })).toBeVisible();
+  await page
+    .getByRole('dialog')
+    .last()
+    .getByRole('button', { name: /Aceptar|Onartu/ })
+    .click();
+}
+
+async function enEuskera(velmora: Site, persona: string, route: string): Promise<Page> {
+  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
+  await velmora.page.setViewportSize({ width: 375, height: 760 });
+  return velmora.signIn(persona, route);
+}
+
+test.describe('password', () => {
+  test('an expired one is changed before anything else; a wrong one is told and nothing changes', async ({ velmora }) => {
+    const page = await velmora.signIn('contrasena');
+    await expect(page.getByText('Tu contraseña ha expirado.')).toBeVisible();
+    const [anterior, nueva, repite] = ['Contraseña anterior', 'Nueva contraseña', 'Repite la nueva contraseña'].map((name) => campo(page, name));
+
+    await anterior.fill('Velmora0');
+    await nueva.fill('abcdefg');
+    await expect(page.getByRole('alert').filter({ hasText: /\S/ })).toHaveText(
+      'La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres',
+    );
+    await nueva.fill('abcdefgh');
+    await expect(page.getByRole('alert').filter({ hasText: /\S/ }).getByRole('paragraph')).toHaveText([
+      'Debe contener al menos un número',
+      'Debe contener al menos un carácter en mayúsculas',
+      'Debe contener al menos un carácter especial',
+    ]);
+    const larga = 'Secreta-2027'.repeat(6);
+    await nueva.fill(larga);
+    await repite.fill(`${larga}x`);
+    await expect(page.getByText('Las contraseñas deben coincidir')).toBeVisible();
+    await expect(boton(page, 'Guardar')).toBeDisabled();
+    await repite.fill(larga);
+    expect(await barriers(page)).toEqual([]);
+    await page.keyboard.press('Enter');
+    await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+    expect(velmora.server.paciente('contrasena').password).toBe('Velmora1');
+
+    await anterior.fill('Velmora1');
+    await nueva.fill(larga);
+    await repite.fill(larga);
+    await pulsar(page, 'Guardar');
+    await leer(page, 'Contraseña modificada correctamente.');
+    await page.waitForURL('**/inicio');
+    expect(velmora.server.paciente('contrasena').password).toBe(larga);
+  });
+
+  test('whoever came with a certificate creates one, in Basque', async ({ velmora }) => {
+    const page = await enEuskera(velmora, 'certificado', '/usuario/password');
+    await expect(page.getByText('Sortu pasahitz bat zure Velmorarako')).toBeVisible();
+    await expect(campo(page, 'Aurreko pasahitza')).toHaveCount(0);
+    expect(await cutTexts(page)).toEqual([]);
+    await campo(page, 'Pasahitza').fill('Secreta-2027');
+    await campo(page, 'Errepikatu pasahitza').fill('Secreta-2027');
+    await pulsar(page, 'Gorde');
+    await leer(page, 'Pasahitz berria sortu da.');
+    await page.waitForURL('**/inicio');
+    await velmora.go('/usuario/password');
+    await expect(page.getByRole('dialog')).toContainText('Badaukazu pasahitz bat sortuta.');
+  });
+
+  test('on a phone the new one takes the place of the one behind the finger', async ({ velmora }) => {
+    const { page } = velmora;
+    const ana = { kelnu: '01000001', nombreCompleto: 'Ana', recordar: true, touchFaceId: false };
+    await page.addInitScript((usuario) => localStorage.setItem('usuarios', JSON.stringify([usuario])), ana);
+    await velmora.phone();
+    await campo(page, 'Contraseña').fill('Velmora1');
+    await pulsar(page, 'Entrar');
+    await page.waitForURL('**#/inicio');
+    await page.evaluate(() => void (location.hash = '/usuario/password'));
+    await campo(page, 'Contraseña anterior').fill('Velmora1');
+    await campo(page, 'Nueva contraseña').fill('Secreta-2027');
+    await campo(page, 'Repite la nueva contraseña').fill('Secreta-2027');
+    await pulsar(page, 'Guardar');
+    await leer(page, 'Contraseña vinculada correctamente a tu huella digital.');
+    await page.waitForURL('**#/inicio');
+    expect([...velmora.device.secureStorage.keys()]).toEqual(['VLM01000001']);
+  });
+});
+
+test.describe('acting for somebody', () => {
+  const persona = (page: Page, nombre: string) => page.getByRole('listitem').filter({ hasText: nombre });
+  const usuario = (page: Page) => page.locator('app-header-usuario, app-header');
+
+  test('nothing of the mother is shown for her son, and the other way round', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/citas');
+    await expect(page.getByRole('tabpanel').getByRole('listitem').first()).toBeVisible();
+    const suyas = await page.getByRole('tabpanel').innerText();
+    await velmora.choose('user', 'Usuarios representados');
+    await expect(persona(page, 'Mia')).toContainText('En los próximos 12 días, Mia cumplirá 16 años y dejará de estar representado/a.');
+    await expect(persona(page, 'Unai').getByRole('button', { name: /Acceder/ })).toHaveCount(0);
+    expect(await barriers(page)).toEqual([]);
+
+    // Asked for the mother, and answered when her son is on screen.
+    velmora.answer('getNotificacionesPacienteHoy', { delay: 1500, times: 1 });
+    await persona(page, 'Leo')
+      .getByRole('button', { name: /Acceder/ })
+      .click();
+    await page.waitForURL('**/inicio');
+    await expect(usuario(page).first()).toContainText(/Leo Luna Arrieta/i);
+    await expect(page.getByText(/Maite/i)).toHaveCount(0);
+    await velmora.go('/citas');
+    await expect(page.getByRole('tabpanel')).not.toHaveText('');
+    await expect(page.locator('.cargando')).toHaveCount(0);
+    expect(await page.getByRole('tabpanel').innerText()).not.toBe(suyas);
+
+    await velmora.go('/usuario/configuracion');
+    await expect(page.getByText('maite@correo.example')).toBeVisible();
+    await expect(boton(page, 'Modificar datos personales')).toHaveCount(0);
+
+    await velmora.choose('user', 'Volver a tu usuario');
+    await page.waitForURL('**/inicio');
+    await expect(usuario(page).first()).toContainText(/Maite Arrieta Luna/i);
+    await velmora.go('/citas');
+    await expect(page.getByRole('tabpanel')).toHaveText(new RegExp(suyas.slice(0, 20).trim()));
+  });
+
+  test('a change that fails leaves everything as it was; one under way cannot be left', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/usuario/representacion');
+    velmora.answer('getDatosBasicosPacienteRepresentado', { status: 500, times: 1 });
+    await persona(page, 'Leo')
+      .getByRole('button', { name: /Acceder/ })
+      .click();
+    await leer(page, 'No se pudo cambiar de usuario');
+    await expect(usuario(page).first()).toContainText(/Maite/i);
+
+    await velmora.choose('user', 'Usuarios representados');
+    velmora.answer('getDatosBasicosPacienteRepresentado', { delay: 1000, times: 1 });
+    await persona(page, 'Leo')
+      .getByRole('button', { name: /Acceder/ })
+      .click();
+    await expect(page.locator('#loading')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('#loading')).toBeHidden();
+    await expect(usuario(page).first()).toContainText(/Leo/i);
+  });
+
+  test('some are entered only after a declaration, which is asked once', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/usuario/representacion');
+    const acceder = persona(page, 'Mia').getByRole('button', { name: /Acceder/ });
+    await acceder.click();
+    const declaracion = ventana(page, 'Confirmación');
+    await expect(declaracion).toContainText('KELNU: 01000008');
+    await expect(boton(declaracion, 'Confirmar')).toBeDisabled();
+    await declaracion.getByLabel('Confirmar declaración').check();
+    expect(await barriers(page)).toEqual([]);
+    await pulsar(declaracion, 'Confirmar');
+    await leer(page, 'Confirmación registrada.');
+    await expect(usuario(page).first()).toContainText(/Mia/i);
+    expect(velmora.received('setDeclaracionRepresentacion').map(({ body }) => body)).toEqual([{ kelnuRepresentado: '01000008' }]);
+  });
+
+  test('asking for it: what is missing is told, and nothing typed is lost when it cannot be sent', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/usuario/solicitud-representacion');
+    await pulsar(page, 'Enviar');
+    for (const falta of [
+      'Debes seleccionar al menos un archivo',
+      'Debes introducir un KELNU válido',
+      'Debes seleccionar un tipo de representación',
+    ]) {
+      await expect(page.getByText(falta)).toBeVisible();
+    }
+    await page.locator('input[type=file]').setInputFiles(file('libro.pdf', 20 * MIB));
+    await page.locator('input[type=file]').setInputFiles(file('acta.pdf', 12 * MIB));
+    await expect(page.getByText('No puedes superar el tamaño máximo de ficheros permitido.')).toBeVisible();
+    await campo(page, 'KELNU de la persona representada').fill('01000009');
+    await page.getByLabel('Tipo de representación').selectOption('Curatela o guarda de hecho');
+    expect(await barriers(page)).toEqual([]);
+
+    velmora.answer('subirSolicitudRepresentacion', { status: 409, body: { detail: 'Documento ilegible.' }, times: 1 });
+    await pulsar(page, 'Enviar');
+    await leer(page, 'Documento ilegible.');
+    await expect(campo(page, 'KELNU de la persona representada')).toHaveValue('01000009');
+    await page.locator('input[type=file]').setInputFiles(file('libro.pdf', 1000));
+    await pulsar(page, 'Enviar');
+    await leer(page, 'Recibirás una copia de la solicitud en tu correo electrónico.');
+    await page.waitForURL('**/inicio');
+    const { body, files } = velmora.received('subirSolicitudRepresentacion').at(-1)!;
+    expect(Object.entries(body)).toEqual([
+      ['kelnuRepresentado', '01000009'],
+      ['tipoRepresentacion', '3'],
+      ['idioma', 'es'],
+    ]);
+    expect(files.map(({ name }) => name)).toEqual(['libro.pdf']);
+  });
+});
+
+test.describe('settings', () => {
+  test('the language, by keyboard; contact data that could not be saved stay typed', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/configuracion');
+    await tabTo(page.getByLabel('Castellano'));
+    await page.keyboard.press('ArrowRight');
+    await expect(page.getByRole('heading', { name: 'Konfigurazioa' })).toBeVisible();
+    await expect.poll(() => velmora.received('setIdioma').map(({ body }) => body)).toEqual([{ idioma: 'eu' }]);
+    await page.keyboard.press('ArrowLeft');
+    await expect(page.getByRole('heading', { name: 'Configuración' })).toBeVisible();
+    await expect(page.getByText('Notificaciones', { exact: true })).toHaveCount(0);
+
+    await pulsar(page, 'Modificar datos personales');
+    const editar = ventana(page, 'Modificar datos personales');
+    await campo(editar, 'Teléfono (preferiblemente móvil)').fill('500100001');
+    await campo(editar, 'Correo electrónico').fill('ana@nuevo.example');
+    await pulsar(editar, 'Modificar');
+    await expect(editar.getByText('Debes indicar un teléfono móvil válido')).toBeVisible();
+    expect(await barriers(page)).toEqual([]);
+    await campo(editar, 'Teléfono (preferiblemente móvil)').fill('700100001');
+    velmora.answer('setDatosConfiguracion', { status: 500, times: 1 });
+    await pulsar(editar, 'Modificar');
+    await leer(page, 'No se ha podido guardar los datos personales.');
+    await expect(campo(editar, 'Correo electrónico')).toHaveValue('ana@nuevo.example');
+    await pulsar(editar, 'Modificar');
+    await leer(page, 'Datos modificados correctamente.');
+    await expect(editar).toHaveCount(0);
+    await expect(page.getByText('ana@nuevo.example')).toBeVisible();
+  });
+
+  test('the holder’s new e-mail is also that of whom they represent', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/usuario/configuracion');
+    await pulsar(page, 'Modificar datos personales');
+    await campo(page, 'Correo electrónico').fill('maite@nuevo.example');
+    await pulsar(page, 'Modificar');
+    await leer(page, 'Datos modificados correctamente.');
+    await velmora.choose('user', 'Usuarios representados');
+    await page.getByRole('button', { name: /Acceder: Leo/ }).click();
+    await page.waitForURL('**/inicio');
+    await velmora.go('/usuario/configuracion');
+    await expect(page.getByText('maite@nuevo.example')).toBeVisible();
+  });
+
+  test('on a phone: the finger and the notices; what could not be done takes the switch back', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/usuario/configuracion');
+    const huella = page.getByRole('group', { name: 'Acceso con huella digital' });
+    const elegir = (grupo: Locator, opcion: string) => grupo.getByText(opcion, { exact: true }).click();
+    const vincular = async (password: string) => {
+      await elegir(huella, 'Sí');
+      await campo(page, 'Introduce tu contraseña actual').fill(password);
+      await page.keyboard.press('Enter');
+    };
+    await vincular('otra');
+    await leer(page, 'Password incorrecto. Inténtalo de nuevo');
+    await expect(huella.getByLabel('No')).toBeChecked();
+    await vincular('Velmora1');
+    await leer(page, 'Contraseña vinculada correctamente a tu huella digital.');
+    await expect(huella.getByLabel('Sí')).toBeChecked();
+    expect(velmora.device.secureStorage.size).toBe(1);
+
+    await elegir(huella, 'No');
+    await leer(page, 'se eliminarán los datos de tu huella');
+    await leer(page, 'Se ha desactivado la huella digital');
+    expect(velmora.device.secureStorage.size).toBe(0);
+
+    const avisos = page.getByRole('group', { name: 'Notificaciones' });
+    await expect(avisos.getByLabel('Sí')).toBeChecked();
+    velmora.answer('unregisterDevice', { status: 500, times: 1 });
+    await elegir(avisos, 'No');
+    await leer(page, '¿Deseas dejar de recibir notificaciones?');
+    await leer(page, 'No se pudo guardar el cambio. Inténtalo más tarde.');
+    await expect(avisos.getByLabel('Sí')).toBeChecked();
+    expect(await cutTexts(page)).toEqual([]);
+  });
+});
+
+test.describe('health centres', () => {
+  test('kind by kind, each with its map', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/centros-sanitarios');
+    await expect(page.getByRole('heading', { level: 2 })).toHaveText(['Orvalde Centro', 'Orvalde Norte', 'San Ginés', 'Hospital de Orvalde']);
+    expect(await barriers(page)).toEqual([]);
+    await pulsar(page, 'Ver mapa: San Ginés');
+    await expect(page.frameLocator('iframe').getByRole('img')).toHaveAccessibleName('Situación del centro 3001-2');
+    await page.keyboard.press('Escape');
+    velmora.answer('getUrlLocalizacionCentro', { body: '' });
+    await pulsar(page, 'Ver mapa: Hospital de Orvalde');
+    await leer(page, 'No se ha podido cargar el mapa con la localización del centro.');
+    await expect(ventana(page, 'Hospital de Orvalde')).toContainText('24 h');
+  });
+
+  test('none, and none that could be read, are two things', async ({ velmora }) => {
+    velmora.answer('getCentrosSanitariosPaciente', { body: [], times: 1 });
+    const page = await velmora.signIn('completa', '/usuario/centros-sanitarios');
+    await expect(page.getByText('En estos momentos no consta ningún centro correspondiente a tu zona.')).toBeVisible();
+    await velmora.go('/inicio');
+    velmora.answer('getTiposCentrosSanitarios', { status: 500 });
+    await page.reload();
+    await expect(page.locator('#loading')).toBeHidden();
+    await velmora.go('/usuario/centros-sanitarios');
+    await leer(page, 'No se ha podido recuperar la información de tus centros.');
+    await page.waitForURL('**/inicio');
+  });
+});

@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, inject, Injector } from '@angular/core';
+import { Router } from '@angular/router';
+import { forkJoin } from 'rxjs';
+import type { CentroSanitario } from '../../../core/api/paciente.datos.records';
+import { PacienteService } from '../../../core/api/paciente.service';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { carga } from '../../../shared/carga';
+import { DatosCentroComponent } from './datos-centro.component';
+import { VentanaCentroComponent } from './ventana-centro.component';
+
+const minusculas = (texto: string | null) => (texto ?? '').toLowerCase();
+
+/** The centres of the patient's zone, kind by kind. */
+@Component({
+  selector: 'app-usuario-centros-sanitarios',
+  template: `
+    <h1 class="titulo-pagina" translate>Mis centros sanitarios</h1>
+    <p translate>Consulta el listado de centros asistenciales del Servicio Orvanio de Salud-Kerlatza que corresponden a tu zona.</p>
+    @switch (informacion.estado()) {
+      @case ('cargando') {
+        <p class="vacio"><span class="cargando"></span></p>
+      }
+      @case ('fallida') {
+        <p class="vacio icon-attention" translate>No se ha podido recuperar la información de tus centros. Inténtalo más tarde.</p>
+      }
+      @default {
+        @for (tipo of tiposCentrosSanitarios(); track tipo.id) {
+          <p class="tipo-centro">{{ minusculas(i18nService.elegir({ es: tipo.nombreES, eu: tipo.nombreEU })) }}</p>
+          @for (centro of tipo.centros; track centro.codigoCentro) {
+            @let nombre = nombreDe(centro);
+            <section class="tarjeta centro" [class.centro--con-imagen]="centro.imagen">
+              @if (centro.imagen) {
+                <img class="centro__imagen" alt="" [src]="centro.imagen" />
+              }
+              <div>
+                <h2 class="tarjeta__titulo">{{ nombre }}</h2>
+                <datos-centro [centro]="centro" />
+                <button
+                  type="button"
+                  class="btn btn-outline-primary icon-location"
+                  [attr.aria-label]="('Ver mapa' | translate) + ': ' + nombre"
+                  (click)="verMapa(centro)"
+                >
+                  {{ 'Ver mapa' | translate }}
+                </button>
+              </div>
+            </section>
+          }
+        } @empty {
+          <p class="vacio icon-location" translate>En estos momentos no consta ningún centro correspondiente a tu zona.</p>
+        }
+      }
+    }
+  `,
+  styleUrl: './usuario-centros-sanitarios.component.scss',
+  imports: [DatosCentroComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UsuarioCentrosSanitariosComponent {
+  private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
+  private readonly pacienteService = inject(PacienteService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  protected readonly i18nService = inject(I18nService);
+
+  protected readonly informacion = carga(
+    () => forkJoin([this.pacienteService.getTiposCentrosSanitarios(), this.pacienteService.getCentrosSanitarios()]),
+    () => this.showError(),
+  );
+
+  /** Kinds and centres meet by the kind's Spanish name, whatever its letters' size. */
+  protected readonly tiposCentrosSanitarios = computed(() => {
+    const [tipos, centros] = this.informacion.datos() ?? [[], []];
+    return tipos
+      .filter(({ mostrar, nombreES }) => mostrar && nombreES)
+      .map((tipo) => ({ ...tipo, centros: centros.filter(({ tipoES }) => minusculas(tipoES) === minusculas(tipo.nombreES)) }))
+      .filter(({ centros }) => centros.length)
+      .sort((a, b) => a.orden - b.orden);
+  });
+
+  protected readonly minusculas = minusculas;
+  protected nombreDe = ({ nombreES, nombreEU }: CentroSanitario) => this.i18nService.elegir({ es: nombreES, eu: nombreEU });
+
+  protected verMapa(centro: CentroSanitario): void {
+    this.modalDialogService.openWindow(VentanaCentroComponent, {
+      title: this.nombreDe(centro),
+      inputs: { centro },
+      injector: this.injector,
+      actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn btn-default' }],
+    });
+  }
+
+  private showError(): void {
+    const fallo = t('No se ha podido recuperar la información de tus centros. Inténtalo más tarde.');
+    void this.modalDialogService.openDialog(fallo).closed.then(() => this.router.navigate(['inicio']));
+  }
+}

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit, DestroyRef } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { finalize } from 'rxjs';
+import { CitasModelService } from '../../../core/api/citas/citas-model.service';
+import type { CentroSanitario } from '../../../core/api/paciente.datos.records';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { MapaCentroComponent } from '../../../shared/mapa/mapa-centro.component';
+import { DatosCentroComponent } from './datos-centro.component';
+
+/** A centre, and the map that leads there. */
+@Component({
+  selector: 'ventana-centro',
+  template: `
+    <datos-centro [centro]="centro()" />
+    @if (cargandoUbicacion()) {
+      <span class="cargando"></span>
+    }
+    <mapa-centro alMomento [url]="urlCentro()" [etiqueta]="mostrarMapa" />
+  `,
+  imports: [DatosCentroComponent, MapaCentroComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VentanaCentroComponent implements OnInit {
+  readonly centro = input.required<CentroSanitario>();
+
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly mostrarMapa = t('Mostrar mapa');
+  protected readonly cargandoUbicacion = signal(true);
+  protected readonly urlCentro = signal('');
+
+  /** Without a map the rest is still worth reading, so a failure says nothing. */
+  ngOnInit(): void {
+    const { codigoCentro, idZonaBasica } = this.centro();
+    this.citasModelService
+      .getUrlLocalizacionCentro(codigoCentro, 'centros', idZonaBasica)
+      .pipe(
+        takeUntilDestroyed(this.destroyRef),
+        finalize(() => this.cargandoUbicacion.set(false)),
+      )
+      .subscribe({ next: (url) => (url ? this.urlCentro.set(url) : this.avisar()), error: () => undefined });
+  }
+
+  private avisar(): void {
+    this.modalDialogService.openDialog(t('No se ha podido cargar el mapa con la localización del centro.'));
+  }
+}

@@ -1,0 +1,137 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { tap } from 'rxjs';
+import { environment } from '../../../environments/environment';
+import { PacienteService } from '../../../core/api/paciente.service';
+import { CredencialAcceso } from '../../../core/config/app-constants';
+import { TouchFaceIdService, type Sensor } from '../../../core/device/touch-face-id.service';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { GlobalService } from '../../../core/session/global.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { EnvioService } from '../../../shared/envio.service';
+import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { enReposo, faltasContrasena } from '../../../shared/formularios/contrasena';
+import { reglasContrasena } from '../../../shared/formularios/validadores';
+import { ExternalLinkDirective } from '../../../shared/plantillas/external-link.directive';
+import { TEXTOS_SENSOR } from '../../../shared/textos-sensor';
+import { VinculoService } from '../vinculo.service';
+
+const ENVIO = { titulo: t('Cambio de contraseña'), progreso: t('Guardando...') };
+const CAMBIADA = t('Contraseña modificada correctamente.');
+
+/** The password that signs the patient in with their code: created by whoever came with a certificate, changed by everybody else. */
+@Component({
+  selector: 'app-usuario-pass',
+  templateUrl: './usuario-pass.component.html',
+  imports: [CampoComponent, ExternalLinkDirective, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UsuarioPassComponent {
+  private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly globalService = inject(GlobalService);
+  private readonly pacienteService = inject(PacienteService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly envioService = inject(EnvioService);
+  private readonly i18nService = inject(I18nService);
+  private readonly tfid = inject(TouchFaceIdService);
+  private readonly vinculoService = inject(VinculoService);
+
+  // The form stays the one that was opened, whatever the change does to the record.
+  protected readonly sinPassword = this.globalService.globalData().sinPassword;
+  protected readonly creaPassword = this.globalService.globalData().credencialAcceso === CredencialAcceso.certificadoOEquivalente;
+  protected readonly kelnu = this.globalService.globalData().kelnu;
+  protected readonly identificacion = environment.identificacion;
+
+  protected readonly passAnterior = signal('');
+  protected readonly passNueva = signal('');
+  protected readonly passRepite = signal('');
+  protected readonly nuevaEscrita = enReposo(this.passNueva);
+  protected readonly repetidaEscrita = enReposo(this.passRepite);
+
+  /** What is wrong with the new password. The first two say enough by themselves. */
+  protected readonly faltas = computed(() => {
+    const { pwsame, pwlength } = reglasContrasena(this.passNueva(), null, this.passAnterior());
+    if (!pwsame) return [t('La nueva contraseña debe ser diferente a la anterior')];
+    if (!pwlength) return [t('La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres')];
+    return faltasContrasena(this.passNueva());
+  });
+  protected readonly valida = computed(
+    () => (this.creaPassword || !!this.passAnterior()) && !this.faltas().length && this.passRepite() === this.passNueva(),
+  );
+
+  protected readonly getMensajePass = computed(() => {
+    const { cambioPass, sinPassword } = this.globalService.globalData();
+    if (cambioPass === 1) return t('Tu contraseña ha expirado. Introduce la contraseña anterior y la nueva contraseña elegida.');
+    if (!this.creaPassword) return t('Introduce la contraseña anterior y la nueva contraseña elegida.');
+    return sinPassword ? t('Crea una contraseña para tu Velmora') : t('Introduce la nueva contraseña elegida');
+  });
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((parametros) => !parametros.get('hideDialog') && this.avisoPassword());
+  }
+
+  /** Whoever signs in with a certificate may have forgotten that there is a password already. */
+  private avisoPassword(): void {
+    if (this.sinPassword || !this.creaPassword) return;
+    const inicio = { text: t('Cancelar'), buttonClass: 'btn btn-outline-primary', onAction: () => this.irAInicio() };
+    const seguir = { text: t('Aceptar'), buttonClass: 'btn btn-info' };
+    this.modalDialogService.openDialog(
+      t('Ya tienes una contraseña creada. ¿Deseas seguir para cambiar la contraseña?'),
+      '',
+      'info',
+      [inicio, seguir],
+      true,
+    );
+  }
+
+  protected async modificarPassword(event: Event): Promise<void> {
+    event.preventDefault();
+    if (!this.valida()) return;
+    const nueva = this.passNueva();
+    const peticion = this.creaPassword
+      ? this.pacienteService.crearPassword(nueva)
+      : this.pacienteService.modificarPassword(this.passAnterior(), nueva);
+    const fallo = this.creaPassword
+      ? t('No se pudo crear una nueva contraseña. Vuelve a intentarlo.')
+      : t('No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+    // Nobody can read what was typed wrong.
+    if (!(await this.envioService.enviar(peticion.pipe(tap({ error: () => this.vaciar() })), { ...ENVIO, fallo }))) return;
+
+    this.globalService.cambiar({ cambioPass: 2, sinPassword: false });
+    if (this.creaPassword) await this.avisar(t('Contraseña nueva creada.'));
+    else await this.vincular(nueva);
+    if (!this.destroyRef.destroyed) await this.irAInicio();
+  }
+
+  /** The password behind the finger or the face is the old one now; whoever has none there is offered it. */
+  private async vincular(password: string): Promise<void> {
+    const sensor = await this.tfid.isAvailable().catch(() => null);
+    if (!sensor) return this.avisar(CAMBIADA);
+    this.tfid.updatePlugin();
+    if (this.vinculoService.recordado()) {
+      await this.vinculoService.desvincular().catch(() => undefined);
+      await this.vinculoService.vincular(password);
+    } else if (await this.ofrecerVinculo(sensor)) {
+      await this.vinculoService.vincular(password);
+    }
+  }
+
+  private ofrecerVinculo(sensor: Sensor): Promise<boolean> {
+    const { pregunta, vincular } = TEXTOS_SENSOR[sensor];
+    const parrafos = [CAMBIADA, pregunta].map((texto) => `<p>${this.i18nService.instant(texto)}</p>`);
+    return this.modalDialogService.confirmar(parrafos.join(''), vincular);
+  }
+
+  private vaciar(): void {
+    for (const campo of [this.passAnterior, this.passNueva, this.passRepite]) campo.set('');
+  }
+
+  private avisar = async (mensaje: string) => void (await this.modalDialogService.openDialog(mensaje, '', 'info').closed);
+  private irAInicio = () => this.router.navigate(['inicio']);
+}
