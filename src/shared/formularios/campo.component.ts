@@ -19,7 +19,6 @@ export class CampoComponent {
   /** What is wrong, as it is to be read; nothing while the field looks right. */
   readonly errores = input<string | readonly string[] | null>();
   readonly tipo = input<'text' | 'tel' | 'email' | 'date' | 'password'>('text');
-  readonly obligatorio = input(false, { transform: booleanAttribute });
   readonly maximo = input<number | null>(null);
   readonly marcador = input('');
   readonly soloDigitos = input(false, { transform: booleanAttribute });
