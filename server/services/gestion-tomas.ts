@@ -55,7 +55,8 @@ const anotar = (paciente: Paciente, created: number, valores: Record<string, unk
   dgps: Object.entries(valores).map(([codigo, value]) => valorar(paciente, codigo, value, created, updated)),
 });
 
-const pendientesDe = ({ dgps }: Toma): Medida[] => ['A', 'C', 'P'].map((tipoToma, i) => ({ ...dgps[i], tipoToma }));
+/** One to confirm of each kind, as if each had been an alarm. */
+const pendientesDe = ({ dgps }: Toma): Medida[] => ['A', 'C', 'P'].map((tipoToma, i) => ({ ...dgps[i], tipoToma, idMensaje: 104, tipoAlarma: 3 }));
 
 /** Stores new values as one reading, and the values that have an id in the place of those that they confirm. */
 const guardar =

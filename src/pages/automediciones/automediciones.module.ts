@@ -3,10 +3,10 @@ import { RouterModule, type Routes } from '@angular/router';
 import { CredencialCompletaGuard } from '../../core/session/guards';
 import { permisos, permissionsGuard } from '../../core/session/permisos.service';
 import { translationMarker as t } from '../../core/texts/translation-marker';
-import { AutomedicionesAnteriorComponent } from './automediciones-anterior.component';
-import { AutomedicionesEdicionComponent } from './automediciones-edicion.component';
-import { AutomedicionesListComponent } from './automediciones-list.component';
-import { AutomedicionesNuevaComponent } from './automediciones-nueva.component';
+import { AutomedicionesAnteriorComponent } from './toma/automediciones-anterior.component';
+import { AutomedicionesEdicionComponent } from './toma/automediciones-edicion.component';
+import { AutomedicionesListComponent } from './listado/automediciones-list.component';
+import { AutomedicionesNuevaComponent } from './toma/automediciones-nueva.component';
 
 const routes: Routes = [
   {

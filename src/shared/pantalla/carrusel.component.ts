@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, ElementRef, input, model, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, ElementRef, inject, input, model, viewChild } from '@angular/core';
 import { TranslatePipe } from '../../core/texts/translate';
 import { comportamiento } from './desplazar';
 
@@ -46,6 +46,7 @@ export class CarruselComponent {
       const pista = this.pista().nativeElement;
       pista.scrollTo({ left: this.activa() * pista.clientWidth, behavior: comportamiento() });
     });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.pausa));
   }
 
   /** While it still moves, no record is the shown one. */

@@ -1,0 +1,329 @@
+import type { Locator, Page } from '@playwright/test';
+import { barriers, cutTexts, tabTo } from './accesibilidad';
+import { expect, test, type Site } from './velmora';
+
+/** What a patient with a chronic illness measures at home. */
+
+const LISTA = '/monitorizacion';
+const boton = (en: Page | Locator, name: string | RegExp) => en.getByRole('button', { name, exact: true });
+const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const campo = (en: Page | Locator, name: string) => en.getByRole('textbox', { name, exact: true });
+/** A value of today, by the name of its box or its block. */
+const hoy = (page: Page, name: string) => page.locator('mediciones-hoy .bloque, mediciones-hoy .caja').filter({ hasText: name }).last();
+const filas = (page: Page) => page.locator('tbody tr');
+const guardadas = (velmora: Site) => velmora.received('setTomaPacienteHoy').map(({ body }) => body.toma);
+
+async function escribir(en: Page | Locator, valores: Record<string, string>): Promise<void> {
+  for (const [name, valor] of Object.entries(valores)) await campo(en, name).fill(valor);
+}
+
+/** From the list, as the patient goes. */
+async function abrir(velmora: Site, name = 'Añadir toma de hoy', persona = 'completa'): Promise<Page> {
+  const page = await velmora.signIn(persona, LISTA);
+  await boton(page, name).click();
+  await expect(boton(page, 'Guardar mediciones')).toBeDisabled();
+  return page;
+}
+
+test.describe("today's reading", () => {
+  test('by keyboard: what is out of range is told at once, the worst first, with what to do', async ({ velmora }) => {
+    const page = await abrir(velmora);
+    await campo(page, 'T. sistólica').focus();
+    await page.keyboard.type('18');
+    await expect(page.getByText('El valor introducido es menor al permitido')).toBeVisible();
+    await page.keyboard.press('Tab');
+    await expect(page.getByText('llama a tu centro de salud')).toBeVisible();
+    await escribir(page, { 'T. sistólica': '185', 'T. diastólica': '105', 'Saturación de oxígeno': '97', Temperatura: '37,25', Peso: '70' });
+    await campo(page, 'Peso').press('Tab');
+    await expect(campo(page, 'Temperatura')).toHaveValue('37.3');
+    expect(await barriers(page)).toEqual([]);
+    await tabTo(boton(page, 'Guardar mediciones'));
+    await page.keyboard.press('Enter');
+
+    const bloques = page.locator('automediciones-form fieldset');
+    await expect(bloques.first()).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
+    await expect(bloques.first()).toContainText('T. diastólica: valor muy alterado. Llama a tu centro de salud.');
+    await expect(bloques.first()).toBeInViewport();
+    await expect(bloques.filter({ hasText: '70 Kg' })).toContainText('Alerta');
+    await expect(bloques.filter({ hasText: '97 %' })).toContainText('valor dentro de tus límites');
+    await expect(page.getByRole('textbox')).toHaveCount(0);
+    expect(await barriers(page)).toEqual([]);
+
+    const [toma, ...otras] = guardadas(velmora);
+    expect(otras).toEqual([]);
+    expect(toma.dgps.map(({ codigo, value, created }: any) => [codigo, value, created === toma.created])).toEqual([
+      ['TAS', '185', true],
+      ['TAD', '105', true],
+      ['SATOXIGE', '97', true],
+      ['TEMP', '37.3', true],
+      ['PESO', '70', true],
+    ]);
+    await page.getByRole('link', { name: 'Volver' }).click();
+    await expect(hoy(page, 'Sistólica')).toHaveText(/185\s+mmHg\s*Alerta/);
+    await expect(filas(page).first()).toContainText('185 / 105 mmHg');
+  });
+
+  for (const { cuando, fault, motivo } of [
+    { cuando: 'fails', fault: { status: 500 }, motivo: 'No se pudo guardar la medición. Vuelve a intentarlo.' },
+    { cuando: 'is refused', fault: { status: 409, body: { detail: 'Ahora no puede ser.' } }, motivo: 'Ahora no puede ser.' },
+  ]) {
+    test(`when sending ${cuando}, all that was typed is still there, and can be completed and sent`, async ({ velmora }) => {
+      const page = await abrir(velmora);
+      await escribir(page, { 'T. sistólica': '120', Temperatura: '36,6' });
+      velmora.answer('setTomaPacienteHoy', { ...fault, times: 1 });
+      await boton(page, 'Guardar mediciones').click();
+      await expect(page.getByRole('dialog')).toContainText(motivo);
+      await boton(page, 'Aceptar').click();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await expect(campo(page, 'Temperatura')).toHaveValue('36.6');
+      await escribir(page, { 'Capilar basal': '100' });
+      await boton(page, 'Guardar mediciones').click();
+      await expect(page.getByText('Capilar basal: valor dentro de tus límites.')).toBeVisible();
+      expect(guardadas(velmora)[1].dgps.map(({ codigo }: any) => codigo)).toEqual(['TAS', 'TEMP', 'GCAPB']);
+    });
+  }
+
+  test('without a network the home page opens, and what was typed waits', async ({ velmora, context }) => {
+    const page = await abrir(velmora);
+    await escribir(page, { 'T. sistólica': '150', Peso: '64,5' });
+    await page.route(
+      '**/setTomaPacienteHoy',
+      async (route) => {
+        await context.setOffline(true);
+        await page.waitForURL('**/inicio');
+        await route.abort('internetdisconnected');
+      },
+      { times: 1 },
+    );
+    await boton(page, 'Guardar mediciones').click();
+    await expect(page.getByRole('dialog')).toContainText('No se pudo guardar la medición');
+    await context.setOffline(false);
+    await boton(page, 'Aceptar').click();
+    await velmora.go(`${LISTA}/toma-nueva`);
+    await expect(campo(page, 'T. sistólica')).toHaveValue('150');
+    await expect(campo(page, 'Peso')).toHaveValue('64.5');
+    await expect(boton(page, 'Guardar mediciones')).toBeEnabled();
+    await velmora.go(LISTA);
+    await velmora.go(`${LISTA}/toma-nueva`);
+    await expect(campo(page, 'Peso')).toHaveValue('');
+  });
+
+  test('whoever leaves before the answer comes still reads the alarm', async ({ velmora }) => {
+    const page = await abrir(velmora);
+    await escribir(page, { 'T. sistólica': '185', 'T. diastólica': '80' });
+    velmora.answer('setTomaPacienteHoy', { delay: 1500, times: 1 });
+    await boton(page, 'Guardar mediciones').click();
+    await velmora.go('/inicio');
+    await expect(ventana(page, 'Información de la medición')).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
+    await expect(page.getByRole('dialog')).not.toContainText('T. diastólica');
+  });
+
+  test('a doubtful value is measured again at once, and makes one reading of it', async ({ velmora }) => {
+    const page = await abrir(velmora);
+    await escribir(page, { 'Capilar basal': '400', 'T. sistólica': '120' });
+    await boton(page, 'Guardar mediciones').click();
+    const otra = ventana(page, 'Medición de confirmación');
+    await expect(otra).toContainText('Capilar basal: valor muy alterado.');
+    await expect(otra.getByRole('textbox')).toHaveCount(1);
+    await page.keyboard.press('Escape');
+    await campo(otra, 'Capilar basal').fill('');
+    await expect(boton(otra, 'Guardar')).toBeDisabled();
+    await campo(otra, 'Capilar basal').fill('180');
+    velmora.answer('setTomaPacienteHoy', { status: 500, times: 1 });
+    await boton(otra, 'Guardar').click();
+    await expect(page.getByText('No se pudo confirmar la medición. Vuelve a intentarlo.')).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await expect(campo(otra, 'Capilar basal')).toHaveValue('180');
+    await boton(otra, 'Guardar').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByText('Capilar basal: valor algo alterado.')).toBeVisible();
+    await expect(page.locator('automediciones-form')).toContainText('120 mmHg');
+    const [, , { dgps }] = guardadas(velmora);
+    expect(dgps.map(({ codigo, value, id }: any) => [codigo, value, id > 0])).toEqual([['GCAPB', '180', true]]);
+    await page.getByRole('link', { name: 'Volver' }).click();
+    await expect(filas(page).first()).toContainText('120 / --- mmHg');
+    await expect(filas(page).nth(1)).toContainText('128 / 91 mmHg');
+  });
+});
+
+test.describe('a stored reading', () => {
+  test('is corrected: the new alarm is told, and the reading can still be cancelled whole', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', LISTA);
+    await expect(filas(page)).toHaveCount(8);
+    await boton(filas(page).nth(1), /^Editar/).click();
+    await expect(campo(page, 'T. sistólica')).toHaveValue('134');
+    expect(page.url()).toMatch(/toma-edicion$/);
+    await expect(boton(page, 'Guardar')).toBeDisabled();
+    await campo(page, 'T. sistólica').fill('185');
+    velmora.answer('modificarDgpsPaciente', { status: 500, times: 1 });
+    await boton(page, 'Guardar').click();
+    await expect(page.getByText('No se pudo guardar la toma. Vuelve a intentarlo.')).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await expect(campo(page, 'T. sistólica')).toHaveValue('185');
+    await boton(page, 'Guardar').click();
+    const tension = page.locator('automediciones-form fieldset').first();
+    await expect(tension).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
+    await expect(tension).not.toContainText('dentro de tus límites');
+    const enviados = velmora.received('modificarDgpsPaciente')[1].body.dgps;
+    expect(enviados.map(({ codigo, value }: any) => [codigo, value])).toEqual([['TAS', '185']]);
+
+    await boton(page, 'Anular toma').click();
+    await boton(page, 'Mantener toma').click();
+    expect(velmora.received('anularDgpsPaciente')).toEqual([]);
+    await boton(page, 'Anular toma').click();
+    await boton(page.getByRole('dialog'), 'Anular toma').click();
+    await expect(filas(page).nth(1)).toContainText('146 / 88 mmHg');
+    expect(velmora.received('anularDgpsPaciente')[0].body.dgps).toHaveLength(5);
+  });
+
+  test('after a day is only looked at; its address keeps no health data', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', LISTA);
+    await boton(filas(page).nth(2), /^Ver más/).click();
+    await expect(page.getByText('Vista de medición')).toBeVisible();
+    await expect(page.locator('automediciones-form')).toContainText(/146 mmHg\s*Atención/);
+    await expect(page.getByRole('textbox')).toHaveCount(0);
+    await expect(boton(page, 'Anular toma')).toHaveCount(0);
+    expect(page.url()).toMatch(/toma-ver$/);
+    await page.goBack();
+    await expect(filas(page)).toHaveCount(8);
+    await page.goForward();
+    await expect(filas(page)).toHaveCount(8);
+    expect(page.url()).toMatch(/monitorizacion$/);
+  });
+
+  test('of a patient who may only look is not changed, nor added to', async ({ velmora }) => {
+    const ana = velmora.server.paciente('completa');
+    ana.secciones = ana.secciones.map((seccion) => seccion.replace('monitorizacion:edit', 'monitorizacion:view'));
+    const page = await velmora.signIn('completa', LISTA);
+    await expect(boton(page, /^Ver más/)).toHaveCount(8);
+    await expect(boton(page, /^(Añadir|Editar)/)).toHaveCount(0);
+  });
+});
+
+test('a past day: its doubtful value is asked for before anything else is added', async ({ velmora }) => {
+  const page = await abrir(velmora, 'Añadir medición día anterior');
+  await escribir(page, { 'Capilar basal': '420' });
+  await expect(boton(page, 'Guardar mediciones')).toBeDisabled();
+  const dia = (dias: number) => new Date(Date.now() - dias * 86_400_000).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' });
+  await page.getByLabel('Día de la medición').fill(dia(0));
+  await page.getByLabel('Día de la medición').press('Tab');
+  await expect(page.getByText('La fecha no es válida')).toBeVisible();
+  await page.getByLabel('Día de la medición').fill(dia(3));
+  await page.getByLabel('Día de la medición').press('Tab');
+  await boton(page, 'Guardar mediciones').click();
+  await expect(ventana(page, 'Información de la medición')).toContainText('Capilar basal: valor muy alterado.');
+  const [{ body }] = velmora.received('setTomaPacientePasada');
+  expect(new Date(body.toma.created).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' })).toBe(dia(3));
+  await boton(page, 'De acuerdo').click();
+
+  const pendientes = ventana(page, 'Mediciones pendientes');
+  await expect(pendientes).toContainText('Confirmaciones de medición pasada');
+  expect(await barriers(page)).toEqual([]);
+  await boton(pendientes, 'Salir').click();
+  await boton(page, 'Añadir toma de hoy').click();
+  await expect(campo(pendientes, 'Capilar basal')).toHaveValue('');
+  await campo(pendientes, 'Capilar basal').fill('300');
+  velmora.answer('setTomaPacienteHoy', { status: 500, times: 1 });
+  await boton(pendientes, 'Guardar').click();
+  await boton(page, 'Aceptar').click();
+  await expect(campo(pendientes, 'Capilar basal')).toHaveValue('300');
+  await boton(pendientes, 'Guardar').click();
+  await expect(ventana(page, 'Información de la medición')).toContainText('Llama a tu centro de salud.');
+  await boton(page, 'Aceptar').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await boton(page, 'Añadir toma de hoy').click();
+  await expect(page.getByText('Introduce tus mediciones')).toBeVisible();
+});
+
+test.describe('earlier readings', () => {
+  test('in a table, eight a page; a page that does not come leaves the other', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', LISTA);
+    await boton(page, '3').click();
+    await expect(filas(page)).toHaveCount(1);
+    velmora.answer('getListTomasPaciente', { status: 500, times: 1 });
+    await boton(page, '2').click();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByText('No se pudieron recuperar las tomas ya realizadas. Inténtalo más tarde.')).toBeVisible();
+    await expect(filas(page)).toHaveCount(1);
+    await expect(boton(page, '3')).toHaveAttribute('aria-current', 'page');
+    await boton(page, '2').click();
+    await expect(filas(page)).toHaveCount(8);
+    await expect(page.getByText('No se pudieron recuperar')).toHaveCount(0);
+  });
+
+  test('on a phone, in Basque, as cards that go on from page to page', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 760 });
+    await page.addInitScript(() => localStorage.setItem('language', 'eu'));
+    await velmora.signIn('completa', LISTA);
+    const carrusel = page.locator('carrusel');
+    await expect(carrusel).toContainText('1 / 8');
+    expect(await barriers(page)).toEqual([]);
+    await carrusel.locator('.carrusel__pista').evaluate((pista) => pista.scrollTo({ left: pista.scrollWidth, behavior: 'instant' }));
+    await expect(carrusel).toContainText('8 / 8');
+    await boton(page, 'Joan hurrengoetara').click();
+    await expect(carrusel).toContainText('1 / 8');
+    await boton(page, 'Joan aurrekoetara').click();
+    await expect(carrusel).toContainText('8 / 8');
+    await expect(carrusel.getByRole('article').last()).toBeInViewport({ ratio: 0.5 });
+    expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBeLessThanOrEqual(0);
+    await velmora.go(`${LISTA}/toma-nueva`);
+    await campo(page, 'T. sistolikoa').fill('185');
+    await boton(page, 'Gorde neurketak').click();
+    await expect(page.getByText('T. sistolikoa: balioa oso aldatuta dago. Deitu zure osasun-zentrora.')).toBeInViewport();
+    expect(await cutTexts(page)).toEqual([]);
+  });
+});
+
+test.describe('the page says what it knows', () => {
+  test('each value in the colour and the word of its level', async ({ velmora }) => {
+    const dgp = (codigo: string, value: number, tipoAlarma?: number) => ({ id: 1, codigo, value, tipoAlarma });
+    velmora.answer('getTomaPaciente', {
+      body: { updated: Date.now(), dgps: [dgp('TAS', 120, 1), dgp('TAD', 95, 2), dgp('TEMP', 36.65, 3), dgp('F.CARDIO', 70), dgp('PASOS', 5000, 1)] },
+    });
+    const page = await velmora.signIn('completa', LISTA);
+    await expect(hoy(page, 'Sistólica')).toHaveClass(/alarm--check/);
+    await expect(hoy(page, 'Diastólica')).toHaveText(/95\s+mmHg\s*Atención/);
+    await expect(hoy(page, 'Temperatura')).toContainText(/36.6\s+ºC\s*Alerta/);
+    await expect(hoy(page, 'Frec. Cardíaca').locator('.caja')).toHaveClass(/alarm--vacio/);
+    await expect(hoy(page, 'Peso')).toContainText('-,-');
+    await expect(hoy(page, 'Pasos')).toContainText('5000');
+  });
+
+  test('nothing to measure and nothing measured; a refusal or a failure is never taken for that', async ({ velmora }) => {
+    velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { body: { dgps: [] }, times: 1 });
+    velmora.answer('getListTomasPaciente', { body: { tomas: [] }, times: 1 });
+    velmora.answer('getNumeroListTomasPaciente', { body: 0, times: 1 });
+    const page = await velmora.signIn('completa', LISTA);
+    const nada = page.getByText('No dispones de ninguna medición');
+    await expect(nada).toBeVisible();
+    await expect(page.getByText('Tu equipo de salud no te ha pedido que midas nada')).toBeVisible();
+    await expect(boton(page, /^Añadir/)).toHaveCount(0);
+
+    velmora.answer('getListTomasPaciente', { status: 409, body: { detail: 'Ahora no.' }, times: 1 });
+    await velmora.go('/inicio');
+    await velmora.go(LISTA);
+    await expect(page.getByRole('dialog')).toContainText('Ahora no.');
+    await boton(page, 'Aceptar').click();
+    await expect(page.locator('mediciones-historial')).toContainText('No se pudieron recuperar las tomas ya realizadas');
+    await expect(nada).toHaveCount(0);
+  });
+
+  test('without the kinds to measure it leads home, and asks for nothing more', async ({ velmora }) => {
+    velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { status: 500 });
+    const page = await velmora.signIn('completa', LISTA);
+    const fallo = 'No se ha podido recuperar la información de las constantes que debes medir. Inténtalo más tarde.';
+    await expect(page.getByRole('dialog')).toContainText(fallo);
+    await boton(page, 'Aceptar').click();
+    await page.waitForURL('**/inicio');
+    expect([...velmora.received('getTomaPaciente'), ...velmora.received('getDgpsPendientesPaciente')]).toEqual([]);
+  });
+
+  test('texts of the care team run no script', async ({ velmora }) => {
+    const page = await velmora.signIn('hostil', LISTA);
+    await boton(page, 'Añadir toma de hoy').click();
+    await campo(page, 'T. sistólica').fill('185');
+    await boton(page, 'Guardar mediciones').click();
+    await expect(page.getByText('valor muy alterado.')).toBeVisible();
+    expect(await page.evaluate(() => (window as any).pwned)).toBeUndefined();
+  });
+});

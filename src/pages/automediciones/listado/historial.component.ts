@@ -1,0 +1,37 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { DateTimeZonePipe, FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
+import { PaginadorComponent } from '../../../shared/listas/paginador.component';
+import { BreakpointService } from '../../../shared/pantalla/breakpoint.service';
+import { CarruselComponent } from '../../../shared/pantalla/carrusel.component';
+import { BLOQUES, type Bloque } from '../clases';
+import { HelperTomasService } from '../helper-tomas.service';
+import type { TomaListada } from './historial';
+import { MedicionesState } from './mediciones.state';
+
+/** Earlier readings: a table, and on a phone cards to swipe. */
+@Component({
+  selector: 'mediciones-historial',
+  templateUrl: './historial.component.html',
+  styleUrl: './historial.component.scss',
+  imports: [CarruselComponent, DateTimeZonePipe, FormatDatePipe, NgTemplateOutlet, PaginadorComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HistorialComponent {
+  protected readonly state = inject(MedicionesState);
+  protected readonly historial = this.state.historial;
+  protected readonly isXS = inject(BreakpointService).isXS;
+  protected readonly helperTomas = inject(HelperTomasService);
+
+  protected readonly columnas = computed(() => BLOQUES.filter(({ codigos }) => this.helperTomas.dgpsReady(codigos)));
+
+  /** Every kind has its place, measured or not: "150 / --- mmHg". */
+  protected valores({ dgps }: TomaListada, { codigos, separador, unidad }: Bloque): string {
+    return `${codigos.map((codigo) => (dgps[codigo] ? this.helperTomas.texto(dgps[codigo]) : '---')).join(separador)} ${unidad}`;
+  }
+
+  protected clase({ dgps }: TomaListada, { codigos }: Bloque): string {
+    return codigos.some((codigo) => dgps[codigo]) ? '' : 'sin-medir';
+  }
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { TomasService } from '../../../core/api/mediciones/tomas.service';
+import { EnvService } from '../../../core/config/env.service';
+import { horaMadrid, instanteMadrid } from '../../../core/texts/madrid';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { DatePickerComponent } from '../../../shared/fechas/date-picker.component';
+import { sumarDias } from '../../../shared/fechas/dias';
+import { FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
+import { HelperTomasService } from '../helper-tomas.service';
+import { AutomedicionesFormComponent } from './automediciones-form.component';
+import { EntradaToma } from './entrada-toma';
+import { PaginaTomaComponent } from './pagina-toma.component';
+
+const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fallo: t('No se pudo guardar la toma. Vuelve a intentarlo.') };
+
+/** A reading of a day that has passed. */
+@Component({
+  selector: 'app-automediciones-anterior',
+  template: `
+    <pagina-toma
+      [subtitulo]="'Introduce tus mediciones para un día anterior' | translate"
+      [escribiendo]="!entrada.guardada()"
+      (guardar)="setTomaPacienteAnterior()"
+    >
+      @if (entrada.guardada()) {
+        <p>
+          <strong translate>Fecha:</strong>
+          {{ entrada.toma().created | formatDate: 'long' }}
+        </p>
+      } @else {
+        <label class="form-label" for="dia" translate>Día de la medición</label>
+        <date-picker
+          inputId="dia"
+          required
+          [ayuda]="'Selecciona una fecha' | translate"
+          [maxDate]="ultimoDia"
+          [valor]="entrada.toma().created ?? null"
+          (valorChange)="elegirDia($event)"
+        />
+      }
+      <automediciones-form [(toma)]="entrada.toma" [editable]="!entrada.guardada()" />
+      @if (!entrada.guardada()) {
+        <button type="submit" class="btn btn-default icon-upload" [disabled]="!entrada.toma().created || !entrada.completa()" translate>
+          Guardar mediciones
+        </button>
+      }
+    </pagina-toma>
+  `,
+  providers: [EntradaToma],
+  imports: [AutomedicionesFormComponent, DatePickerComponent, FormatDatePipe, PaginaTomaComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AutomedicionesAnteriorComponent {
+  private readonly helperTomas = inject(HelperTomasService);
+  private readonly router = inject(Router);
+  private readonly tomasService = inject(TomasService);
+  protected readonly entrada = inject(EntradaToma);
+  /** The phone app also takes today. */
+  protected readonly ultimoDia = sumarDias(Date.now(), inject(EnvService).isPhoneApp() ? 0 : -1);
+
+  protected elegirDia(created: number | null): void {
+    this.entrada.toma.update((toma) => ({ ...toma, created }));
+  }
+
+  /** The hour is that of typing: nobody asks for the one of measuring. */
+  protected async setTomaPacienteAnterior(): Promise<void> {
+    const { year, month, day } = horaMadrid(this.entrada.toma().created!);
+    const { hour, minute } = horaMadrid(Date.now());
+    const created = instanteMadrid(year, month, day, hour, minute)!;
+    const repetir = await this.entrada.guardar(created, (toma) => this.tomasService.setTomaPacienteAnterior(toma), GUARDADO);
+    if (!repetir.length) return;
+    // They are asked for when the patient comes back to the list.
+    const onAction = () => (void this.router.navigateByUrl('/monitorizacion'), true);
+    this.helperTomas.informar(Object.values(this.entrada.toma().dgps), { text: t('De acuerdo'), buttonClass: 'btn btn-default', onAction });
+  }
+}

@@ -1,0 +1,120 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { DgpsService } from '../../../core/api/mediciones/dgps.service';
+import type { Dgp, TomaPorCodigo } from '../../../core/api/mediciones/tomas.records';
+import { TomasService } from '../../../core/api/mediciones/tomas.service';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { PermisosService } from '../../../core/session/permisos.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { EnvioService } from '../../../shared/envio.service';
+import { FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
+import { HelperTomasService } from '../helper-tomas.service';
+import { medido } from '../valores';
+import { AutomedicionesFormComponent } from './automediciones-form.component';
+import { PaginaTomaComponent } from './pagina-toma.component';
+import { tomaDeRuta } from './toma-de-ruta';
+
+const EDICION = { titulo: t('Editar medición'), progreso: t('Guardando...'), fallo: t('No se pudo guardar la toma. Vuelve a intentarlo.') };
+const ANULACION = { titulo: t('Anular toma'), progreso: t('Anulando...'), fallo: t('No se pudo anular la toma. Vuelve a intentarlo.') };
+
+/** A reading of the list. For a day its values may be changed, or all of it cancelled. */
+@Component({
+  selector: 'app-automediciones-edicion',
+  template: `
+    <pagina-toma
+      [subtitulo]="(modoEdicion ? 'Modifica tus mediciones' : 'Vista de medición') | translate"
+      [escribiendo]="editable()"
+      (guardar)="setTomaEdicion()"
+    >
+      <p>
+        <strong translate>Fecha:</strong>
+        {{ toma().created | formatDate: 'long' : true }}
+      </p>
+      <automediciones-form [(toma)]="toma" [editable]="editable()" [canDisable]="true" />
+      @if (canDelete) {
+        <button type="button" class="btn btn-outline-danger icon-cancel-circled" (click)="confirmarAnularToma()" translate>Anular toma</button>
+      }
+      @if (editable()) {
+        <button type="submit" class="btn btn-default icon-upload" [disabled]="!puedeGuardar()" translate>Guardar</button>
+      }
+    </pagina-toma>
+  `,
+  imports: [AutomedicionesFormComponent, FormatDatePipe, PaginaTomaComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AutomedicionesEdicionComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly dgpsService = inject(DgpsService);
+  private readonly envioService = inject(EnvioService);
+  private readonly helperTomas = inject(HelperTomasService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly tomasService = inject(TomasService);
+
+  private readonly permitido = inject(PermisosService).tiene('monitorizacion_edit');
+  protected readonly modoEdicion = this.permitido && this.route.snapshot.url[0].path === 'toma-edicion';
+  protected readonly editable = signal(this.modoEdicion);
+
+  private readonly tomaOriginal = tomaDeRuta(this.route.snapshot.paramMap.get('toma'), this.helperTomas.texto);
+  protected readonly toma = signal<TomaPorCodigo>({ ...this.tomaOriginal, dgps: this.dgpsService.canEditDgps(this.tomaOriginal?.dgps ?? {}) });
+  private readonly dgps = computed(() => Object.values(this.toma().dgps));
+  protected readonly canDelete = this.permitido && this.dgps().every(({ canEdit }) => canEdit);
+
+  /** An emptied value is a change too, and goes out as null. */
+  private readonly cambios = computed(() =>
+    this.dgpsService.chequeaCambios(
+      this.tomaOriginal?.dgps ?? {},
+      this.dgps().filter(({ canEdit }) => canEdit),
+    ),
+  );
+  /** Cancelling is the way to leave nothing of a reading. */
+  protected readonly puedeGuardar = computed(
+    () => this.cambios().length > 0 && !this.cambios().some(this.helperTomas.fallo) && this.dgps().some(({ value }) => medido(value)),
+  );
+
+  constructor() {
+    // Health data do not stay in the address, nor in the browser's history. Without them there is nothing to show.
+    const location = inject(Location);
+    if (this.tomaOriginal) location.replaceState(location.path().split(';')[0]);
+    else void this.router.navigateByUrl('/monitorizacion', { replaceUrl: true });
+  }
+
+  protected async setTomaEdicion(): Promise<void> {
+    const { created } = this.toma();
+    const cambiados = Object.fromEntries(this.cambios().map((dgp) => [dgp.codigo, { ...dgp, value: this.helperTomas.texto(dgp) || null }]));
+    const enviados = this.dgpsService.extraeDgps({ created, dgps: cambiados });
+    const guardada = await this.helperTomas.guardar(this.tomasService.modificarTomaPaciente(enviados), EDICION, this.destroyRef);
+    if (!guardada || this.destroyRef.destroyed) return;
+    // The reply has an id only where it asks for another measurement; to cancel the reading all of them are needed.
+    const dgps = { ...this.toma().dgps };
+    for (const [codigo, dgp] of Object.entries(guardada.dgps)) dgps[codigo] = { ...dgps[codigo], ...dgp, id: dgps[codigo]?.id ?? dgp.id };
+    this.toma.update((toma) => ({ ...toma, dgps: this.helperTomas.conMensajes(dgps) }));
+    this.editable.set(false);
+    this.helperTomas.scrollDgps();
+    if (!this.dgpsService.repetirMedicion(guardada)) return;
+    const onAction = () => (this.volver(), true);
+    this.helperTomas.informar(Object.values(guardada.dgps), { text: t('De acuerdo'), buttonClass: 'btn btn-default', onAction });
+  }
+
+  protected confirmarAnularToma(): void {
+    this.modalDialogService.openDialog(t('¿Estás seguro de anular la toma?'), t('Anular toma'), '', [
+      { text: t('Mantener toma'), buttonClass: 'btn btn-outline-primary' },
+      { text: t('Anular toma'), buttonClass: 'btn btn-danger', onAction: () => void this.anularToma() },
+    ]);
+  }
+
+  private async anularToma(): Promise<void> {
+    const { created } = this.toma();
+    const dgps = this.dgps()
+      .filter(({ id, value }) => id && value != null)
+      .map(({ id, codigo, value, updated }): Dgp => ({ id, codigo, value, updated, created }));
+    if (await this.envioService.enviar(this.tomasService.anularTomaPaciente(dgps), ANULACION)) this.volver();
+  }
+
+  private volver(): void {
+    if (!this.destroyRef.destroyed) void this.router.navigateByUrl('/monitorizacion');
+  }
+}

@@ -1,0 +1,38 @@
+import type { DgpInfo } from '../../core/api/mediciones/tomas.records';
+import { falloValor, leerNumero, redondear } from './valores';
+
+const clase = (numDecimales: number) => ({ codigo: 'TEMP', numDecimales, rangoVal: [34, 42] }) as DgpInfo;
+
+it.each([
+  ['36,6', 36.6],
+  [' 36.', 36],
+  ['.5', 0.5],
+  ['', null],
+  [null, null],
+  ['36a', NaN],
+  ['1.234,5', NaN],
+  ['1e2', NaN],
+])('a typed %j is read as %j', (texto, numero) => expect(leerNumero(texto)).toBe(numero));
+
+/** The exact value of 36.65 lies just below the half. */
+it.each([
+  [72.456, 1, '72.5'],
+  [72.04, 1, '72'],
+  [5.5, 0, '6'],
+  [-2.5, 0, '-3'],
+  [1.005, 2, '1'],
+  [36.65, 1, '36.6'],
+  [-0.004, 2, '0'],
+  ['36,66', 1, '36.7'],
+  ['36a', 1, '36a'],
+])('%j with %i decimals is %j', (valor, decimales, texto) => expect(redondear(valor, clase(decimales))).toBe(texto));
+
+it.each([
+  ['33,9', 'El valor introducido es menor al permitido'],
+  ['33,96', null],
+  ['34', null],
+  ['42', null],
+  ['42.1', 'El valor introducido es mayor al permitido'],
+  ['', null],
+  ['4o', 'Escribe solo un número'],
+])('a temperature of %j: %s', (valor, fallo) => expect(falloValor(valor, clase(1))).toBe(fallo));
