@@ -146,6 +146,24 @@ test.describe("today's reading", () => {
   });
 });
 
+test('on a phone a doubtful value can wait, but no other alarm does', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', `${LISTA}/toma-anterior`);
+  const dia = page.getByLabel('Día de la medición');
+  await dia.fill((await dia.getAttribute('max'))!);
+  await escribir(page, { 'T. sistólica': '120' });
+  await boton(page, 'Guardar mediciones').click();
+  await expect(page.getByText('T. sistólica: valor dentro de tus límites.')).toBeInViewport();
+
+  await page.evaluate((ruta) => void (location.hash = ruta), `${LISTA}/toma-nueva`);
+  await escribir(page, { 'Capilar basal': '400', 'T. sistólica': '185' });
+  await boton(page, 'Guardar mediciones').click();
+  await boton(ventana(page, 'Medición de confirmación'), 'Volver').click();
+  await expect(ventana(page, 'Información de la medición')).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
+  await boton(page, 'Aceptar').click();
+  await expect(ventana(page, 'Mediciones pendientes')).toContainText('Confirmaciones del día actual');
+});
+
 test.describe('a stored reading', () => {
   test('is corrected: the new alarm is told, and the reading can still be cancelled whole', async ({ velmora }) => {
     const page = await velmora.signIn('completa', LISTA);

@@ -51,7 +51,7 @@ export class AutomedicionesNuevaComponent {
       dgps: repetir,
       guardar: (dgps: Dgp[]) => this.setTomaRepetir(dgps),
       salir: t('Volver'),
-      alSalir: () => void this.router.navigateByUrl('/monitorizacion'),
+      alSalir: () => void this.salirSinConfirmar(),
     };
     this.modalDialogService.openWindow(MedirDeNuevoComponent, {
       title: t('Medición de confirmación'),
@@ -59,6 +59,12 @@ export class AutomedicionesNuevaComponent {
       injector: this.injector,
       showCloseButton: false,
     });
+  }
+
+  /** Other values may be out of range as well: the window lay over them. */
+  private async salirSinConfirmar(): Promise<void> {
+    await this.helperTomas.avisarAlarmas(Object.values(this.entrada.toma().dgps));
+    if (!this.destroyRef.destroyed) void this.router.navigateByUrl('/monitorizacion');
   }
 
   private async setTomaRepetir(dgps: Dgp[]): Promise<boolean> {
