@@ -28,6 +28,7 @@ test.describe('the next days', () => {
       new RegExp(`Cita\\s+- ${fecha(2)}\\s+Revisión\\s+CARDIOLOGIA - HOSPITAL DE ORVALDE`),
       /Vacuna\s+Gripe/,
     ]);
+    expect(await barriers(page)).toEqual([]);
     await velmora.choose('language', 'Euskera');
     await expect(lineas.first()).toHaveText(new RegExp(`Hitzordua\\s+- ${fecha(2)}\\s+Erizaintza - LOS TILOS`));
     await lineas.last().getByRole('link').click();
@@ -408,5 +409,22 @@ test.describe('video consultations', () => {
     await expect(page.locator('.resumen-list')).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     expect(velmora.received('getInfoSoporteCitacion')).toHaveLength(1);
+  });
+
+  test('Android asks before it lends its camera, and leads to the settings when it will not ask again', async ({ velmora }) => {
+    velmora.server.paciente('video').datos.avisoVideollamadas = false;
+    velmora.device.granted.clear();
+    velmora.device.grants = false;
+    const page = await velmora.phone({ platform: 'android' });
+    await velmora.signInPhone('video');
+    // However slow the machine is, the refusal comes sooner than a person could have pressed.
+    await page.clock.setFixedTime(Date.now());
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByText('Es necesario que des permisos a la aplicación')).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByText('debes ir a los ajustes de la aplicación')).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await expect.poll(() => velmora.device.called('Settings.open')).toEqual([['application_details']]);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 });

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { InfoSoporteCitacion } from '../../../core/api/citas/citas.records';
 import { CitasModelService } from '../../../core/api/citas/citas-model.service';
@@ -6,7 +6,7 @@ import { CodigoErrorVideoconsulta } from '../../../core/api/videoconsulta.record
 import { VideoconsultaService } from '../../../core/api/videoconsulta.service';
 import { AppConstants } from '../../../core/config/app-constants';
 import { EnvService } from '../../../core/config/env.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { ModalDialogService, type DialogRef } from '../../../core/dialogs/modal-dialog.service';
 import { GlobalService } from '../../../core/session/global.service';
 import { PermisosService } from '../../../core/session/permisos.service';
 import { StorageService } from '../../../core/storage/storage.service';
@@ -39,6 +39,11 @@ export class PruebaVideoService {
   private errorTest: string | null = null;
   /** The appointments page has sent the patient here, and wants them back. */
   private testVideoconsultaCitacion = false;
+  private progreso: DialogRef | undefined;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.progreso?.close());
+  }
 
   /** Once after signing in. */
   async compruebaVideoconsulta(): Promise<void> {
@@ -91,8 +96,7 @@ export class PruebaVideoService {
   }
 
   private async comprobarEntorno(): Promise<void> {
-    const progreso = this.modalDialogService.openProgressBarDialog(t('Comprobando entorno para videoconsultas...'), t('Videoconsultas'));
-    void this.ventanas.hastaCerrar(progreso);
+    this.progreso = this.modalDialogService.openProgressBarDialog(t('Comprobando entorno para videoconsultas...'), t('Videoconsultas'));
     await new Promise((resolve) => setTimeout(resolve, ESPERA));
     try {
       if (!this.ventanas.abandonada()) await this.qxVideoTestService.checkAll();

@@ -1,5 +1,5 @@
-import { DestroyRef, inject, Injectable, type Type } from '@angular/core';
-import { eleccion, ModalDialogService, type DialogRef, type ModalDialogOptions } from '../../../core/dialogs/modal-dialog.service';
+import { DestroyRef, inject, Injectable, Injector, type Type } from '@angular/core';
+import { eleccion, ModalDialogService, type ModalDialogOptions } from '../../../core/dialogs/modal-dialog.service';
 import { AuthenticationService } from '../../../core/session/authentication.service';
 
 interface Ventana<R extends string> extends Pick<ModalDialogOptions, 'title' | 'inputs' | 'showCloseButton' | 'largo'> {
@@ -13,14 +13,11 @@ interface Ventana<R extends string> extends Pick<ModalDialogOptions, 'title' | '
 export class VentanasService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly authenticationService = inject(AuthenticationService);
-  private readonly abiertas = new Set<DialogRef>();
+  private readonly injector = inject(Injector);
   private cerrada = false;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => {
-      this.cerrada = true;
-      for (const ventana of this.abiertas) ventana.close();
-    });
+    inject(DestroyRef).onDestroy(() => (this.cerrada = true));
   }
 
   /** The patient has left the page, or is leaving the app: nothing more is to be asked. */
@@ -32,14 +29,8 @@ export class VentanasService {
     if (this.abandonada()) return undefined;
     const { respuestas = {} as Record<R, string>, clases, ...opciones } = ventana;
     const { botones, elegida } = eleccion(respuestas, clases);
-    await this.hastaCerrar(this.modalDialogService.openWindow(component, { showCloseButton: false, ...opciones, actionButtons: botones }));
+    const { injector } = this;
+    await this.modalDialogService.openWindow(component, { showCloseButton: false, ...opciones, injector, actionButtons: botones }).closed;
     return elegida();
-  }
-
-  /** A dialog that is to go with the page. */
-  async hastaCerrar(dialogo: DialogRef): Promise<void> {
-    this.abiertas.add(dialogo);
-    await dialogo.closed;
-    this.abiertas.delete(dialogo);
   }
 }

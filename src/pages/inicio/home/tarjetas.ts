@@ -77,7 +77,7 @@ const GRUPOS: readonly RegExp[] = [
   /^monitorizacion_(view|edit)$/,
 ];
 
-/** Whether the tiles before the last one fill their lines: it then stands in the middle of its own. */
+/** With an even number of sections the last tile stands in the middle of a line of its own. */
 export function numSeccionesPar(permisos: Iterable<string>): boolean {
   const secciones = [...permisos].filter((permiso) => !SIN_TARJETA.test(permiso));
   return new Set(secciones.map((permiso) => GRUPOS.find((grupo) => grupo.test(permiso)) ?? permiso)).size % 2 === 0;
