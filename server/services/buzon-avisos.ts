@@ -10,8 +10,8 @@ const TEXTOS: readonly [TipoNotificacionBuzon, number, string, string?][] = [
   [
     Monitorizacion,
     3,
-    'Tu tensión de hoy es <b>muy alta</b>. Repite la medida en 15 minutos.',
-    'Gaurko tentsioa <b>oso altua</b> da. Errepikatu neurketa 15 minutu barru.',
+    'Tu tensión de hoy es muy alta: 172/104. Siéntate, descansa y repite la medida en 15 minutos. Si la segunda también pasa de 160/100, <b>llama a tu centro de salud</b>.',
+    'Gaurko tentsioa oso altua da: 172/104. Eseri, hartu atsedena eta errepikatu neurketa 15 minutu barru. Bigarrena ere 160/100 baino altuagoa bada, <b>deitu zure osasun-zentrora</b>.',
   ],
   [Informes, 0, 'Tienes un informe nuevo de Cardiología.', 'Kardiologiako txosten berri bat duzu.'],
   [Monitorizacion, 2, 'Tu glucemia está algo por encima de lo habitual.', 'Zure gluzemia ohikoa baino zertxobait altuagoa da.'],

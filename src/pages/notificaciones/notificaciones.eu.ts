@@ -1,5 +1,23 @@
 import type { Diccionario } from '../../core/texts/i18n.service';
 
 export const notificaciones: Diccionario = {
+  Aviso: 'Oharra',
+  'Ayudas al pago de medicamentos': 'Botikak ordaintzeko laguntzak',
+  Cargando: 'Kargatzen',
+  'Envío de documentos e imágenes': 'Dokumentuak eta irudiak bidaltzea',
+  Filtrar: 'Iragazi',
+  'Filtrar:': 'Iragazi:',
+  Informes: 'Txostenak',
+  'Marcar todas como leídas': 'Markatu guztiak irakurrita gisa',
+  Mensajes: 'Mezuak',
+  Monitorización: 'Monitorizazioa',
+  'No se pudo cambiar el estado de la notificación. Inténtalo más tarde.': 'Ezin izan da jakinarazpenaren egoera aldatu. Saiatu berriro geroago.',
+  'No se pudo cambiar el estado de las notificaciones. Inténtalo más tarde.': 'Ezin izan da jakinarazpenen egoera aldatu. Saiatu berriro geroago.',
+  'No se pudo recuperar el listado de notificaciones. Inténtalo más tarde.': 'Ezin izan da jakinarazpenen zerrenda eskuratu. Saiatu berriro geroago.',
+  'No tienes ninguna notificación': 'Ez duzu jakinarazpenik',
   Notificaciones: 'Jakinarazpenak',
+  Notificación: 'Jakinarazpena',
+  'Sin leer.': 'Irakurri gabe.',
+  Todas: 'Guztiak',
+  'Todas las notificaciones': 'Jakinarazpen guztiak',
 };

@@ -9,7 +9,7 @@ const routes: Routes = [
   {
     path: '',
     canActivate: [permissionsGuard, CredencialCompletaGuard],
-    data: { title: t('Notificaciones'), breadcrumb: t('Notificaciones'), permissions: permisos('notificaciones_view') },
+    data: { title: t('Mensajes'), breadcrumb: t('Mensajes'), permissions: permisos('notificaciones_view') },
     children: [{ path: '', component: NotificacionesComponent }],
   },
 ];
