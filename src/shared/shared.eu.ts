@@ -1,6 +1,7 @@
 import type { Diccionario } from '../core/texts/i18n.service';
 import { documentos } from './documentos/documentos.eu';
 import { fechas } from './fechas/fechas.eu';
+import { contacto } from './formularios/contacto/contacto.eu';
 import { avisoCredencial } from './legal/aviso-credencial.eu';
 import { condicionesUso } from './legal/condiciones-uso.eu';
 import { pantalla } from './pantalla/pantalla.eu';
@@ -11,6 +12,7 @@ import { videoconsulta } from './videoconsulta/videoconsulta.eu';
 export const shared: Diccionario = {
   ...documentos,
   ...fechas,
+  ...contacto,
   ...avisoCredencial,
   ...condicionesUso,
   ...pantalla,

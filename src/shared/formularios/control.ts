@@ -14,6 +14,8 @@ export abstract class Control<T> implements ControlValueAccessor {
   constructor() {
     const form = inject(NgForm, { optional: true });
     if (!form) return;
+    // A field may appear after the first attempt.
+    this.enviado.set(form.submitted);
     const subscription = form.form.events.subscribe(() => this.enviado.set(form.submitted));
     inject(DestroyRef).onDestroy(() => subscription.unsubscribe());
   }

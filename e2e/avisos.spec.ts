@@ -1,0 +1,282 @@
+import type { Locator, Page } from '@playwright/test';
+import { barriers, tabTo } from './accesibilidad';
+import { file, MIB } from './ficheros';
+import { expect, test, type Site } from './velmora';
+
+/** What the health service writes to its patients, and what they write back. */
+
+const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
+const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+
+async function enEuskera(velmora: Site, persona: string, route: string): Promise<Page> {
+  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
+  await velmora.page.setViewportSize({ width: 375, height: 760 });
+  return velmora.signIn(persona, route);
+}
+
+test.describe('the inbox', () => {
+  const filas = (page: Page) => page.locator('.notif-list__fila');
+  const sinLeer = (page: Page) => page.locator('.notif-list__noleido');
+
+  test('shows the kind that was asked for last, page by page', async ({ velmora }) => {
+    velmora.answer('getNotificacionesPaciente', { delay: 1500, times: 1 });
+    const page = await velmora.signIn('completa', '/notificaciones');
+    await boton(page, 'Monitorización').click();
+    await expect(filas(page)).toHaveCount(8);
+    await page.waitForTimeout(1600);
+    expect(await filas(page).filter({ hasNotText: 'Monitorización:' }).count()).toBe(0);
+    await expect(boton(page, 'Página siguiente')).toHaveCount(0);
+
+    await boton(page, 'Todas').click();
+    await boton(page, 'Página siguiente').click();
+    await expect.poll(() => velmora.received('getNotificacionesPaciente').at(-1)?.address).toContain('tipo=todas&start=8&number=8');
+    await expect(filas(page)).toHaveCount(8);
+    await boton(page, 'Informes').click();
+    await expect.poll(() => velmora.received('getNotificacionesPaciente').at(-1)?.address).toContain('tipo=informes&start=0&number=8');
+    expect(await barriers(page)).toEqual([]);
+  });
+
+  test('by keyboard: a notice about a measurement is read whole, once', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/notificaciones');
+    const aviso = filas(page).first();
+    await expect(sinLeer(page)).toHaveCount(3);
+    await expect(aviso).toContainText('...');
+    await tabTo(filas(page).nth(1));
+    await page.keyboard.press('ArrowUp');
+    await page.keyboard.press('Enter');
+    const detalle = ventana(page, 'Notificación Monitorización');
+    await expect(detalle.locator('b')).toHaveText('llama a tu centro de salud');
+    await page.keyboard.press('Escape');
+    await expect(aviso).toBeFocused();
+    await expect(sinLeer(page)).toHaveCount(2);
+    await page.keyboard.press('Enter');
+    await expect(detalle).toBeVisible();
+    await boton(detalle, 'Aceptar').click();
+    const [{ body }, ...mas] = velmora.received('modificarNotificacionesLeidasPaciente');
+    expect(mas).toEqual([]);
+    expect(body).toEqual({ idsNotif: { ids: [expect.any(Number)], leido: true } });
+
+    await boton(page, 'Marcar todas como leídas').click();
+    await expect(sinLeer(page)).toHaveCount(0);
+    await expect(boton(page, 'Marcar todas como leídas')).toHaveCount(0);
+  });
+
+  test('on the phone a notice opens what it speaks of, and is read by then', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/notificaciones');
+    await filas(page).filter({ hasText: 'Tienes un informe nuevo' }).first().click();
+    await expect(page).toHaveURL(/#\/informes$/);
+    await expect.poll(() => velmora.received('modificarNotificacionesLeidasPaciente').length).toBe(1);
+  });
+
+  test('what cannot be read or marked is told, in Basque on a small screen, and can be tried again', async ({ velmora }) => {
+    velmora.answer('getNotificacionesPaciente', { status: 500, times: 1 });
+    const page = await enEuskera(velmora, 'completa', '/notificaciones');
+    const fallo = 'Ezin izan da jakinarazpenen zerrenda eskuratu. Saiatu berriro geroago.';
+    await expect(page.getByRole('dialog')).toContainText(fallo);
+    await boton(page, 'Onartu').click();
+    await expect(page.getByText(fallo)).toBeVisible();
+    await expect(page.getByText('Ez duzu jakinarazpenik')).toHaveCount(0);
+    await boton(page, 'Iragazi:').click();
+    await boton(page, 'Guztiak').click();
+    await expect(sinLeer(page)).toHaveCount(3);
+    await expect(page.getByText(fallo)).toHaveCount(0);
+    await expect(filas(page).first()).toContainText(/\d{4}\/\d\d\/\d\d - \d\d:\d\d/);
+
+    velmora.answer('modificarNotificacionesLeidasPaciente', { status: 500 });
+    await filas(page).first().click();
+    await expect(page.getByText('Ezin izan da jakinarazpenaren egoera aldatu.')).toBeVisible();
+    await expect(sinLeer(page)).toHaveCount(3);
+  });
+
+  test('nothing written means nothing claimed, and a written script does not run', async ({ velmora }) => {
+    const page = await velmora.signIn('hostil', '/notificaciones');
+    await filas(page).first().click();
+    await expect(ventana(page, 'Notificación Monitorización')).toBeVisible();
+    expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
+    await boton(page, 'Aceptar').click();
+    await page.locator('.notif-filtro').waitFor();
+    velmora.answer('getNotificacionesPaciente', { body: { notificaciones: [] } });
+    await boton(page, 'Informes').click();
+    await expect(page.getByText('No tienes ninguna notificación')).toBeVisible();
+  });
+});
+
+test.describe('a request, thanks, a suggestion or a complaint', () => {
+  const enviadas = (velmora: Site) => velmora.received('enviarReclamacionUsuario');
+  const elegir = (page: Page, campo: string, opcion: string) => page.getByLabel(campo, { exact: true }).selectOption(opcion);
+
+  test('keeps what was typed when it is refused, and goes with its files to the right centre', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/reclamaciones;routeVolver=listas-espera');
+    await boton(page, 'Enviar').click();
+    await expect(page.getByText('Debes seleccionar una opción')).toBeVisible();
+    await elegir(page, '¿Qué deseas realizar?', 'Solicitud');
+    await boton(page, 'Enviar').click();
+    await page.getByLabel('Documentación clínica').check();
+    await expect(boton(page, 'Enviar')).toHaveCount(0);
+    await expect(page.getByRole('link', { name: 'Accede al formulario para solicitar una copia de informe' })).toBeVisible();
+
+    await elegir(page, '¿Qué deseas realizar?', 'Reclamación');
+    await elegir(page, 'Centro:', 'Hospital Universitario de Orvania');
+    await page.getByLabel('Descripción:').fill('Llevo tres meses\nesperando.');
+    await page.locator('input[type=file]').setInputFiles(file('carta.pdf', 1000));
+    await boton(page, 'Enviar').click();
+    await expect(page.getByText('Debes seleccionar un centro', { exact: true })).toBeVisible();
+    expect(enviadas(velmora)).toEqual([]);
+    await elegir(page, 'Centro del Hospital Universitario de Orvania:', 'Clínica San Ginés');
+
+    velmora.answer('enviarReclamacionUsuario', { status: 409, body: { detail: 'El centro está cerrado' }, times: 1 });
+    await boton(page, 'Enviar').click();
+    await expect(page.getByRole('dialog')).toContainText('El centro está cerrado');
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByLabel('Descripción:')).toHaveValue('Llevo tres meses\nesperando.');
+
+    // The second centre belonged to the first choice.
+    await elegir(page, 'Centro:', 'Red de Salud Mental');
+    await page.locator('input[type=file]').setInputFiles(file('carta.pdf', 1000));
+    await boton(page, 'Enviar').click();
+    await expect(ventana(page, 'Confirmación')).toContainText('(ana.ferran@correo.example)');
+    await boton(page, 'Aceptar').click();
+    await expect(page).toHaveURL(velmora.address('listas-espera'));
+
+    const [primera, { body, files }] = enviadas(velmora);
+    expect(primera.body).toMatchObject({ centro: '01', centroSecundario: '12' });
+    expect(Object.entries(body)).toEqual([
+      ['nombre', 'Ana'],
+      ['apellido1', 'Ferrán'],
+      ['apellido2', 'Olmedo'],
+      ['tipo', '4'],
+      ['correo', 'ana.ferran@correo.example'],
+      ['telefono', '600100001'],
+      ['domicilio', expect.any(String)],
+      ['localidad', 'Orvalde'],
+      ['codigoPostal', '20801'],
+      ['descripcion', expect.stringMatching(/^Llevo tres meses\r?\nesperando\.$/)],
+      ['centro', '05'],
+      ['centroSecundario', ''],
+      ['idioma', 'es'],
+    ]);
+    expect(files).toHaveLength(1);
+  });
+
+  test('in Basque on a small screen: a health centre is one of those suggested', async ({ velmora }) => {
+    const page = await enEuskera(velmora, 'completa', '/reclamaciones');
+    await elegir(page, 'Zer egin nahi duzu?', 'Eskerrak ematea');
+    await elegir(page, 'Zentroa:', 'Centros de Salud');
+    await page.getByLabel('Deskribapena:').fill('Eskerrik asko!');
+    await page.getByLabel('Osasun-zentroa:').fill('zzz');
+    await boton(page, 'Bidali').click();
+    await expect(page.getByText('Lehen Mailako Arretako zentro bat hautatu behar duzu')).toBeVisible();
+    await expect(page.getByLabel('Osasun-zentroa:')).toBeFocused();
+    expect(await barriers(page)).toEqual([]);
+    await page.getByLabel('Osasun-zentroa:').fill('or');
+    await page.getByRole('listbox').getByRole('option').first().click();
+    await boton(page, 'Bidali').click();
+    await expect(ventana(page, 'Berrespena')).toBeVisible();
+    await boton(page, 'Onartu').click();
+    await expect(page).toHaveURL(velmora.address('inicio'));
+    expect(enviadas(velmora)[0].body).toMatchObject({ tipo: '2', centro: '08', centroSecundario: expect.stringMatching(/./), idioma: 'eu' });
+  });
+
+  test('whoever goes back while a large file is sent can use the page before', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/reclamaciones');
+    velmora.answer('enviarReclamacionUsuario', { delay: 3000 });
+    await elegir(page, '¿Qué deseas realizar?', 'Sugerencia');
+    await elegir(page, 'Centro:', 'Otros');
+    await page.getByLabel('Descripción:').fill('Más bancos en la entrada.');
+    await page.locator('input[type=file]').setInputFiles(file('plano.pdf', 5 * MIB));
+    await boton(page, 'Enviar').click();
+    await expect(ventana(page, 'Enviando sugerencia')).toContainText('Comprobando archivos...');
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+});
+
+test.describe('an incident with the app', () => {
+  test('whoever may only book corrects the address, sends it again after a failure, and goes on to booking', async ({ velmora }) => {
+    const page = await velmora.signIn('debil', '/incidencias');
+    await page.getByLabel('Correo electrónico').fill('bea');
+    await page.getByLabel('Descripción de la incidencia:').fill('No puedo elegir hora.');
+    await boton(page, 'Enviar').click();
+    await expect(page.getByText('Debes indicar un correo electrónico válido')).toBeVisible();
+    await page.getByLabel('Correo electrónico').fill('bea@correo.example');
+    velmora.answer('enviarIncidenciaNueva', { status: 500, times: 1 });
+    await boton(page, 'Enviar').click();
+    await expect(page.getByRole('dialog')).toContainText('No se pudo enviar el formulario. Vuelve a intentarlo.');
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'Enviar').click();
+    await expect(ventana(page, 'Confirmación')).toContainText('Envío realizado con éxito.');
+    await expect(ventana(page, 'Confirmación')).not.toContainText('bea@correo.example');
+    await boton(page, 'Aceptar').click();
+    await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
+    const [primera, segunda] = velmora.received('enviarIncidenciaNueva');
+    expect(segunda.body).toEqual(primera.body);
+    expect(segunda.body.formData).toMatchObject({ nombre: 'Bea', correo: 'bea@correo.example', descripcion: 'No puedo elegir hora.', idioma: 'es' });
+  });
+
+  test('leaving while it is sent leaves nothing over the next page', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/incidencias');
+    velmora.answer('enviarIncidenciaNueva', { delay: 3000 });
+    await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+    await boton(page, 'Enviar').click();
+    await expect(page.getByText('Enviando incidencia...')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(ventana(page, 'Confirmación')).toBeVisible();
+  });
+});
+
+test.describe('the survey', () => {
+  const responder = (page: Page, pregunta: string, respuesta: string) =>
+    page.getByRole('group', { name: pregunta }).getByLabel(respuesta, { exact: true }).check();
+
+  test('says what is missing, and sends the same answers again after a failure', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/encuesta');
+    await page.getByLabel('Edad en años:').press('Enter');
+    await expect(page.getByText('Debes seleccionar una opción')).toHaveCount(5);
+    await expect(page.getByText('Debes seleccionar el sexo')).toBeVisible();
+    await expect(page.getByText('Debes indicar la edad')).toBeVisible();
+    expect(await barriers(page)).toEqual([]);
+
+    await page.getByLabel('Sexo:').selectOption('Mujer');
+    await page.getByLabel('Edad en años:').pressSequentially('4a57');
+    await responder(page, '1)', 'Sí');
+    await responder(page, '2)', 'No');
+    const mejora = page.getByRole('textbox', { name: '3)' });
+    await mejora.fill('Un buscador');
+    await responder(page, '3)', 'Es suficiente');
+    await expect(mejora).toBeDisabled();
+    await responder(page, '3)', 'No es suficiente (por favor, indica qué crees que falta)');
+    await expect(mejora).toHaveValue('');
+    await responder(page, '4)', 'No');
+    await responder(page, '5)', '10');
+    await boton(page, 'Enviar').click();
+    await expect(page.getByText('Debes indicar alguna mejora')).toBeVisible();
+    expect(velmora.received('enviarEncuesta')).toEqual([]);
+    await mejora.fill('Un buscador');
+
+    velmora.answer('enviarEncuesta', { status: 500, times: 1 });
+    await boton(page, 'Enviar').click();
+    await expect(page.getByRole('dialog')).toContainText('No se pudo enviar la encuesta. Vuelve a intentarlo.');
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'Enviar').click();
+    await expect(page.getByRole('dialog')).toContainText('La encuesta se envió con éxito.');
+    await expect(page).toHaveURL(velmora.address('inicio'));
+    const [primera, segunda] = velmora.received('enviarEncuesta');
+    expect(segunda.body).toEqual(primera.body);
+    expect(JSON.stringify(segunda.body.formData)).toBe(
+      '{"p1":"r1","p2":"r2","p3_1":"r2","p3_2":"Un buscador","p4_1":"r2","p4_2":"","sexo":"M","edad":45,"p5":"10"}',
+    );
+  });
+
+  test('can be put off: the home page opens, and does not ask again', async ({ velmora }) => {
+    velmora.server.paciente('completa').datos.encuesta = 1;
+    const page = await velmora.signIn('completa');
+    await expect(page).toHaveURL(velmora.address('encuesta'));
+    await boton(page, 'Rellenar más tarde').click();
+    await expect(page).toHaveURL(velmora.address('inicio'));
+    await expect(page.getByRole('link', { name: 'Notificaciones' }).first()).toBeVisible();
+    await expect(page).toHaveURL(velmora.address('inicio'));
+    expect(velmora.received('enviarEncuesta')).toEqual([]);
+  });
+});

@@ -1,0 +1,17 @@
+import type { Diccionario } from '../../../core/texts/i18n.service';
+
+export const contacto: Diccionario = {
+  '* Campos obligatorios': '* Nahitaezko eremuak',
+  'Caracteres restantes:': 'Geratzen diren karaktereak:',
+  'Código Postal': 'Posta-kodea',
+  'Debes indicar un correo electrónico válido': 'Baliozko helbide elektroniko bat adierazi behar duzu',
+  'Debes indicar un teléfono válido': 'Baliozko telefono bat adierazi behar duzu',
+  'Debes introducir un código postal correcto': 'Posta-kode zuzen bat idatzi behar duzu',
+  'Envío realizado con éxito.': 'Ondo bidali da.',
+  Máximo: 'Gehienez',
+  'Recibirás una copia de la petición en tu correo electrónico': 'Eskaeraren kopia bat jasoko duzu zure helbide elektronikoan',
+  'Recogeremos tu petición y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.':
+    'Zure eskaera jasoko dugu, eta Servicio Orvanio de Salud-Kerlatzak izapidetuko du.',
+  Teléfono: 'Telefonoa',
+  caracteres: 'karaktere',
+};
