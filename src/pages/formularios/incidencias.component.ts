@@ -38,9 +38,7 @@ export class IncidenciasComponent {
   private readonly contacto = viewChild.required(DatosContactoComponent);
 
   protected readonly descripcion = signal('');
-  protected readonly sinDescripcion = computed(() =>
-    this.descripcion() ? null : t('Debes introducir una descripción de la incidencia encontrada'),
-  );
+  protected readonly sinDescripcion = computed(() => (this.descripcion() ? null : t('Debes introducir una descripción de la incidencia encontrada')));
   /** Shows what is wrong; before the first attempt nothing is. */
   protected readonly enviado = signal(false);
 

@@ -8,7 +8,7 @@ import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
 import { translationMarker as t } from '../../core/texts/translation-marker';
-import { carga } from '../../shared/carga';
+import { aceptada, carga } from '../../shared/carga';
 import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
 import { PaginadorComponent } from '../../shared/listas/paginador.component';
 import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
@@ -58,7 +58,9 @@ export class NotificacionesComponent {
   /** What the patient has read on this visit. */
   private readonly leidas = signal<ReadonlySet<number>>(new Set());
   protected readonly notificaciones = computed(() =>
-    (this.lista.datos()?.notificaciones ?? []).map((notificacion) => (this.leidas().has(notificacion.id) ? { ...notificacion, leido: 1 } : notificacion)),
+    (this.lista.datos()?.notificaciones ?? []).map((notificacion) =>
+      this.leidas().has(notificacion.id) ? { ...notificacion, leido: 1 } : notificacion,
+    ),
   );
   protected readonly puedeMarcarTodas = computed(
     () => this.tipoSeleccionado() === Todas && this.lista.estado() === 'lista' && this.nNotifSinLeer() > 0,
@@ -94,40 +96,31 @@ export class NotificacionesComponent {
         injector: this.injector,
       });
     } else if (ruta) void this.router.navigateByUrl(ruta);
-    if (!notificacion.leido) this.marcarLeida(notificacion.id);
+    if (!notificacion.leido) void this.marcarLeida(notificacion.id);
   }
 
-  /** The row changes at once, and back if the server refuses. The request outlives the page, which many notices lead away from. */
-  private marcarLeida(id: number): void {
-    const antes = this.leidas();
-    this.leidas.set(new Set([...antes, id]));
-    let hecho = false;
-    this.notificacionesService.modificarNotificacionLeidasPaciente([id], true).subscribe({
-      next: () => {
-        hecho = true;
-        this.hayNotificacionesSinLeer();
-      },
-      error: () => this.deshacer(id, t('No se pudo cambiar el estado de la notificación. Inténtalo más tarde.')),
-      complete: () => hecho || this.deshacer(id),
-    });
+  /** The row changes at once, and back if the server refuses. */
+  private async marcarLeida(id: number): Promise<void> {
+    this.leidas.update((leidas) => new Set([...leidas, id]));
+    const hecho = await this.marcar([id], t('No se pudo cambiar el estado de la notificación. Inténtalo más tarde.'));
+    if (hecho) this.hayNotificacionesSinLeer();
+    else this.leidas.update((leidas) => new Set([...leidas].filter((otra) => otra !== id)));
   }
 
-  private deshacer(id: number, motivo?: string): void {
-    this.leidas.update((leidas) => new Set([...leidas].filter((otra) => otra !== id)));
-    if (motivo && !this.destroyRef.destroyed) this.modalDialogService.openDialog(motivo);
+  protected async marcarNotificacionesLeidas(): Promise<void> {
+    if (!(await this.marcar([], t('No se pudo cambiar el estado de las notificaciones. Inténtalo más tarde.')))) return;
+    this.leidas.update((leidas) => new Set([...leidas, ...this.notificaciones().map(({ id }) => id)]));
+    this.nNotifSinLeer.set(0);
   }
 
-  protected marcarNotificacionesLeidas(): void {
-    this.notificacionesService.modificarNotificacionLeidasPaciente([], true).subscribe({
-      next: () => {
-        this.leidas.update((leidas) => new Set([...leidas, ...this.notificaciones().map(({ id }) => id)]));
-        this.nNotifSinLeer.set(0);
-      },
-      error: () => {
-        if (this.destroyRef.destroyed) return;
-        this.modalDialogService.openDialog(t('No se pudo cambiar el estado de las notificaciones. Inténtalo más tarde.'));
-      },
-    });
+  /** Whether the server did it. The request outlives the page, which many notices lead away from. */
+  private async marcar(ids: readonly number[], fallo: string): Promise<boolean> {
+    try {
+      return await aceptada(this.notificacionesService.modificarNotificacionLeidasPaciente(ids, true));
+    } catch {
+      if (!this.destroyRef.destroyed) this.modalDialogService.openDialog(fallo);
+      return false;
+    }
   }
 
   /** With the arrow keys from notice to notice. */
@@ -150,6 +143,8 @@ export class NotificacionesComponent {
   /** Without an answer the number stays as it was. */
   private hayNotificacionesSinLeer(): void {
     if (this.destroyRef.destroyed) return;
-    this.notificacionesService.getNumeroNotificacionesPaciente(Todas, 1).subscribe({ next: (n) => this.nNotifSinLeer.set(n), error: () => undefined });
+    this.notificacionesService
+      .getNumeroNotificacionesPaciente(Todas, 1)
+      .subscribe({ next: (n) => this.nNotifSinLeer.set(n), error: () => undefined });
   }
 }

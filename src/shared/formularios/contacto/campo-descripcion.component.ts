@@ -6,8 +6,9 @@ import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate
   selector: 'campo-descripcion',
   template: `
     <label class="form-label" for="descripcion">
-      <span class="obligatorio">{{ etiqueta() }}</span
-      >&ngsp;<small><span translate>Máximo</span> {{ carMax }} <span translate>caracteres</span></small>
+      <span class="obligatorio">{{ etiqueta() }}</span>&ngsp;<small
+        ><span translate>Máximo</span> {{ carMax }} <span translate>caracteres</span></small
+      >
     </label>
     <textarea
       #caja

@@ -42,8 +42,7 @@ export class DatosContactoComponent {
 
   readonly correo = signal(this.paciente.email ?? '');
   /** An address on record is changed with the patient's data, not here; one that is no address can only be put right. */
-  protected readonly correoRegistrado =
-    this.paciente.credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente && esCorreo(this.paciente.email);
+  protected readonly correoRegistrado = this.paciente.credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente && esCorreo(this.paciente.email);
   protected readonly telefono = signal(this.paciente.telefono ?? '');
   protected readonly codigoPostal = signal(this.paciente.codigoPostal ?? '');
   protected readonly domicilio = signal<string | Sugerencia | null>(this.paciente.domicilio ?? '');
