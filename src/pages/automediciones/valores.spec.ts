@@ -25,6 +25,8 @@ it.each([
   [-0.004, 2, '0'],
   ['36,66', 1, '36.7'],
   ['36a', 1, '36a'],
+  ['5.210', 0, '5210'],
+  ['5.21', 0, '5'],
 ])('%j with %i decimals is %j', (valor, decimales, texto) => expect(redondear(valor, clase(decimales))).toBe(texto));
 
 it.each([
