@@ -13,7 +13,12 @@ export const cutTexts = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const cortes = (element: Element) => {
       const { overflowX, overflowY } = getComputedStyle(element);
-      return { x: /hidden|clip/.test(overflowX), y: /hidden|clip/.test(overflowY), caja: element.getBoundingClientRect() };
+      return {
+        rueda: /auto|scroll/.test(overflowX),
+        x: /hidden|clip/.test(overflowX),
+        y: /hidden|clip/.test(overflowY),
+        caja: element.getBoundingClientRect(),
+      };
     };
     const textos = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     const cortados: string[] = [];
@@ -27,7 +32,7 @@ export const cutTexts = (page: Page): Promise<string[]> =>
       for (let e: Element | null = padre; e && e !== document.body; e = e.parentElement) sobre.push(cortes(e));
       // Only for screen readers.
       if (sobre.some(({ caja }) => caja.width <= 1)) continue;
-      const fuera = texto.left < -1 || texto.right > innerWidth + 1;
+      const fuera = (texto.left < -1 || texto.right > innerWidth + 1) && !sobre.some(({ rueda }) => rueda);
       const cortado = ({ x, y, caja }: (typeof sobre)[0]) =>
         (x && (texto.left < caja.left - 1 || texto.right > caja.right + 1)) || (y && (texto.top < caja.top - 1 || texto.bottom > caja.bottom + 1));
       if (fuera || sobre.some(cortado)) cortados.push(nodo.textContent!.trim());

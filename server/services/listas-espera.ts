@@ -21,7 +21,6 @@ const esperas = (): ListaEspera[] => [
     fechaEntrada: dia(-9),
     fechaCita: dia(11, 12, 30),
   }),
-  espera(TipoListaEspera.ningunoPruebas, 'No consta ninguna prueba pendiente', 'Ez dago proba zainik'),
   espera(TipoListaEspera.primeraConsultaOrdinaria, 'Primera consulta de traumatología', 'Traumatologiako lehen kontsulta', {
     fechaEntrada: dia(-30),
     fechaAPartirDe: dia(60),

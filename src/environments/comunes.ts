@@ -27,6 +27,8 @@ export interface Environment {
   paginas: Paginas;
   /** Where patients write with their questions. */
   correo: string;
+  /** The blood bank's number for donors. */
+  telefonoDonantes: string;
   /** The health service's first-aid app: how a phone opens it, and where to read of it and get it. */
   pronta: { android: string; ios: string; informacion: Pagina; google: string; apple: string };
 }
@@ -38,6 +40,10 @@ export interface Paginas {
   voluntades: Pagina;
   /** Booking a blood donation. */
   donantes: Pagina;
+  /** The association of blood donors. */
+  donea: Pagina;
+  /** How long patients wait on average. */
+  demoras: Pagina;
   /** The law that limits waiting times in specialised care, and the decree that spells it out, in the official gazette. */
   leyEsperas: Pagina;
   decretoEsperas: Pagina;
@@ -73,7 +79,9 @@ export const comunes = {
   paginas: {
     gobierno: pagina('www.orvania.example/es/', 'www.orvania.example/eu/'),
     voluntades: pagina('www.orvania.example/es/voluntades-anticipadas/', 'www.orvania.example/eu/aurretiazko-borondateak/'),
-    donantes: pagina('www.donantes-orvania.example/es/cita/', 'www.donantes-orvania.example/eu/hitzordua/'),
+    donantes: pagina('www.donantes-orvania.example/es/dona-sangre/reservar-cita', 'www.donantes-orvania.example/eu/odola/hitzordua-erreserbatu'),
+    donea: pagina('www.donantes-orvania.example/es', 'www.donantes-orvania.example/eu'),
+    demoras: pagina('www.salud-orvania.example/es/listas-espera', 'www.salud-orvania.example/eu/itxaron-zerrendak'),
     leyEsperas: pagina('www.orvania.example/boletin/es/2011/ley-7', 'www.orvania.example/boletin/eu/2011/legea-7'),
     decretoEsperas: pagina('www.orvania.example/boletin/es/2012/decreto-41', 'www.orvania.example/boletin/eu/2012/dekretua-41'),
     guiaTelefonos: pagina('www.orvania.example/salud/telefonos/es/', 'www.orvania.example/salud/telefonos/eu/'),
@@ -81,6 +89,7 @@ export const comunes = {
     facebook: pagina('facebook.example/velmora'),
   },
   correo: 'consultas@salud.orvania.example',
+  telefonoDonantes: '900000104',
   pronta: {
     android: 'example.orvania.pronta',
     ios: 'pronta://',

@@ -4,6 +4,7 @@ import { fechas } from './fechas/fechas.eu';
 import { contacto } from './formularios/contacto/contacto.eu';
 import { avisoCredencial } from './legal/aviso-credencial.eu';
 import { condicionesUso } from './legal/condiciones-uso.eu';
+import { legislacionEsperas } from './legal/legislacion-esperas.eu';
 import { pantalla } from './pantalla/pantalla.eu';
 import { subidas } from './subidas/subidas.eu';
 import { tis } from './tis/tis.eu';
@@ -15,12 +16,14 @@ export const shared: Diccionario = {
   ...contacto,
   ...avisoCredencial,
   ...condicionesUso,
+  ...legislacionEsperas,
   ...pantalla,
   ...subidas,
   ...tis,
   ...videoconsulta,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
   'Centro de Salud:': 'Osasun-zentroa:',
+  Continuar: 'Jarraitu',
   'Debe contener al menos un carácter en mayúsculas': 'Gutxienez letra larri bat izan behar du',
   'Debe contener al menos un carácter en minúsculas': 'Gutxienez letra xehe bat izan behar du',
   'Debe contener al menos un carácter especial': 'Gutxienez karaktere berezi bat izan behar du',

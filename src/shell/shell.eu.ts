@@ -27,7 +27,7 @@ export const shell: Diccionario = {
   'Servicios on-line': 'Online zerbitzuak',
   'Solicitar contraseña': 'Eskatu pasahitza',
   'Solicitar representación': 'Eskatu ordezkaritza',
-  'Sugerencias/Reclamaciones': 'Iradokizunak/Erreklamazioak',
+  'Sugerencias/Reclamaciones': 'Iradokizunak / Erreklamazioak',
   'Usuario sin identificar': 'Identifikatu gabeko erabiltzailea',
   'Versión:': 'Bertsioa:',
   'Volver a tu usuario': 'Itzuli zure erabiltzailera',

@@ -29,8 +29,6 @@ export const ventanas: Diccionario = {
   'Cumplimiento de deber inexcusable de carácter personal': 'Norberaren nahitaezko betebehar bat betetzea',
   'Debes introducir un motivo': 'Arrazoi bat idatzi behar duzu',
   'Debes seleccionar una opción': 'Aukera bat hautatu behar duzu',
-  'Decreto 41/2012, de 17 de abril, por el que se aprueba el Reglamento de desarrollo de la Ley 7/2011':
-    '41/2012 Dekretua, apirilaren 17koa, 7/2011 Legea garatzeko Erregelamendua onartzen duena',
   'Describe el motivo': 'Azaldu arrazoia',
   'El correo electrónico no es válido': 'Posta elektronikoa ez da baliozkoa',
   'Enviando confirmación...': 'Baieztapena bidaltzen...',
@@ -56,9 +54,6 @@ export const ventanas: Diccionario = {
     'Onarpen Zerbitzuek emandako dokumentazioa aztertuko dute, baliozkoa dela egiaztatzeko.',
   'La documentación que aportes para justificar la ausencia a la cita, será evaluada por los Servicios de Admisión para verificar su correspondencia con los motivos dados (artículo 6.4 del Decreto 41/2012, de 17 de abril).':
     'Hitzordura ez joatea justifikatzeko ematen duzun dokumentazioa Onarpen Zerbitzuek ebaluatuko dute, emandako arrazoiekin bat datorrela egiaztatzeko (apirilaren 17ko 41/2012 Dekretuaren 6.4 artikulua).',
-  'Legislación garantías de espera': 'Itxaronaldien bermeei buruzko legeria',
-  'Ley 7/2011, de 3 de marzo, de garantías de tiempos máximos de espera en la atención sanitaria especializada de Orvania':
-    '7/2011 Legea, martxoaren 3koa, Orvaniako osasun-arreta espezializatuko gehieneko itxaronaldien bermeei buruzkoa',
   'Mantener cita': 'Mantendu hitzordua',
   'Mantener citas': 'Mantendu hitzorduak',
   Matrimonio: 'Ezkontza',

@@ -1,5 +1,13 @@
 import type { Diccionario } from '../../core/texts/i18n.service';
 
 export const embarazo: Diccionario = {
-  'Datos básicos de embarazo': 'Haurdunaldiaren oinarrizko datuak',
+  'Consulta la información clínica relacionada con tus embarazos. Los informes incluyen información prenatal relacionada con el control y seguimiento de los mismos.':
+    'Kontsultatu zure haurdunaldiekin lotutako informazio klinikoa. Txostenek haurdunaldien kontrolari eta jarraipenari buruzko jaio aurreko informazioa jasotzen dute.',
+  'Datos básicos de embarazo': 'Haurdunaldi-datuak',
+  'Informe de datos básicos de embarazo': 'Haurdunaldiaren oinarrizko datuen txostena',
+  'Informes disponibles': 'Eskuragarri dauden txostenak',
+  'No dispones de ningún informe': 'Ez duzu txostenik',
+  'No se pudo recuperar el listado de informes': 'Ezin izan da txostenen zerrenda eskuratu',
+  'No se pudo recuperar el listado de informes de embarazo. Inténtalo más tarde.':
+    'Ezin izan da haurdunaldiko txostenen zerrenda berreskuratu. Saiatu berriro geroago.',
 };

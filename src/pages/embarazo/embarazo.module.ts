@@ -3,14 +3,14 @@ import { RouterModule, type Routes } from '@angular/router';
 import { CredencialCompletaGuard } from '../../core/session/guards';
 import { permisos, permissionsGuard } from '../../core/session/permisos.service';
 import { translationMarker as t } from '../../core/texts/translation-marker';
-import { EmbarazoComponent } from './embarazo.component';
+import { EmbarazoListComponent } from './embarazo-list.component';
 
 const routes: Routes = [
   {
     path: '',
     canActivate: [permissionsGuard, CredencialCompletaGuard],
     data: { title: t('Datos básicos de embarazo'), breadcrumb: t('Datos básicos de embarazo'), permissions: permisos('embarazo_view') },
-    children: [{ path: '', component: EmbarazoComponent }],
+    children: [{ path: '', component: EmbarazoListComponent }],
   },
 ];
 

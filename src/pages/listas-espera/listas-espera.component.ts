@@ -1,10 +1,88 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TipoListaEspera, type ListaEspera } from '../../core/api/salud/listas-espera.records';
+import { ListasEsperaService } from '../../core/api/salud/listas-espera.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { environment } from '../../environments/environment';
+import { carga } from '../../shared/carga';
+import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
+import { LegislacionEsperasComponent } from '../../shared/legal/legislacion-esperas.component';
+import { DesplegableComponent } from '../../shared/pantalla/desplegable.component';
+import { PaginaExteriorDirective } from '../../shared/plantillas/pagina-exterior.directive';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
 
+/** An entry belongs where its kind is named; one of another kind is not shown. */
+const GRUPOS = [
+  {
+    titulo: t('Listas espera consultas'),
+    vacia: t('En estos momentos no consta ninguna solicitud de consulta'),
+    tipos: [TipoListaEspera.primeraConsultaPreferente, TipoListaEspera.primeraConsultaOrdinaria, TipoListaEspera.ningunoConsulta],
+  },
+  {
+    titulo: t('Listas espera quirúrgicas'),
+    vacia: t('En estos momentos no consta ninguna solicitud de cirugía'),
+    tipos: [TipoListaEspera.quirurgica, TipoListaEspera.ningunoQuirurgica],
+    motivos: [
+      t('No estás en ninguna lista de espera quirúrgica del Servicio Orvanio de Salud-Kerlatza.'),
+      t(
+        'El procedimiento que tienes pendiente de realizar no requiere la utilización de quirófano y por tanto no está vinculado a la lista de espera quirúrgica.',
+      ),
+      t('Por motivos clínicos que contraindican o desaconsejan temporalmente la intervención quirúrgica.'),
+      t('Porque rechazaste la propuesta para la realización de la intervención quirúrgica en un centro alternativo.'),
+      t('Porque rechazaste, sin motivo justificado, la fecha que se te propuso para la realización de la intervención quirúrgica.'),
+    ],
+  },
+  {
+    titulo: t('Listas espera pruebas complementarias'),
+    vacia: t('En estos momentos no consta ninguna solicitud de prueba complementaria en Atención Especializada'),
+    tipos: [TipoListaEspera.pruebasComplementariasPreferente, TipoListaEspera.pruebasComplementariasOrdinaria, TipoListaEspera.ningunoPruebas],
+  },
+];
+
+/** What the patient waits for, since when and for how long. */
 @Component({
   selector: 'app-listas-espera',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './listas-espera.component.html',
+  imports: [
+    DateTimeZonePipe,
+    DesplegableComponent,
+    LegislacionEsperasComponent,
+    PaginaExteriorDirective,
+    RouterLink,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ListasEsperaComponent {}
+export class ListasEsperaComponent {
+  private readonly idioma = inject(I18nService).getCurrentLanguage;
+  private readonly listasEsperaService = inject(ListasEsperaService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  protected readonly fallo = t('No se pudo recuperar tus listas de espera');
+  protected readonly listas = carga(
+    () => this.listasEsperaService.getAllListasEspera(),
+    () => this.modalDialogService.openDialog(this.fallo),
+  );
+  protected readonly grupos = computed(() =>
+    GRUPOS.map((grupo) => ({ ...grupo, esperas: (this.listas.datos() ?? []).filter(({ tipo }) => grupo.tipos.includes(tipo)) })),
+  );
+  protected readonly titulo = ({ tituloCastellano, tituloEuskera }: ListaEspera) => (this.idioma() === 'eu' ? tituloEuskera : tituloCastellano);
+  /** Written so in both languages. */
+  protected readonly enDias = (dias: number) => `${dias} días`;
+
+  protected readonly avisoDemoras = t(
+    'Al seleccionar "Continuar", se abrirá la página web de Salud Orvania para obtener información de demora media.',
+  );
+  private readonly infoListasEspera = carga(() => this.listasEsperaService.getInfoListasEspera());
+  /** That of the server, if it is one. */
+  protected readonly urlDemoras = computed(() => {
+    const info = this.infoListasEspera.datos();
+    const url = this.idioma() === 'eu' ? info?.urlSaludEu : info?.urlSaludEs;
+    return url && /^https?:\/\//.test(url) ? url : environment.paginas.demoras[this.idioma()];
+  });
+}

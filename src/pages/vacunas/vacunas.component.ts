@@ -1,10 +1,64 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import { VacunasService } from '../../core/api/salud/vacunas.service';
+import { PrintService } from '../../core/device/print.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
+import { PdfDialogService } from '../../shared/documentos/pdf-dialog.service';
+import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
+import { DesplegableComponent } from '../../shared/pantalla/desplegable.component';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { AdministradasComponent } from './administradas.component';
+import { DetallesVacunaComponent } from './detalles-vacuna.component';
+import { VacunasPrintComponent } from './imprimir/vacunas-print.component';
 
+/** The vaccination card: what is planned, what was given, on paper, and the proof for COVID-19. */
 @Component({
   selector: 'app-vacunas',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './vacunas.component.html',
+  imports: [
+    AdministradasComponent,
+    DesplegableComponent,
+    DetallesVacunaComponent,
+    FormatDatePipe,
+    RouterLink,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VacunasComponent {}
+export class VacunasComponent {
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly printService = inject(PrintService);
+  private readonly router = inject(Router);
+  private readonly vacunasService = inject(VacunasService);
+
+  protected readonly fallo = t('No se pudo recuperar el listado de vacunas. Inténtalo más tarde.');
+  protected readonly vacunas = carga(
+    () => this.vacunasService.getVacunas(),
+    () => this.modalDialogService.openDialog(this.fallo, '', 'danger', [this.alInicio]),
+  );
+  protected readonly justificante = carga(() => this.vacunasService.getReferenciaJustificanteVacunaCovid19());
+
+  private readonly alInicio = { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction: () => this.router.navigate(['inicio']) };
+  /** That of the first print: all cards of a visit are the same. */
+  private fechaEmision = 0;
+
+  protected printVacunas(): void {
+    this.fechaEmision ||= Date.now();
+    const inputs = { vacunas: this.vacunas.datos(), fechaEmision: this.fechaEmision };
+    void this.printService.printPage(VacunasPrintComponent, inputs, 'VLM_vacunas.pdf');
+  }
+
+  protected descargarCertificado(): void {
+    this.pdfDialogService.openPdfDialog(
+      this.vacunasService.getJustificanteVacunaCovid19(),
+      t('Justificante vacuna covid'),
+      t('Ha habido un problema al cargar el justificante. Inténtalo más tarde.'),
+    );
+  }
+}

@@ -1,10 +1,63 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import type { Voluntad } from '../../core/api/salud/voluntades.records';
+import { VoluntadesService } from '../../core/api/salud/voluntades.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { environment } from '../../environments/environment';
+import { carga } from '../../shared/carga';
+import { InformeListadoComponent, ListaInformesComponent } from '../../shared/documentos/lista-informes.component';
+import { PaginaExteriorDirective } from '../../shared/plantillas/pagina-exterior.directive';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
 
+/** Advance directives: the patient's own, and those of the people for whom the patient will speak. */
 @Component({
   selector: 'app-voluntades',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './voluntades.component.html',
+  imports: [InformeListadoComponent, ListaInformesComponent, PaginaExteriorDirective, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VoluntadesComponent {}
+export class VoluntadesComponent {
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly router = inject(Router);
+  private readonly voluntadesService = inject(VoluntadesService);
+
+  protected readonly fallo = t('No se pudo recuperar la información relacionada con el documento de voluntades anticipadas. Inténtalo más tarde.');
+  protected readonly textos = {
+    titulo: t('Documentos de Voluntades anticipadas como representante de otras personas'),
+    vacia: t('No dispones de documentos de voluntades anticipadas en representación de otras personas.'),
+    fallida: this.fallo,
+  };
+  protected readonly avisoRegistro = t(
+    'Al pulsar sobre "Continuar", se abrirá la página Web donde podrás tramitar el Registro de Voluntades Anticipadas.',
+  );
+  protected readonly urlRegistro = computed(() => environment.paginas.voluntades[this.i18nService.getCurrentLanguage()]);
+
+  protected readonly voluntades = carga(
+    () => this.voluntadesService.getVoluntades(),
+    () =>
+      this.modalDialogService.openDialog(this.fallo, '', 'danger', [
+        { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction: () => this.router.navigate(['inicio']) },
+      ]),
+  );
+  protected readonly personal = computed(() => {
+    const personal = this.voluntades.datos()?.personal;
+    return personal && this.listar({ nombre: personal.nombre, nRegistro: '' });
+  });
+  protected readonly representados = computed(() =>
+    (this.voluntades.datos()?.representados ?? []).map((voluntad) => ({
+      ...this.listar(voluntad),
+      fecha: voluntad.fecha,
+      dato: `${this.i18nService.instant(t('Nº de registro:'))} ${voluntad.nRegistro}`,
+    })),
+  );
+
+  /** Without a number the server sends the patient's own document. */
+  private listar({ nombre, nRegistro }: Voluntad) {
+    const idioma = this.i18nService.getCurrentLanguage();
+    return { nombre: nombre ?? '', titulo: t('Voluntades Anticipadas'), direccion: this.voluntadesService.getUrlInforme(idioma, nRegistro || null) };
+  }
+}

@@ -29,4 +29,6 @@ export const documentos: Diccionario = {
   'Subir a la carpeta anterior': 'Igo aurreko karpetara',
   'Velmora utiliza el calendario de tu dispositivo y guarda tus informes en ficheros PDF en el almacenamiento interno para poder verlos sin entrar en la app':
     'Velmorak zure gailuko egutegia erabiltzen du eta zure txostenak PDF fitxategietan gordetzen ditu barne-biltegian, aplikazioan sartu gabe ikusi ahal izateko',
+  'Ha habido un problema al cargar el informe. Inténtalo más tarde.': 'Arazo bat izan da txostena kargatzean. Saiatu berriro geroago.',
+  'Ver documento': 'Ikusi dokumentua',
 };

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { EnvService } from '../../../core/config/env.service';
-import { InAppBrowserPlugin } from '../../../core/device/plugins/in-app-browser.plugin';
-import { TelefonoPipe } from '../../../shared/textos/textos.pipes';
+import { EnvService } from '../../core/config/env.service';
+import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
+import { TelefonoPipe } from '../textos/textos.pipes';
 
 /** A number to call: on the phone a touch does it. */
 @Component({
@@ -10,7 +10,7 @@ import { TelefonoPipe } from '../../../shared/textos/textos.pipes';
     @if (esMovil) {
       <button type="button" class="btn btn-link enlace-texto" (click)="callNumber()">{{ numero() | telefono }}</button>
     } @else {
-      {{ numero() | telefono }}
+      <span>{{ numero() | telefono }}</span>
     }
   `,
   imports: [TelefonoPipe],

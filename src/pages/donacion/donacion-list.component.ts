@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { DonacionService } from '../../core/api/salud/donacion.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { environment } from '../../environments/environment';
+import { carga } from '../../shared/carga';
+import { InformeDirective } from '../../shared/documentos/informe.directive';
+import { ListaInformesComponent } from '../../shared/documentos/lista-informes.component';
+import { PaginaExteriorDirective } from '../../shared/plantillas/pagina-exterior.directive';
+import { TelefonoComponent } from '../../shared/plantillas/telefono.component';
+
+/** What the blood bank found in the patient's donations, and the way to the next one. */
+@Component({
+  selector: 'app-donacion-list',
+  templateUrl: './donacion-list.component.html',
+  imports: [InformeDirective, ListaInformesComponent, PaginaExteriorDirective, TelefonoComponent, TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DonacionListComponent {
+  private readonly donacionService = inject(DonacionService);
+  private readonly i18nService = inject(I18nService);
+  protected readonly idioma = this.i18nService.getCurrentLanguage;
+  protected readonly paginas = environment.paginas;
+  protected readonly telefono = environment.telefonoDonantes;
+
+  protected readonly textos = {
+    titulo: t('Informes de analíticas para donación'),
+    vacia: t('No dispones de ningún informe de analítica para donación'),
+    fallida: t('No se pudo recuperar el listado de informes de analíticas para donación.'),
+  };
+  protected readonly avisoCita = t('Al seleccionar "Continuar", se abrirá la página Web de citación de DONEA.');
+  protected readonly avisoInfo = t('Al seleccionar "Continuar", se abrirá la página Web de DONEA donde podrás consultar más información.');
+
+  protected readonly informes = carga(() => this.donacionService.getInformesDonacion());
+  protected readonly informesDonacion = computed(() =>
+    [...(this.informes.datos() ?? [])]
+      .sort((a, b) => b.fecha - a.fecha)
+      .map(({ idDonacion, titulo, fecha, tipo, centro }) => ({
+        titulo,
+        fecha,
+        tipo,
+        nombre: this.i18nService.traducir(titulo ?? ''),
+        dato: centro && `${this.i18nService.instant(t('Centro:'))} ${centro}`,
+        direccion: this.donacionService.getUrlInformeDonacion(idDonacion),
+      })),
+  );
+  protected readonly resumen = { titulo: t('Resumen historial del donante'), direccion: this.donacionService.getUrlHistorialDonacion() };
+}

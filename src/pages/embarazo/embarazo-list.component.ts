@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { EmbarazoService } from '../../core/api/salud/embarazo.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { horaMadrid } from '../../core/texts/madrid';
+import { TranslateDirective } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
+import { ListaInformesComponent } from '../../shared/documentos/lista-informes.component';
+import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+
+const SIN_TITULO = t('Informe de datos básicos de embarazo');
+
+/** Reports on the patient's pregnancies, the latest first. */
+@Component({
+  selector: 'app-embarazo-list',
+  template: `
+    <app-titulo-pagina />
+    <div class="con-lateral">
+      <div>
+        <p translate>
+          Consulta la información clínica relacionada con tus embarazos. Los informes incluyen información prenatal relacionada con el control y
+          seguimiento de los mismos.
+        </p>
+        <lista-informes [carga]="informes" [informes]="informesEmb()" [textos]="textos" />
+      </div>
+      <img class="solo-ancho tarjeta tarjeta--imagen" src="./images/embarazo.svg" alt="" width="320" height="150" />
+    </div>
+  `,
+  imports: [ListaInformesComponent, TituloPaginaComponent, TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EmbarazoListComponent {
+  private readonly embarazoService = inject(EmbarazoService);
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  protected readonly textos = {
+    titulo: t('Informes disponibles'),
+    vacia: t('No dispones de ningún informe'),
+    fallida: t('No se pudo recuperar el listado de informes'),
+  };
+  protected readonly informes = carga(
+    () => this.embarazoService.getInformesEmbarazo(),
+    () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de informes de embarazo. Inténtalo más tarde.')),
+  );
+  protected readonly informesEmb = computed(() =>
+    [...(this.informes.datos() ?? [])]
+      .sort((a, b) => b.fecha - a.fecha)
+      .map(({ idInforme, titulo: recibido, fecha }) => {
+        const titulo = recibido?.trim() ? recibido : SIN_TITULO;
+        return {
+          titulo,
+          fecha,
+          nombre: `${this.i18nService.traducir(titulo)} - ${horaMadrid(fecha).year}`,
+          direccion: this.embarazoService.getUrlInformeEmbarazo(idInforme, this.i18nService.getCurrentLanguage()),
+        };
+      }),
+  );
+}

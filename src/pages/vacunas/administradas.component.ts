@@ -1,0 +1,28 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { fromEvent, map } from 'rxjs';
+import type { Vacunas } from '../../core/api/salud/vacunas.records';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
+import { CarruselComponent } from '../../shared/pantalla/carrusel.component';
+import { DesplegableComponent } from '../../shared/pantalla/desplegable.component';
+import { DetallesVacunaComponent } from './detalles-vacuna.component';
+
+/** The vaccines given: rows under column headings, on a phone cards that one swipes through. */
+@Component({
+  selector: 'vacunas-administradas',
+  templateUrl: './administradas.component.html',
+  styleUrl: './administradas.component.scss',
+  imports: [CarruselComponent, DateTimeZonePipe, DesplegableComponent, DetallesVacunaComponent, NgTemplateOutlet, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AdministradasComponent {
+  readonly registro = input.required<Vacunas>();
+  protected readonly activa = signal(0);
+
+  private readonly ventanaEstrecha = matchMedia('(max-width: 575.98px)');
+  protected readonly enTarjetas = toSignal(fromEvent(this.ventanaEstrecha, 'change').pipe(map(() => this.ventanaEstrecha.matches)), {
+    initialValue: this.ventanaEstrecha.matches,
+  });
+}

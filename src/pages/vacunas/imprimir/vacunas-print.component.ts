@@ -1,0 +1,28 @@
+import { formatDate } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { Vacunas } from '../../../core/api/salud/vacunas.records';
+import { GlobalService } from '../../../core/session/global.service';
+import { TranslateDirective } from '../../../core/texts/translate';
+import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import { sumarDosis } from '../registro';
+
+/** The vaccination card on paper. Its dates read day first in both languages, as on the card of the health centre. */
+@Component({
+  selector: 'vacunas-print',
+  templateUrl: './vacunas-print.component.html',
+  imports: [DateTimeZonePipe, TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VacunasPrintComponent {
+  readonly vacunas = input.required<Vacunas>();
+  readonly fechaEmision = input.required<number>();
+
+  private readonly paciente = inject(GlobalService).globalData;
+  /** By the clock of the device that prints. */
+  protected readonly emision = computed(() => formatDate(this.fechaEmision(), 'dd-MM-yyyy HH:mm', 'es'));
+  protected readonly nombreApellidos = computed(() => {
+    const { nombre, apellido1, apellido2 } = this.paciente();
+    return `${apellido1 ?? ''} ${apellido2 ?? ''}, ${nombre ?? ''}`;
+  });
+  protected readonly listaDosisReducidas = computed(() => sumarDosis(this.vacunas().listaDosis));
+}

@@ -1,0 +1,21 @@
+import { Directive, inject, input } from '@angular/core';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { PdfDialogService } from './pdf-dialog.service';
+
+/** A report of the server: where it is, and the viewer's title. */
+export interface Informe {
+  direccion: string;
+  titulo: string | null;
+}
+
+/** `<button type="button" class="btn btn-default" [informe]="{ direccion, titulo }" translate>Ver documento</button>` */
+@Directive({ selector: 'button[informe]', host: { '(click)': 'abrir()' } })
+export class InformeDirective {
+  readonly informe = input.required<Informe>();
+  private readonly pdfDialogService = inject(PdfDialogService);
+
+  protected abrir(): void {
+    const { direccion, titulo } = this.informe();
+    this.pdfDialogService.openPdfDialog(direccion, titulo ?? '', t('Ha habido un problema al cargar el informe. Inténtalo más tarde.'));
+  }
+}
