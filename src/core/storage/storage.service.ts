@@ -35,16 +35,18 @@ export class StorageService {
   }
 
   static setItem(key: string, value: unknown): Promise<void> {
+    localStorage.removeItem(key);
     sessionStorage.setItem(key, JSON.stringify(value ?? null));
     return this.enBase((store) => store.put(value, key)).then(() => undefined);
   }
 
   static removeItem(key: string): Promise<void> {
+    localStorage.removeItem(key);
     sessionStorage.removeItem(key);
     return this.enBase((store) => store.delete(key)).then(() => undefined);
   }
 
-  /** Earlier versions kept their values in the local storage. A value leaves it only once the database holds it. */
+  /** Earlier versions kept their values in the local storage. One leaves it once the database holds it, or a newer one is set. */
   private static mudarLocalStorage(): void {
     for (const key of Object.keys(localStorage)) {
       const text = localStorage.getItem(key)!;
