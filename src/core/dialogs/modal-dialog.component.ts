@@ -96,12 +96,15 @@ export class ModalDialogComponent {
   protected async doAction({ onAction }: ModalDialogButton): Promise<void> {
     if (this.busy()) return;
     this.busy.set(true);
-    const outcome = onAction ? onAction() : true;
-    if (outcome === true) return this.end();
-    const result = await settle(outcome);
-    if (result === 'done') return this.end();
-    if (result === 'refused') await new Promise((resolve) => setTimeout(resolve, REFUSAL));
-    this.busy.set(false);
+    try {
+      const outcome = onAction ? onAction() : true;
+      if (outcome === true) return this.end();
+      const result = await settle(outcome);
+      if (result === 'done') return this.end();
+      if (result === 'refused') await new Promise((resolve) => setTimeout(resolve, REFUSAL));
+    } finally {
+      this.busy.set(false);
+    }
   }
 }
 
