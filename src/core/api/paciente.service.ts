@@ -148,7 +148,11 @@ export class PacienteService {
 
   /** Basque for Spanish texts that have none yet. */
   getTraducciones(traducciones: string[]) {
-    return this.conVersion((version) => this.postLogin<{ textoEs: string; textoEu: string }[]>('getTraducciones', { traducciones, version }));
+    return this.conVersion((version) =>
+      this.http
+        .config({ silent: true })
+        .post<{ textoEs: string; textoEu: string }[]>(`${this.urlLoginEndpoint}/getTraducciones`, { traducciones, version }),
+    );
   }
 
   getOtrasAppsInfo() {

@@ -29,6 +29,7 @@ export class I18nService {
   private readonly cargarDiccionario = inject(DICCIONARIO);
 
   private readonly idioma = signal<Idioma>('es');
+  private elegido: Idioma = 'es';
   private readonly empaquetadas = signal<Diccionario>({});
   /** Pairs that came with the server's data; they win over the packaged ones. */
   private readonly adiciones: Record<Idioma, Map<string, string>> = { es: new Map(), eu: new Map() };
@@ -46,8 +47,7 @@ export class I18nService {
   async setLanguage(lang: string): Promise<void> {
     const before = this.idioma();
     const next = this.normalizar(lang || StorageService.getItem<string>(KEY) || navigator.language);
-    await this.cambiar(next);
-    if (next === before) return;
+    if (!(await this.cambiar(next)) || next === before) return;
     void StorageService.setItem(KEY, next);
     this.onLangChange.next(next);
   }
@@ -55,11 +55,15 @@ export class I18nService {
   getCurrentLanguage = () => this.idioma();
   getLanguageLiteral = (lang: Idioma) => this.supportedLanguagesLiterales[lang];
 
-  /** The text to show for one of our own texts. One without a translation is reported, and stays Spanish. */
+  /**
+   * The text to show for one of our own texts. One without a translation is reported, and stays Spanish.
+   * A dictionary that could not be fetched is not a report for every text.
+   */
   instant(key: string): string {
     const text = this.traducir(key);
     const falta = this.idioma() !== 'es' && text === key && key && !Object.values(this.supportedLanguagesLiterales).includes(key);
-    if (falta && !this.empaquetadas()[key]) this.loggingService.logFaltaTraduccion('Falta traducción:' + key);
+    const textos = this.empaquetadas();
+    if (falta && !textos[key] && Object.keys(textos).length) this.loggingService.logFaltaTraduccion('Falta traducción:' + key);
     return text;
   }
 
@@ -102,10 +106,14 @@ export class I18nService {
     return this.supportedLanguages.find((lang) => lang === code) ?? this.supportedLanguages.find((lang) => lang.startsWith(start)) ?? 'es';
   }
 
-  private async cambiar(lang: Idioma): Promise<void> {
+  /** False when another language was chosen before this one's texts were there. */
+  private async cambiar(lang: Idioma): Promise<boolean> {
+    this.elegido = lang;
     if (lang === 'eu') await this.diccionario();
+    if (this.elegido !== lang) return false;
     document.documentElement.lang = lang;
     this.idioma.set(lang);
+    return true;
   }
 
   private async diccionario(): Promise<Diccionario> {

@@ -1,0 +1,43 @@
+import { TestBed } from '@angular/core/testing';
+import { LoggingService } from '../http/logging.service';
+import { DICCIONARIO, I18nService, type Diccionario } from './i18n.service';
+
+describe('the Basque dictionary', () => {
+  const report = vi.fn();
+
+  function con(diccionario: Promise<Diccionario>): I18nService {
+    sessionStorage.clear();
+    report.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: DICCIONARIO, useValue: () => diccionario },
+        { provide: LoggingService, useValue: { logFaltaTraduccion: report } },
+      ],
+    });
+    return TestBed.inject(I18nService);
+  }
+
+  it('that arrives late does not undo a later choice', async () => {
+    let llegar!: (textos: Diccionario) => void;
+    const i18n = con(new Promise((resolve) => (llegar = resolve)));
+    const euskera = i18n.setLanguage('eu');
+    await i18n.setLanguage('es');
+    llegar({ Aceptar: 'Onartu' });
+    await euskera;
+    expect(i18n.instant('Aceptar')).toBe('Aceptar');
+  });
+
+  it('reports a text that it lacks, but not every text when it cannot be fetched', async () => {
+    const i18n = con(Promise.resolve({ Aceptar: 'Onartu' }));
+    await i18n.setLanguage('eu');
+    expect(['Aceptar', 'Nuevo'].map((text) => i18n.instant(text))).toEqual(['Onartu', 'Nuevo']);
+    expect(report).toHaveBeenCalledExactlyOnceWith('Falta traducción:Nuevo');
+
+    TestBed.resetTestingModule();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const sin = con(Promise.reject(new Error('no network')));
+    await sin.setLanguage('eu');
+    expect(sin.instant('Aceptar')).toBe('Aceptar');
+    expect(report).not.toHaveBeenCalled();
+  });
+});
