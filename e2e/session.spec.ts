@@ -62,7 +62,7 @@ test.describe('moving about', () => {
     await page.locator('app-header').evaluate((header) => header.setAttribute('data-same', ''));
     await velmora.go('/citas/solicitud-cita');
     await velmora.go('/informes');
-    await expect(page.getByRole('heading', { name: 'Informes' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Informes', level: 1 })).toBeVisible();
     await expect(page.locator('app-header[data-same]')).toHaveCount(1);
     await page.goBack();
     await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
@@ -97,6 +97,10 @@ test.describe('the token', () => {
     await velmora.signIn();
     velmora.answer('refreshTokenZELKA', { delay: 800, times: 1 });
     await expect.poll(() => velmora.received('refreshTokenZELKA').length, { timeout: 10_000 }).toBeGreaterThan(0);
+    const [{ authorization: old }] = velmora.received('refreshTokenZELKA');
+    await velmora.go('/links');
+    await expect(page.getByRole('link', { name: 'Portal de salud de Orvania' })).toBeVisible();
+    expect(velmora.received('getEnlacesInteres').map(({ authorization }) => authorization === old)).toEqual([false]);
     await page.reload();
     await expect(page.locator('app-header')).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -123,10 +127,22 @@ test.describe('leaving', () => {
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
   });
 
-  test('a closed page asks for the end of its session, once', async ({ velmora, page }) => {
-    await velmora.signIn();
+  test('a closed page asks for the end of its session, once, and a click on an e-mail address does not', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/privacidad');
+    await page.locator('a[href^="mailto:"]').first().click();
+    await velmora.go('/informes');
+    await expect(page.locator('.lista__fila').first()).toBeVisible();
+    expect(velmora.received('logoutDelayedZELKA')).toHaveLength(0);
     await page.close({ runBeforeUnload: true });
     await expect.poll(() => velmora.received('logoutDelayedZELKA').length).toBe(1);
+  });
+
+  test('a page that the browser brings back starts anew', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await page.locator('app-header').evaluate((header) => header.setAttribute('data-old', ''));
+    await page.evaluate(() => void dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+    await expect(page.locator('app-header[data-old]')).toHaveCount(0);
+    await expect(page.locator('app-header')).toBeVisible();
   });
 
   test('ten minutes without a touch: a warning, a countdown, the end', async ({ velmora, page }) => {

@@ -8,7 +8,7 @@ import { handle } from './http';
 import { Phone } from './phone/phone';
 import { Tokens } from './tokens';
 
-/** Seconds that a closed page's session lives on, in case the page was only reloaded. */
+/** Milliseconds that a closed page's session lives on, in case the page was only reloaded. */
 const GRACE = 3_000;
 
 export interface Options {

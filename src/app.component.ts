@@ -84,6 +84,8 @@ export class AppComponent implements OnInit {
       mostrarBanner(false);
       return;
     }
+    // A page that the browser kept and brings back belongs to a session that has ended.
+    addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
     this.router.resetConfig(rutasPrivadas);
     this.router.setUpLocationChangeListener();
     if (soloVideo || location.search.startsWith(VIDEOCONSULTA)) this.goToVideoconsulta();
@@ -158,6 +160,7 @@ export class AppComponent implements OnInit {
     const parametros = getParamObjectVideoConsulta(location.search);
     if (this.envService.isPhoneApp()) return this.navigateVideoconsulta(parametros);
     this.authenticationService.setInLogin(false);
+    this.jwt.startupTokenRefresh();
     this.getTraduccionesBackend();
     this.globalService.getDatosPaciente(TipoAcceso.defaultWeb).subscribe({
       next: ({ credencialAcceso, nivelAcceso }) => {

@@ -46,6 +46,7 @@ export class CentralFailuresService {
   private sesionInvalida(): Observable<never> | null {
     if (this.envService.isPhoneSide()) {
       if (this.router.url.startsWith('/login')) return null;
+      this.modalDialogService.closeAll();
       void this.router.navigate(['login']);
     } else if (!this.avisoSesion?.isOpen()) {
       this.injector.get(IdleService).stop();
@@ -67,7 +68,8 @@ export class CentralFailuresService {
   /** The server's own words, where it sent some. */
   private explicar(error: HttpErrorResponse, onAction: () => void): Observable<never> {
     const abrir = async () => {
-      const message = (await detalle(error.error)) || fraseEstado(error) || translationMarker('No se pudo completar la solicitud. Inténtalo más tarde.');
+      const message =
+        (await detalle(error.error)) || fraseEstado(error) || translationMarker('No se pudo completar la solicitud. Inténtalo más tarde.');
       const onAceptar = () => {
         onAction();
         return true;

@@ -2,6 +2,7 @@ import { HttpErrorResponse, provideHttpClient, withInterceptors } from '@angular
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthServiceJWT } from '../session/auth-jwt.service';
 import { apiInterceptor } from './api.interceptor';
 import { AppHttpClient } from './app-http-client';
@@ -136,6 +137,11 @@ describe('a request to the server', () => {
     for (const address of ['a', 'b', 'c']) server.expectOne(API + address).flush(null, { status: 401, statusText: '' });
     expect(outcomes.every(({ complete, error }) => complete && !error)).toBe(true);
     const notice = 'La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.';
+    expect(dialogs()).toEqual([notice]);
+    TestBed.inject(ModalDialogService).openDialog('Guardado');
+    expect(dialogs()).toEqual(['Guardado']);
+    ask('d');
+    server.expectOne(API + 'd').flush(null, { status: 401, statusText: '' });
     expect(dialogs()).toEqual([notice]);
   });
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import type { PreloadingStrategy, Route } from '@angular/router';
-import { delay, filter, switchMap, take, type Observable } from 'rxjs';
+import { catchError, delay, EMPTY, filter, switchMap, take, type Observable } from 'rxjs';
 import { GlobalService } from '../session/global.service';
 
 /** The other pages are fetched in the background, but not before the first one has had its time. */
@@ -9,5 +9,10 @@ import { GlobalService } from '../session/global.service';
 export class PreloadWhenIdle implements PreloadingStrategy {
   private readonly started$ = toObservable(inject(GlobalService).setPacienteFinish).pipe(filter(Boolean), take(1), delay(3_000));
 
-  preload = (_route: Route, load: () => Observable<unknown>) => this.started$.pipe(switchMap(load));
+  /** A page that cannot be fetched now is fetched when the patient opens it. */
+  preload = (_route: Route, load: () => Observable<unknown>) =>
+    this.started$.pipe(
+      switchMap(load),
+      catchError(() => EMPTY),
+    );
 }

@@ -10,6 +10,7 @@ import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from './auth-jwt.service';
 import { DeviceCacheService } from './device-cache.service';
 import { GlobalService } from './global.service';
+import { IdleService } from './idle.service';
 import { PkceUtils } from './pkce-utils';
 import { UnloadService } from './unload.service';
 
@@ -24,6 +25,7 @@ export class AuthenticationService {
   private readonly unloadService = inject(UnloadService);
   private readonly deviceCacheService = inject(DeviceCacheService);
   private readonly globalService = inject(GlobalService);
+  private readonly idleService = inject(IdleService);
   private readonly jwt = inject(AuthServiceJWT);
 
   /** The signed-in pages may show. */
@@ -48,10 +50,11 @@ export class AuthenticationService {
     return this.pacienteService.login(kelnu, password).pipe(tap((reply) => this.jwt.saveAccessToken(reply)));
   }
 
-  /** The signed-in pages show, from this one on. */
+  /** The signed-in pages show, from this one on; from the home page on when this one cannot be fetched. */
   async entrar(ruta: string): Promise<void> {
+    if (this.isLoggingOut()) return;
     this.isLogged.set(true);
-    await this.router.navigateByUrl(ruta, { replaceUrl: true });
+    await this.router.navigateByUrl(ruta, { replaceUrl: true }).catch(() => this.router.navigateByUrl('/inicio', { replaceUrl: true }));
     mostrarBanner(false);
     this.setReiniciar(false);
     this.globalService.setPacienteFinishAndChecked();
@@ -85,6 +88,7 @@ export class AuthenticationService {
   logout(expired = false, skipServer = false): void {
     const web = !this.envService.isPhoneApp();
     this.jwt.unscheduleRefresh();
+    this.idleService.stop();
     mostrarBanner(false);
     this.modalDialogService.closeAll();
     if (web) this.unloadService.setUnloadLogout();
@@ -116,7 +120,7 @@ export class AuthenticationService {
 
   /** Off to the identity server. Without the browser's cryptography there is no address to go to. */
   logoutAndRedirect(): void {
-    this.jwt.logout();
+    this.olvidar();
     this.envService.getZELKAUrl().subscribe((address) => address && location.assign(address));
   }
 
@@ -128,9 +132,14 @@ export class AuthenticationService {
 
   private leave(): void {
     if (!this.envService.isPhoneSide()) return this.logoutAndRedirect();
+    this.olvidar();
+    void this.router.navigate(['login']);
+  }
+
+  /** A reply that is still under way brings neither data nor a token after this. */
+  private olvidar(): void {
     this.jwt.logout();
     this.deviceCacheService.deleteCachesAndCookies();
-    void this.router.navigate(['login']);
   }
 
   private avisarNoCerrada(): void {

@@ -123,17 +123,15 @@ export class GlobalService {
     return palabra && area !== 'avisoInicio' ? mensaje.replace(palabra, `<span class="texto-destacado">${palabra}</span>`) : mensaje;
   }
 
-  /** Somebody else may be using this account. Goes on once the notice is read. */
-  showDialogUsuarioConcurrente(): Promise<void> {
-    return new Promise((resolve) => {
-      this.modalDialogService.openDialog(
-        translationMarker(
-          'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.',
-        ),
-        translationMarker('Aviso de seguridad'),
-        'info',
-        [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-default', onAction: () => (resolve(), true) }],
-      );
-    });
+  /** Somebody else may be using this account. Goes on once the notice is read, or another message has taken its place. */
+  async showDialogUsuarioConcurrente(): Promise<void> {
+    await this.modalDialogService.openDialog(
+      translationMarker(
+        'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.',
+      ),
+      translationMarker('Aviso de seguridad'),
+      'info',
+      [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-default' }],
+    ).closed;
   }
 }

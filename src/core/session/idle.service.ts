@@ -21,7 +21,7 @@ export class IdleService {
   /** Starts anew, also when it runs already. */
   watch(): void {
     this.stop();
-    this.touch();
+    this.touched();
     for (const name of TOUCHES) document.addEventListener(name, this.touch, { capture: true, passive: true });
     this.timer = setInterval(() => this.check(), 1000);
   }
@@ -32,11 +32,22 @@ export class IdleService {
     for (const name of TOUCHES) document.removeEventListener(name, this.touch, { capture: true });
   }
 
-  /** Somebody is there, or something runs that they wait for. */
+  /** Somebody is there, or something runs that they wait for. A device that slept too long wakes up to the end. */
   readonly touch = () => {
+    const { timeIdle, timeTimeout } = AppConstants;
+    if (this.isRunning() && Date.now() - this.lastTouch >= (timeIdle + timeTimeout) * 1000) this.end();
+    else this.touched();
+  };
+
+  private touched(): void {
     this.lastTouch = Date.now();
     this.warnedAt = 0;
-  };
+  }
+
+  private end(): void {
+    this.stop();
+    this.onTimeout.next();
+  }
 
   /** By the clock and not by counting: a browser slows the timers of a hidden page. */
   private check(): void {
@@ -48,11 +59,7 @@ export class IdleService {
       return;
     }
     const left = AppConstants.timeTimeout - Math.floor((now - this.warnedAt) / 1000);
-    if (left > 0) {
-      this.onTimeoutWarning.next(left);
-    } else {
-      this.stop();
-      this.onTimeout.next();
-    }
+    if (left > 0) this.onTimeoutWarning.next(left);
+    else this.end();
   }
 }

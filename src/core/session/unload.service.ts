@@ -10,8 +10,9 @@ export class UnloadService {
   /** The session has ended already, or its end has been asked for. */
   private isUnloadLogout = false;
 
+  /** Not `beforeunload`: a click on an e-mail address fires that too, and the page stays. */
   configure(): void {
-    if (!this.envService.isPhoneApp() && this.envService.isProduction()) addEventListener('beforeunload', this.unloadLogout);
+    if (!this.envService.isPhoneApp() && this.envService.isProduction()) addEventListener('pagehide', this.unloadLogout);
   }
 
   setUnloadLogout = () => {

@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { of, throwError } from 'rxjs';
+import { EnvService } from '../config/env.service';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { apiInterceptor } from '../http/api.interceptor';
+import { AppHttpClient } from '../http/app-http-client';
+import { PreloadWhenIdle } from '../routing/preload-when-idle';
+import { AuthServiceJWT } from './auth-jwt.service';
+import { AuthenticationService } from './authentication.service';
+import { GlobalService } from './global.service';
+import { IdleService } from './idle.service';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class Pagina {}
+
+describe('a session', () => {
+  const auth = () => TestBed.inject(AuthenticationService);
+
+  beforeEach(() => {
+    sessionStorage.clear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([
+          { path: 'inicio', component: Pagina },
+          { path: 'rota', loadComponent: () => Promise.reject(new Error('no network')) },
+        ]),
+        provideHttpClient(withInterceptors([apiInterceptor])),
+        provideHttpClientTesting(),
+      ],
+    });
+    vi.spyOn(TestBed.inject(EnvService), 'getZELKAUrl').mockReturnValue(of(''));
+  });
+
+  afterEach(() => {
+    TestBed.inject(ModalDialogService).closeAll();
+    vi.useRealTimers();
+  });
+
+  it('that has ended takes no token from a reply that comes late', () => {
+    const next = vi.fn();
+    TestBed.inject(AppHttpClient).config().get('a').subscribe(next);
+    auth().logoutAndRedirect();
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.endsWith('a'))
+      .flush({}, { headers: { Authorization: 'Bearer late' } });
+    expect(next).not.toHaveBeenCalled();
+    expect(TestBed.inject(AuthServiceJWT).getAccessToken()).toBeNull();
+  });
+
+  it('begins at home when its first page cannot be fetched', async () => {
+    await auth().entrar('/rota');
+    expect(TestBed.inject(Router).url).toBe('/inicio');
+    expect(TestBed.inject(GlobalService).setPacienteFinish()).toBe(true);
+  });
+
+  it('does not begin while a logout is under way', async () => {
+    auth().logout();
+    await auth().entrar('/inicio');
+    expect([auth().isLogged(), auth().isLoggingOut()]).toEqual([false, true]);
+  });
+
+  it('goes on when another message takes the place of the notice of a second one', async () => {
+    const leido = TestBed.inject(GlobalService).showDialogUsuarioConcurrente();
+    TestBed.inject(ModalDialogService).openDialog('Necesitas conexión a Internet');
+    await expect(leido).resolves.toBeUndefined();
+  });
+
+  it('fetches the other pages in the background, whichever of them fails', async () => {
+    TestBed.inject(GlobalService).setPacienteFinishAndChecked();
+    const preload = TestBed.inject(PreloadWhenIdle);
+    TestBed.tick();
+    vi.useFakeTimers();
+    const [error, complete] = [vi.fn(), vi.fn()];
+    preload.preload({}, () => throwError(() => new Error('no network'))).subscribe({ error, complete });
+    vi.advanceTimersByTime(3_000);
+    expect([error.mock.calls.length, complete.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  it('ends when its device slept through the warning, whoever wakes it', () => {
+    vi.useFakeTimers();
+    const idle = TestBed.inject(IdleService);
+    const end = vi.fn();
+    idle.onTimeout.subscribe(end);
+    idle.watch();
+    vi.setSystemTime(Date.now() + 629_000);
+    document.dispatchEvent(new Event('mousemove'));
+    expect(end).not.toHaveBeenCalled();
+    vi.setSystemTime(Date.now() + 630_000);
+    document.dispatchEvent(new Event('mousemove'));
+    expect(end).toHaveBeenCalledOnce();
+    expect(idle.isRunning()).toBe(false);
+  });
+});
