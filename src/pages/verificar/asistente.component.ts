@@ -1,19 +1,21 @@
 import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
 import { translationMarker as t } from '../../core/texts/translation-marker';
+import { PasosAsistenteComponent } from '../../shared/pantalla/pasos-asistente.component';
 import { PasoVerificacion, type Verificacion } from './verificacion';
 
 /** The frame of the wizards: what it is about, how far it is, the step on screen, and the buttons on and out. */
 @Component({
   selector: 'app-asistente',
   templateUrl: './asistente.component.html',
-  imports: [TranslateDirective, TranslatePipe],
+  imports: [PasosAsistenteComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AsistenteComponent {
   readonly v = input.required<Verificacion>();
 
   protected readonly textos = computed(() => this.v().textos);
+  protected readonly pasos = computed(() => this.textos().pasos.map(([, titulo]) => titulo));
   protected readonly actual = computed(() => this.textos().pasos.findIndex(([hasta]) => this.v().pasoVerificacion() <= hasta));
   protected readonly accion = computed(() => {
     if (this.v().esFinal()) return this.textos().accionFinal;

@@ -22,7 +22,9 @@ export class CampoComponent {
   readonly maximo = input<number | null>(null);
   readonly marcador = input('');
   readonly soloDigitos = input(false, { transform: booleanAttribute });
-  readonly soloLectura = input(false);
+  /** Sets apart what is typed: "ES91 2100…". The caret stays behind the figure that it stood behind. */
+  readonly formato = input<(texto: string) => string>();
+  readonly soloLectura = input(false, { transform: booleanAttribute });
   readonly obligatorio = input(false, { transform: booleanAttribute });
   readonly autocompletar = input('off');
   readonly enfocado = output();
@@ -33,6 +35,13 @@ export class CampoComponent {
   protected escribir(campo: HTMLInputElement): void {
     // Keyboards of phones send no single keys, so a wrong one is taken back here.
     if (this.soloDigitos() && /\D$/.test(campo.value)) campo.value = campo.value.slice(0, -1);
+    const formato = this.formato();
+    if (formato) {
+      const cifras = campo.value.slice(0, campo.selectionStart ?? undefined).replace(/\D/g, '').length;
+      campo.value = formato(campo.value);
+      const hasta = new RegExp(`^(\\D*\\d){${cifras}}`).exec(campo.value)?.[0].length ?? campo.value.length;
+      campo.setSelectionRange(hasta, hasta);
+    }
     this.valor.set(campo.value);
   }
 }

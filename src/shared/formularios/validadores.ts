@@ -12,11 +12,14 @@ export const esTelefono = (texto: string) => /^[6-9]\d{8}$/.test(texto);
 export const esCorreo = (texto: string | null | undefined) =>
   new FormControl(texto, [Validators.required, Validators.email, Validators.maxLength(320)]).valid;
 
+/** Control letter of a DNI, or of a NIE whose first letter is written as its number. */
+export const letraDni = (cifras: string) => 'TRWAGMYFPDXBNJZSQVHLCKE'[Number(cifras) % 23];
+
 /** DNI or NIE, by its control letter; written with or without a hyphen. */
 export function esDni(texto: string): boolean {
   const [, inicio, cifras, letra] = /^([XYZ]?)-?(\d{7,8})-?([A-Z])$/.exec(texto.toUpperCase().replace(/\s/g, '')) ?? [];
   if (!cifras || cifras.length !== (inicio ? 7 : 8)) return false;
-  return letra === 'TRWAGMYFPDXBNJZSQVHLCKE'[Number((inicio && 'XYZ'.indexOf(inicio)) + cifras) % 23];
+  return letra === letraDni((inicio && 'XYZ'.indexOf(inicio)) + cifras);
 }
 
 @Directive({ selector: '[checkPhone]', providers: [esValidador(() => PhoneValidatorDirective)] })

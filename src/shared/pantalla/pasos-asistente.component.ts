@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '../../core/texts/translate';
+
+/** How far a wizard is: `<pasos-asistente [pasos]="titulos" [actual]="1" />` stands in an `.asistente`, before its card. */
+@Component({
+  selector: 'pasos-asistente',
+  template: `
+    <ol class="asistente__pasos">
+      @for (paso of pasos(); track $index) {
+        @let hecho = $index < actual();
+        <li class="asistente__paso" [class.asistente__paso--hecho]="hecho" [attr.aria-current]="$index === actual() ? 'step' : null">
+          <span class="asistente__numero" [class.icon-check]="hecho">{{ hecho ? '' : $index + 1 }}</span>
+          {{ paso | translate }}
+        </li>
+      }
+    </ol>
+  `,
+  styles: ':host { display: contents; }',
+  imports: [TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PasosAsistenteComponent {
+  readonly pasos = input.required<readonly string[]>();
+  /** From 0; -1 before the first, and as many as there are when all are done. */
+  readonly actual = input.required<number>();
+}
