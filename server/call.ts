@@ -54,7 +54,8 @@ export interface Call {
 
 export interface Upload {
   fields: Record<string, string>;
-  files: { name: string; type: string; size: number }[];
+  /** `field` is the form's name for it. */
+  files: { field?: string; name: string; type: string; size: number }[];
 }
 
 /** Answers a request: with what the app reads as JSON, or with a `Documento`; or throws a `Refusal`. */

@@ -6,7 +6,7 @@ export async function readForm(body: Uint8Array, type: string): Promise<Upload> 
   const upload: Upload = { fields: {}, files: [] };
   form.forEach((value, name) => {
     if (typeof value === 'string') upload.fields[name] = value;
-    else upload.files.push({ name: value.name, type: value.type, size: value.size });
+    else upload.files.push({ field: name, name: value.name, type: value.type, size: value.size });
   });
   return upload;
 }

@@ -135,7 +135,7 @@ cliente(CitasSolicitudVacunaCovidService, (c, { datos }) => {
 
 cliente(ConfiguracionService, (c, { datos }) => [c.saveDatosPersonalesConfiguracion(datos.kelnu, null, 'a@b.example', '600999999', true)]);
 
-cliente(CopagoService, (c) => [c.getSolicitudes(), c.getDatosCopagoPaciente()]);
+cliente(CopagoService, (c) => [c.getSolicitudes(), c.getDatosCopagoPaciente(), c.getUrlResguardo('RAF-1'), c.getUrlConsentimiento('C-1', 'eu')]);
 
 cliente(CoronavirusService, (c, paciente) => {
   const { caso, certificados, informesElisa } = expediente(paciente);
@@ -336,8 +336,6 @@ test('what pages send and open without a client is understood', () =>
       subir('PropuestaImagenesService.svc/enviarPropuestaImagenes', { fechaImagen: '1', tipoImagen: '1', email: '', ...enviado }),
       subir('ReclamacionesService.svc/enviarReclamacionUsuario', { ...new PeticionReclamacion(), tipo: '4' }),
       subir('RepresentacionService.svc/subirSolicitudRepresentacion', { kelnuRepresentado: '1', tipoRepresentacion: '1', idioma: 'es' }),
-      'CopagoService.svc/getDocumentoConsentimiento/C-1/EU',
-      'CopagoService.svc/getDocumentoResguardoSolicitud?idSolicitudRaf=RAF-1',
       'DocumentosVLMService.svc/getDocumento?nombre=copago',
       'CitacionService.svc/mapa?centro=3001&language=eu',
       [defer(() => servidor.pedir('CitacionService.svc/getCitasVanteaPacienteAnteriores')), citasVantea],

@@ -14,6 +14,9 @@ import { dia } from '../tiempo';
 
 const { Solicitada, EnTramite, Finalizada } = EstadosSolicitudCopago;
 
+/** A state that the app has no words for. */
+const PENDIENTE_DE_FIRMA = 4;
+
 /** Whoever is not named here may ask for the aid. */
 const NO_PUEDE: Readonly<Record<string, PuedeTramitar>> = {
   leo: PuedeTramitar.noEsTitular,
@@ -46,6 +49,16 @@ const solicitud = (haceAnios: number, estado: number, beneficiarios: Beneficiari
     ...datos,
   };
 };
+
+/** Each person's part of it is somewhere else. */
+const enCurso = (beneficiarios: Beneficiario[]): SolicitudCopago => ({
+  ...solicitud(0, EnTramite, []),
+  beneficiarios: beneficiarios.map((uno, i) => ({
+    ...persona(uno, i ? PENDIENTE_DE_FIRMA : Solicitada),
+    descripcionEstadoES: 'PENDIENTE DE FIRMA',
+    descripcionEstadoEU: 'SINATZEKO',
+  })),
+});
 
 /** A partner, who signs a consent, and a child. */
 const familia = (paciente: Paciente): Beneficiario[] => {
@@ -86,8 +99,8 @@ const copago = estado((paciente): DatosSolicitudesCopago => {
     solicitud(4, Finalizada, [], { idSolicitudRaf: null }),
   ];
   const puedeTramitar = NO_PUEDE[paciente.id] ?? PuedeTramitar.puedeSolicitar;
-  const enviada = puedeTramitar === PuedeTramitar.solicitudYaEnviadaPeriodoActual;
-  return { solicitudes: muestra(paciente, enviada ? [solicitud(0, EnTramite, [])] : anteriores, 'periodo'), puedeTramitar };
+  const solicitudes = puedeTramitar === PuedeTramitar.puedeSolicitar ? anteriores : [enCurso(suyos), ...anteriores];
+  return { solicitudes: muestra(paciente, solicitudes, 'periodo'), puedeTramitar };
 });
 
 export const copagoService: Service = {
@@ -125,7 +138,8 @@ export const copagoService: Service = {
       throw new Refusal(409, 'Conflicto', { detail: 'Ya has enviado una solicitud para el periodo actual.' });
     }
     const beneficiarios: Beneficiario[] = JSON.parse(body.beneficiarios);
-    if (beneficiarios.filter(({ esMayorDeEdad }) => esMayorDeEdad).length > (form?.files.length ?? 0)) {
+    const firmados = form?.files.map(({ field }) => field) ?? [];
+    if (beneficiarios.some(({ esMayorDeEdad, kelnu }) => esMayorDeEdad && !firmados.includes(`consentimiento${kelnu}.pdf`))) {
       throw new Refusal(409, 'Conflicto', { detail: 'Falta el consentimiento de una persona mayor de edad.' });
     }
     const nueva = solicitud(0, Solicitada, beneficiarios, { fechaSolicitud: Date.now() });

@@ -1,10 +1,63 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { tap } from 'rxjs';
+import { PuedeTramitar, type SolicitudCopago } from '../../core/api/documentos/copago.records';
+import { CopagoService } from '../../core/api/documentos/copago.service';
+import { PermisosService } from '../../core/session/permisos.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
+import { PdfDialogService } from '../../shared/documentos/pdf-dialog.service';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { SolicitudCopagoComponent } from './solicitud-copago.component';
 
+const SE_PUEDE: Readonly<Record<number, string | undefined>> = {
+  [PuedeTramitar.puedeSolicitar]: t('Si quieres solicitar la ayuda para el pago de medicamentos puedes hacerlo aquí.'),
+  [PuedeTramitar.noEsTitular]: t('No es posible realizar una solicitud debido a que no es el titular.'),
+  [PuedeTramitar.solicitudYaEnviadaPeriodoActual]: t('Ya has enviado una solicitud para el periodo actual.'),
+  [PuedeTramitar.plazoSolicitudesCerrado]: t('En estos momentos no está abierto el plazo para poder realizar la solicitud.'),
+};
+
+/** Of "2025-2026" it is 2025. */
+const primerAnio = ({ periodo }: SolicitudCopago) => parseInt(periodo) || 0;
+
+/** What became of the patient's requests for help with the price of medicines, and the way to a new one. */
 @Component({
   selector: 'app-copago-list',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './copago-list.component.html',
+  imports: [RouterLink, SolicitudCopagoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CopagoListComponent {}
+export class CopagoListComponent {
+  private readonly copagoService = inject(CopagoService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly permisosService = inject(PermisosService);
+
+  protected readonly solicitudes = carga(() =>
+    this.copagoService.getSolicitudes().pipe(tap(({ puedeTramitar }) => this.setPermPuedeSolicitar(puedeTramitar))),
+  );
+  protected readonly grupos = computed(() => {
+    const todas = this.solicitudes.datos()?.solicitudes ?? [];
+    return [
+      { titulo: t('Solicitudes actuales'), solicitudes: todas.filter(({ actual }) => actual) },
+      { titulo: t('Solicitudes anteriores'), solicitudes: todas.filter(({ actual }) => !actual).sort((a, b) => primerAnio(b) - primerAnio(a)) },
+    ].filter(({ solicitudes }) => solicitudes.length);
+  });
+
+  protected readonly puedeSolicitar = computed(() => this.solicitudes.datos()?.puedeTramitar === PuedeTramitar.puedeSolicitar);
+  protected readonly sePuede = computed(() => SE_PUEDE[this.solicitudes.datos()?.puedeTramitar ?? -1]);
+  /** Once open, the way to a request stays in sight, though it may be closed. */
+  protected readonly hayTramite = computed(() => this.solicitudes.estado() !== 'cargando' && this.permisosService.tiene('copago_edit'));
+
+  protected showTriptico(): void {
+    this.pdfDialogService.openPdfDialog(
+      this.pdfDialogService.getRepositorioFicherosURL('copago'),
+      t('Ayudas al pago de medicamentos'),
+      t('Ha habido un problema al cargar el tríptico. Inténtalo más tarde.'),
+    );
+  }
+
+  private setPermPuedeSolicitar(puedeTramitar: number): void {
+    if (puedeTramitar === PuedeTramitar.puedeSolicitar) this.permisosService.add('copago_edit');
+  }
+}

@@ -4,7 +4,7 @@ import { CredencialCompletaGuard } from '../../core/session/guards';
 import { permisos, permissionsGuard } from '../../core/session/permisos.service';
 import { translationMarker as t } from '../../core/texts/translation-marker';
 import { CopagoListComponent } from './copago-list.component';
-import { CopagoSolicitudComponent } from './copago-solicitud.component';
+import { CopagoSolicitudComponent } from './solicitud/copago-solicitud.component';
 
 const routes: Routes = [
   {

@@ -89,3 +89,27 @@ export const datosCopagoPaciente = record('schemaDatosCopagoPaciente', {
   cuentaBancaria: datosBancarios.orNull.optional,
 });
 export type DatosCopagoPaciente = Infer<typeof datosCopagoPaciente>;
+
+/** A request as it is sent, after the signed consents: a text field each, in this order. */
+export interface DatosParaSolicitud {
+  nombre: string;
+  apellido1: string;
+  apellido2: string;
+  nif: string;
+  domicilio: string;
+  codigoPostal: string;
+  localidad: string;
+  telefono: string;
+  email: string;
+  titularCuenta: string;
+  titularCuentaNombre: string;
+  titularCuentaApellido1: string;
+  titularCuentaApellido2: string;
+  nifTitularCuenta: string;
+  cuenta: string;
+  idioma: string;
+  /** JSON of the chosen `Beneficiario` records; those of age name the file of their consent. */
+  beneficiarios: string;
+  /** "1" up to 6000 €, "2" up to 18000 €. */
+  nivelRenta: string;
+}

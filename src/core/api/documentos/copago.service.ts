@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AppHttpClient } from '../../http/app-http-client';
+import { query } from '../../http/query';
+import type { Idioma } from '../../texts/i18n.service';
 import { datosCopagoPaciente, datosSolicitudesCopago } from './copago.records';
 
 /** Aid towards the cost of medicines. */
@@ -15,5 +17,14 @@ export class CopagoService {
 
   getDatosCopagoPaciente() {
     return this.http.config({ jsonSchema: datosCopagoPaciente }).get(`${this.urlEndpoint}/getDatosCopago`);
+  }
+
+  getUrlResguardo(idSolicitudRaf: string): string {
+    return this.http.url(`${this.urlEndpoint}/getDocumentoResguardoSolicitud${query({ idSolicitudRaf })}`);
+  }
+
+  /** The form that an adult signs to be part of a request. */
+  getUrlConsentimiento(idConsentimiento: string, idioma: Idioma): string {
+    return this.http.url(`${this.urlEndpoint}/getDocumentoConsentimiento/${encodeURIComponent(idConsentimiento)}/${idioma.toUpperCase()}`);
   }
 }

@@ -1,0 +1,354 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '../src/core/api/documentos/copago.records';
+import { dia } from '../server/tiempo';
+import { barriers, cutTexts, tabTo } from './accesibilidad';
+import { file, MIB } from './ficheros';
+import { expect, test, type Site } from './velmora';
+
+const WIZARD = '/copago/solicitud-ayuda';
+const IBAN = 'ES9121000418450200051332';
+
+const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
+const pulsar = (en: Page | Locator, name: string) => boton(en, name).click();
+/** That of a field that must be filled ends with an asterisk. */
+const campo = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^${name} \\*$`) });
+const paso = (page: Page, name: string) => page.locator('form').getByRole('heading', { name, exact: true, level: 2 });
+const solicitudes = (page: Page) => page.locator('solicitud-copago');
+
+async function leer(page: Page, texto: string): Promise<void> {
+  const mensaje = page.getByRole('dialog').filter({ hasText: texto });
+  await expect(mensaje).toBeVisible();
+  await mensaje.getByRole('button', { name: /Aceptar|Onartu/ }).click();
+}
+
+async function enEuskera(velmora: Site, persona: string, route: string): Promise<Page> {
+  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
+  await velmora.page.setViewportSize({ width: 375, height: 760 });
+  return velmora.signIn(persona, route);
+}
+
+test.describe('the requests', () => {
+  const persona = { kelnu: '20000001', nombre: 'Marcos', apellido1: 'Ugalde', apellido2: null as unknown as string };
+  const solicitud = (periodo: string, datos: Partial<SolicitudCopago> = {}): SolicitudCopago => ({
+    idSolicitudRaf: `R ${periodo}`,
+    estado: 3,
+    fechaSolicitud: dia(-30),
+    periodo,
+    actual: false,
+    tieneResguardo: true,
+    beneficiarios: [{ ...persona, estado: 3 }],
+    ...datos,
+  });
+
+  test('the present one and those before it, each with the state of everybody in it and its receipt', async ({ velmora }) => {
+    const firma = { descripcionEstadoES: 'PENDIENTE DE FIRMA', descripcionEstadoEU: 'SINATZEKO' };
+    const lista = [
+      solicitud('2019-2020'),
+      solicitud('2021-2022', { beneficiarios: undefined, tieneResguardo: false }),
+      solicitud('2026-2027', { actual: true, estado: 2, beneficiarios: [{ ...persona, estado: 4, ...firma }] }),
+      solicitud('2020-2021'),
+    ];
+    velmora.answer('getSolicitudes', { body: { solicitudes: lista, puedeTramitar: 3 } });
+    const page = await velmora.signIn('completa', '/copago');
+    await expect(solicitudes(page)).toHaveText([/2026-2027/, /2021-2022/, /2020-2021/, /2019-2020/]);
+    await expect(page.getByText('En estos momentos no está abierto el plazo para poder realizar la solicitud.')).toBeVisible();
+    await expect(page.getByText('Tramitar Ayuda')).toHaveCount(0);
+
+    const actual = solicitudes(page).first();
+    await expect(actual.getByRole('listitem')).toHaveText([
+      /KELNU 01000001\s+- ANA FERRÁN OLMEDO.*En trámite/s,
+      /KELNU 20000001\s+- MARCOS UGALDE\s+Pendiente De Firma/,
+    ]);
+    await pulsar(actual, 'En trámite');
+    await expect(page.getByText('La solicitud está siendo revisada.')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByText('La solicitud está siendo revisada.')).toBeHidden();
+    expect(await barriers(page)).toEqual([]);
+
+    // Somebody who asked alone is seen at once; a family opens.
+    await expect(boton(solicitudes(page).nth(1), 'Ver resguardo')).toHaveCount(0);
+    await expect(boton(solicitudes(page).nth(1), 'Ocultar')).toBeVisible();
+    const familia = solicitudes(page).nth(2);
+    await familia.getByText('2020-2021').click();
+    await expect(familia.getByRole('listitem')).toHaveCount(0);
+    await tabTo(boton(familia, 'Ver más'));
+    await page.keyboard.press('Enter');
+    await expect(familia.getByRole('listitem')).toHaveCount(2);
+    await expect(boton(familia, 'Ocultar')).toBeFocused();
+
+    await pulsar(familia, 'Ver resguardo');
+    await expect(page.getByRole('dialog', { name: 'Resguardo Solicitud' })).toBeVisible();
+    await expect.poll(() => velmora.received('getDocumentoResguardoSolicitud').map(({ address }) => decodeURIComponent(address))).toHaveLength(1);
+    expect(decodeURIComponent(velmora.received('getDocumentoResguardoSolicitud')[0].address)).toMatch(/idSolicitudRaf=R 2020-2021$/);
+  });
+
+  test('none, not to be had, or refused: each is told, and nothing that is not known', async ({ velmora }) => {
+    velmora.expectReports = true;
+    velmora.answer('getSolicitudes', { body: { solicitudes: [], puedeTramitar: 0 }, times: 1 });
+    const page = await velmora.signIn('completa', '/copago');
+    await expect(page.getByText('No dispones de ninguna solicitud')).toBeVisible();
+    await expect(page.getByRole('link', { name: 'Tramitar Ayuda' })).toBeVisible();
+
+    const noSePudo = page.getByText('No se pudo recuperar el listado de solicitudes', { exact: true });
+    for (const status of [500, 409]) {
+      await velmora.go('/inicio');
+      velmora.answer('getSolicitudes', { status, body: { detail: 'Servicio en obras' }, times: 1 });
+      await velmora.go('/copago');
+      if (status === 409) await leer(page, 'Servicio en obras');
+      await expect(noSePudo).toBeVisible();
+      await expect(page.getByText('No dispones de')).toHaveCount(0);
+      await expect(boton(page, 'Tramitar Ayuda')).toBeDisabled();
+    }
+  });
+
+  test('in Basque, on a phone', async ({ velmora }) => {
+    const page = await enEuskera(velmora, 'certificado', '/copago');
+    await expect(solicitudes(page).first()).toContainText('Sinatzeko');
+    await expect(page.getByText('Ezin da eskaerarik egin, ez baita titularra.')).toBeVisible();
+    // The bar above shortens a long title.
+    expect(await cutTexts(page)).toEqual(['Sendagaiak ordaintzeko laguntzak']);
+    await page.getByRole('button', { name: 'Sartu' }).click();
+    await expect(page.getByRole('dialog', { name: 'Sendagaiak ordaintzeko laguntzak' })).toBeVisible();
+  });
+});
+
+test.describe('asking for the aid', () => {
+  const datos = (velmora: Site, cambios: Partial<DatosCopagoPaciente>, titular: Partial<DatosCopagoPaciente['datosTitular']> = {}) => {
+    const { nombre, apellido1, apellido2, nif = null, email = null, telefono = null } = velmora.server.paciente('completa').datos;
+    const domicilio = { domicilio: 'Calle Mayor, 1', localidad: 'Orvalde', codigoPostal: '20801' };
+    const datosTitular = { nombre, apellido1, apellido2, nif, email, telefono, ...domicilio, ...titular };
+    velmora.answer('getDatosCopago', { body: { datosTitular, beneficiarios: [], ...cambios } });
+  };
+  const adulto = (i: number): Beneficiario => ({
+    kelnu: `3000000${i}`,
+    nombre: `Persona${i}`,
+    apellido1: 'Ugalde',
+    apellido2: null,
+    domicilio: null,
+    localidad: null,
+    nif: null,
+    fechaNacimiento: null,
+    idConsentimiento: `C-${i}`,
+    esMayorDeEdad: true,
+  });
+
+  test('for the family: faults are told, the way back and a failed sending lose nothing, and the list shows the request', async ({ velmora }) => {
+    const consola: string[] = [];
+    velmora.page.on('console', (mensaje) => consola.push(mensaje.text()));
+    const page = await velmora.signIn('completa', '/copago');
+    await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
+    await expect(campo(page, 'Con domicilio en')).not.toBeEditable();
+    await campo(page, 'Teléfono').fill('600');
+    await pulsar(page, 'Siguiente');
+    await expect(page.getByText('Debes introducir un teléfono válido')).toBeVisible();
+    await expect(campo(page, 'Teléfono')).toBeFocused();
+    await campo(page, 'Teléfono').fill('611222333');
+    await page.keyboard.press('Enter');
+
+    // The account that the health service knows is of the old kind.
+    await expect(paso(page, 'Datos bancarios')).toBeFocused();
+    const cuenta = campo(page, 'Nº de cuenta');
+    await expect(cuenta).toHaveValue(/^ES27\s9901\s0042\s1000\s1234\s5678$/);
+    await cuenta.fill('');
+    await expect(cuenta).toHaveValue('ES');
+    await pulsar(page, 'Siguiente');
+    await expect(page.getByText('Debes introducir una cuenta correcta')).toBeVisible();
+    await cuenta.pressSequentially('9121000418450200051331');
+    await expect(page.getByText('Debes introducir una cuenta correcta')).toBeVisible();
+    await cuenta.press('Backspace');
+    await cuenta.press('2');
+    await expect(page.getByText('Debes introducir una cuenta correcta')).toBeHidden();
+    // A figure in the middle: the caret stays there.
+    await cuenta.evaluate((input: HTMLInputElement) => input.setSelectionRange(6, 6));
+    await page.keyboard.press('Backspace');
+    await page.keyboard.press('2');
+    await expect(cuenta).toHaveValue(/^ES91\s2100\s0418\s4502\s0005\s1332$/);
+    expect(await barriers(page)).toEqual([]);
+    await pulsar(page, 'Siguiente');
+
+    await page.getByRole('checkbox', { name: /Marcos/ }).check();
+    await page.getByRole('checkbox', { name: /Irene/ }).check();
+    await pulsar(page, 'Siguiente');
+    await expect(page.getByText('Debes adjuntar el consentimiento firmado')).toHaveCount(1);
+    const descarga = page.waitForEvent('download');
+    await pulsar(page, 'Descargar');
+    await descarga;
+    expect(velmora.received('getDocumentoConsentimiento')[0].address).toMatch(/\/C-1\/ES$/);
+    const adjuntar = page.getByLabel('Adjuntar');
+    await adjuntar.setInputFiles(file('firma.rtf', 10));
+    await expect(page.getByText('Formato de documento no permitido')).toBeVisible();
+    await adjuntar.setInputFiles(file('firma.pdf', 1.5 * MIB));
+    await expect(page.getByText('firma.pdf (1.5 MB)')).toBeVisible();
+    expect(await barriers(page)).toEqual([]);
+    await pulsar(page, 'Siguiente');
+
+    await pulsar(page, 'Solicitar');
+    await expect(page.getByText('Debes marcar un tramo de renta.')).toBeVisible();
+    await expect(page.getByText('Debes marcar el check de acepto las condiciones')).toBeVisible();
+    expect(velmora.received('solicitarCopago')).toHaveLength(0);
+    await page.getByLabel('Entre 6001 € y 18000 €').check();
+    await page.getByLabel('He leído y acepto las anteriores condiciones').check();
+    expect(await barriers(page)).toEqual([]);
+
+    for (const [titulo, queda] of [
+      ['Datos de los beneficiarios', page.getByText('firma.pdf (1.5 MB)')],
+      ['Datos bancarios', cuenta.and(page.locator('[aria-describedby="cuenta-error"]'))],
+      ['Datos del titular', campo(page, 'Teléfono')],
+    ] as const) {
+      await pulsar(page, 'Volver');
+      await expect(paso(page, titulo)).toBeFocused();
+      await expect(queda).toBeVisible();
+    }
+    await expect(campo(page, 'Teléfono')).toHaveValue('611222333');
+    for (let i = 0; i < 3; i++) await pulsar(page, 'Siguiente');
+    await expect(page.getByLabel('Entre 6001 € y 18000 €')).toBeChecked();
+
+    velmora.answer('solicitarCopago', { status: 500, times: 1 });
+    await pulsar(page, 'Solicitar');
+    await leer(page, 'No se pudo completar la solicitud. Inténtalo más tarde.');
+    await expect(page.locator('form')).toContainText(IBAN);
+    await pulsar(page, 'Solicitar');
+    await leer(page, 'Envío realizado con éxito.');
+
+    const { body, files } = velmora.received('solicitarCopago')[1];
+    expect(files).toMatchObject([{ field: 'consentimiento20000001.pdf', name: 'firma.pdf' }]);
+    const { beneficiarios, ...campos } = body;
+    expect(Object.entries(campos).map(([nombre, valor]) => `${nombre}=${valor}`)).toEqual([
+      'nombre=Ana',
+      'apellido1=Ferrán',
+      'apellido2=Olmedo',
+      'nif=11111111H',
+      'domicilio=Calle del Álamo, 14 3 B',
+      'codigoPostal=20801',
+      'localidad=Orvalde',
+      'telefono=611222333',
+      'email=ana.ferran@correo.example',
+      'titularCuenta=Ana Ferrán Olmedo',
+      'titularCuentaNombre=Ana',
+      'titularCuentaApellido1=Ferrán',
+      'titularCuentaApellido2=Olmedo',
+      'nifTitularCuenta=11111111H',
+      `cuenta=${IBAN}`,
+      'idioma=es',
+      'nivelRenta=2',
+    ]);
+    expect(JSON.parse(beneficiarios)).toMatchObject([
+      { kelnu: '20000001', show: true, docAdjunto: true, consentimiento: 'consentimiento20000001.pdf' },
+      { kelnu: '20000002', show: true },
+    ]);
+
+    await expect(page.getByText('Ya has enviado una solicitud para el periodo actual.')).toBeVisible();
+    await expect(boton(page, 'Tramitar Ayuda')).toBeDisabled();
+    await expect(solicitudes(page).first().getByRole('listitem')).toHaveText([/ANA/, /MARCOS/, /IRENE/]);
+
+    // The account travels with the request, and nowhere else.
+    const otras = velmora.server.log.filter(({ operation }) => operation !== 'solicitarCopago');
+    expect(JSON.stringify([consola, otras]).replace(/\s|\\u2000/g, '')).not.toContain('0418450200051332');
+  });
+
+  test('only for oneself it has three steps; in Basque, on a phone, and refused by the server in its own words', async ({ velmora }) => {
+    const page = await enEuskera(velmora, 'euskera', WIZARD);
+    await pulsar(page, 'Hurrengoa');
+    await expect(paso(page, 'Banku-datuak')).toBeVisible();
+    await campo(page, 'Kontuaren titularraren NANa/IFZ').fill('22222222j');
+    await campo(page, 'Kontu-zenbakia').fill(IBAN);
+    expect(await cutTexts(page)).toEqual([]);
+    await pulsar(page, 'Hurrengoa');
+    await expect(paso(page, 'Berrespena')).toBeVisible();
+    await expect(page.locator('form')).toContainText(/ADIERAZTEN DU \*\*\s+KELNU 01000002\s+osasun-txartelaren titularra dela/);
+    await page.getByRole('radio').first().check();
+    await page.getByRole('checkbox').check();
+    expect(await cutTexts(page)).toEqual([]);
+    velmora.answer('solicitarCopago', { status: 409, body: { detail: 'Eskaera bat dago jada. [CP-12]' } });
+    await pulsar(page, 'Eskatu');
+    await leer(page, 'Eskaera bat dago jada. [CP-12]');
+    expect(velmora.received('solicitarCopago')[0].body).toMatchObject({ beneficiarios: '[]', idioma: 'eu' });
+    await pulsar(page, 'Itzuli');
+    await expect(paso(page, 'Banku-datuak')).toBeVisible();
+  });
+
+  test('eight people at most, and 16 MB of consents; whoever is unticked sends none', async ({ velmora }) => {
+    datos(velmora, {
+      beneficiarios: Array.from({ length: 9 }, (_, i) => adulto(i + 1)),
+      cuentaBancaria: { titular: '', nifTitular: '11111111H', cuenta: IBAN },
+    });
+    const page = await velmora.signIn('completa', WIZARD);
+    for (let i = 0; i < 2; i++) await pulsar(page, 'Siguiente');
+    const persona = (i: number) => page.getByRole('checkbox', { name: `Persona${i}` });
+    for (let i = 1; i <= 9; i++) await persona(i).check();
+    await pulsar(page, 'Siguiente');
+    await leer(page, 'selecciona una máximo de 8 beneficiarios');
+    for (let i = 3; i <= 9; i++) await persona(i).uncheck();
+    for (const i of [0, 1])
+      await page
+        .getByLabel('Adjuntar')
+        .nth(i)
+        .setInputFiles(file(`${i}.pdf`, 9 * MIB));
+    await pulsar(page, 'Siguiente');
+    await leer(page, 'no puede superar los: 16Mb');
+    await persona(1).uncheck();
+    await pulsar(page, 'Siguiente');
+    await page.getByRole('radio').first().check();
+    await page.getByRole('checkbox').check();
+
+    // Whoever leaves meanwhile can use the next page, and still hears how it ended.
+    velmora.answer('solicitarCopago', { delay: 2000 });
+    await pulsar(page, 'Solicitar');
+    await expect(page.getByText('Comprobando archivos...')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    const aqui = page.url();
+    await leer(page, 'Envío realizado con éxito.');
+    expect(page.url()).toBe(aqui);
+    expect(velmora.received('solicitarCopago')[0].files).toMatchObject([{ field: 'consentimiento30000002.pdf' }]);
+  });
+
+  test('what the health service lacks or has wrong can be typed', async ({ velmora }) => {
+    const francesa = { titular: 'Ana', nifTitular: '11111111H', cuenta: 'FR1420041010050500013M02606' };
+    datos(velmora, { cuentaBancaria: francesa }, { domicilio: null, email: 'ana@correo.example ,', apellido2: null });
+    const page = await velmora.signIn('completa', WIZARD);
+    await expect(page.getByText('Debes introducir un correo electrónico válido')).toBeVisible();
+    await pulsar(page, 'Siguiente');
+    await expect(campo(page, 'Con domicilio en')).toBeFocused();
+    await campo(page, 'Con domicilio en').fill('Calle Menor, 2');
+    await campo(page, 'Correo electrónico').fill('ana@correo.example');
+    await pulsar(page, 'Siguiente');
+    await expect(campo(page, 'Nº de cuenta')).toHaveValue('ES');
+    await campo(page, 'Nº de cuenta').fill(IBAN);
+    await pulsar(page, 'Siguiente');
+    await expect(page.getByText('Debes introducir el segundo apellido del titular de la cuenta')).toBeVisible();
+  });
+
+  test('for somebody else: their data, and how the one who acts for them is reached', async ({ velmora }) => {
+    velmora.server.paciente('leo').secciones = [...velmora.server.paciente('leo').secciones, 'copago:view'];
+    const page = await velmora.signIn('madre', '/usuario/representacion');
+    await page
+      .getByRole('listitem')
+      .filter({ hasText: 'Leo' })
+      .getByRole('button', { name: /Acceder/ })
+      .click();
+    await page.waitForURL('**/inicio');
+    await velmora.go(WIZARD);
+    await expect(campo(page, 'Don/Doña')).toHaveValue('Leo Luna Arrieta');
+    await expect(campo(page, 'Correo electrónico')).toHaveValue('maite@correo.example');
+    await pulsar(page, 'Siguiente');
+    await campo(page, 'DNI/NIF del titular de la cuenta').fill('66666666Q');
+    await campo(page, 'Nº de cuenta').fill(IBAN);
+    await pulsar(page, 'Siguiente');
+    await pulsar(page, 'Siguiente');
+    await expect(page.locator('form')).toContainText(
+      /que actua en nombre de la persona titular de la tarjeta sanitaria\s+KELNU 01000007,\s+y que su representado/,
+    );
+  });
+
+  test('without the data there is no form, and the way leads back to the list', async ({ velmora }) => {
+    velmora.expectReports = true;
+    velmora.answer('getDatosCopago', { status: 500 });
+    const page = await velmora.signIn('completa', WIZARD);
+    await expect(boton(page, 'Siguiente')).toHaveCount(0);
+    await leer(page, 'No se han podido obtener los datos del paciente');
+    await page.waitForURL('**/copago');
+  });
+});

@@ -1,0 +1,79 @@
+import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { BreakpointService } from '../../../shared/pantalla/breakpoint.service';
+import { comportamiento, scrollToElement } from '../../../shared/pantalla/desplazar';
+import { PasosAsistenteComponent } from '../../../shared/pantalla/pasos-asistente.component';
+import { TituloPaginaComponent } from '../../../shared/titulo-pagina.component';
+import { ConfirmacionComponent } from './pasos/confirmacion.component';
+import { DatosBancariosComponent } from './pasos/datos-bancarios.component';
+import { DatosBeneficiariosComponent } from './pasos/datos-beneficiarios.component';
+import { DatosSolicitanteComponent } from './pasos/datos-solicitante.component';
+import { SolicitudCopagoState } from './solicitud-copago.state';
+
+/** Asks for help with the price of medicines, a step at a time. */
+@Component({
+  selector: 'app-copago-solicitud',
+  templateUrl: './copago-solicitud.component.html',
+  styles: `
+    @media print {
+      :host {
+        display: none;
+      }
+    }
+  `,
+  providers: [SolicitudCopagoState],
+  imports: [
+    ConfirmacionComponent,
+    DatosBancariosComponent,
+    DatosBeneficiariosComponent,
+    DatosSolicitanteComponent,
+    PasosAsistenteComponent,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CopagoSolicitudComponent {
+  private readonly elemento: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  protected readonly state = inject(SolicitudCopagoState);
+  protected readonly estrecho = inject(BreakpointService).isXS;
+  protected readonly lista = computed(() => this.state.datos.estado() === 'lista');
+  protected readonly titulos = computed(() => this.state.pasos().map(({ titulo }) => titulo));
+
+  protected atras(): void {
+    this.state.pasoAnterior();
+    this.mostrarPaso();
+  }
+
+  protected adelante(event: Event): void {
+    event.preventDefault();
+    const ultimo = this.state.esUltimo();
+    if (!this.state.pasoSiguiente()) this.mostrarFallo();
+    else if (!ultimo) this.mostrarPaso();
+  }
+
+  /** What had the focus went with its step. */
+  private mostrarPaso(): void {
+    this.trasDibujar('h2', (titulo) => {
+      titulo.focus({ preventScroll: true });
+      scrollToElement(titulo.closest('form')!);
+    });
+  }
+
+  private mostrarFallo(): void {
+    this.trasDibujar('.is-invalid', (campo) => {
+      campo.focus({ preventScroll: true });
+      campo.scrollIntoView({ behavior: comportamiento(), block: 'center' });
+    });
+  }
+
+  private trasDibujar(selector: string, mostrar: (elemento: HTMLElement) => void): void {
+    const buscar = () => {
+      const elemento = this.elemento.querySelector<HTMLElement>(`form ${selector}`);
+      if (elemento) mostrar(elemento);
+    };
+    afterNextRender(buscar, { injector: this.injector });
+  }
+}

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { GlobalService } from '../../../../core/session/global.service';
+import { I18nService } from '../../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
+import { translationMarker as t } from '../../../../core/texts/translation-marker';
+import { SolicitudCopagoState } from '../solicitud-copago.state';
+
+const TRAMOS = [
+  { nivel: '1', texto: t('Menos de 6000 €') },
+  { nivel: '2', texto: t('Entre 6001 € y 18000 €') },
+] as const;
+
+/** What the applicant declares and allows, and the whole request once more before it is sent. */
+@Component({
+  selector: 'confirmacion-copago',
+  templateUrl: './confirmacion.component.html',
+  imports: [TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ConfirmacionComponent {
+  private readonly i18nService = inject(I18nService);
+  protected readonly state = inject(SolicitudCopagoState);
+  protected readonly globalData = inject(GlobalService).globalData;
+  protected readonly tramos = TRAMOS;
+
+  protected readonly titular = computed(() => this.state.datos.datos()!.datosTitular);
+  protected readonly representa = computed(() => this.globalData().esRepresentado && !!this.globalData().datosRepresentante);
+  /** Basque names the card before it says whose it is. */
+  protected readonly codigoPrimero = computed(() => this.i18nService.getCurrentLanguage() === 'eu');
+}

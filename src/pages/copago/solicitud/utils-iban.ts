@@ -1,0 +1,44 @@
+/** How long the account numbers of a country are. */
+const LONGITUDES: Readonly<Record<number, string>> = {
+  15: 'NO',
+  16: 'BE',
+  18: 'DK FI FO GL NL',
+  19: 'MK SI',
+  20: 'AT BA EE KZ LT LU',
+  21: 'CH CR HR LI LV',
+  22: 'BG BH DE GB IE ME RS',
+  23: 'AE GI IL',
+  24: 'AD CZ ES MD PK RO SA SE SK TN',
+  25: 'PT',
+  26: 'IS TR',
+  27: 'FR GR IT MC MR SM',
+  28: 'AZ CY DO GT HU LB PL',
+  29: 'BR PS QA',
+  30: 'JO KW MU',
+  31: 'MT',
+};
+
+/** International account numbers, by the check digits behind their country. */
+export const UtilsIBAN = {
+  validIBAN: (texto: string): boolean => UtilsIBAN.isValidIBANNumber(texto) === 1,
+
+  /** What its digits leave when divided by 97, 1 for a right one; false for what is no account number at all. */
+  isValidIBANNumber(texto: string): number | false {
+    const iban = texto.toUpperCase().replace(/[^A-Z0-9]/g, '');
+    const [, pais, control, cuenta] = /^([A-Z]{2})(\d{2})(.+)$/.exec(iban) ?? [];
+    if (!pais || !LONGITUDES[iban.length]?.split(' ').includes(pais)) return false;
+    // A is 10, Z is 35.
+    return UtilsIBAN.mod97((cuenta + pais + control).replace(/[A-Z]/g, (letra) => String(parseInt(letra, 36))));
+  },
+
+  /** The check digits of an account number that has "00" in their place. */
+  calculateChecksum: (iban: string): number => 98 - Number(UtilsIBAN.isValidIBANNumber(iban)),
+
+  mod97: (cifras: string): number => Number(BigInt(cifras) % 97n),
+};
+
+/** The health service still holds numbers of the old domestic kind, 20 digits. */
+export function checkIbanCuenta(cuenta: string): string {
+  if (cuenta.length !== 20) return cuenta;
+  return `ES${String(UtilsIBAN.calculateChecksum('ES00' + cuenta)).padStart(2, '0')}${cuenta}`;
+}
