@@ -204,6 +204,12 @@ test.describe('the vaccination card', () => {
       await expect(anterior).toBeVisible();
     }
     await expect(siguiente).toBeHidden();
+    await page.getByRole('button', { name: '1 / 3' }).click();
+    await expect(page.getByText('Vacuna 1')).toBeInViewport();
+    await expect(anterior).toBeHidden();
+    await page.getByRole('button', { name: '3 / 3' }).click();
+    await expect(page.getByText('Vacuna 3')).toBeInViewport();
+    await expect(siguiente).toBeHidden();
     const mas = page.locator('carrusel').getByRole('button', { name: 'Más información' }).last();
     await mas.click();
     await expect(page.locator('carrusel').getByText('Dosis recibidas hasta hoy:').last()).toBeInViewport();

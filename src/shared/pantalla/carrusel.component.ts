@@ -1,4 +1,16 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, effect, ElementRef, inject, input, model, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  model,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '../../core/texts/translate';
 import { comportamiento } from './desplazar';
 
@@ -7,10 +19,30 @@ import { comportamiento } from './desplazar';
   selector: 'carrusel',
   template: `
     <!-- A finger or the arrow keys scroll it, as the browser does by itself. -->
-    <div #pista class="carrusel__pista" tabindex="0" role="group" [attr.aria-label]="'Desliza para ver más' | translate" (scroll)="alDesplazar()">
+    <div
+      #pista
+      class="carrusel__pista"
+      tabindex="0"
+      role="group"
+      [attr.aria-label]="'Desliza para ver más' | translate"
+      (scroll)="alDesplazar()"
+      (scrollend)="alParar()"
+    >
       <ng-content />
     </div>
     @if (total() > 1) {
+      @if (indicadores()) {
+        <div class="carrusel__indicadores">
+          @for (_ of marcas(); track $index) {
+            <button
+              type="button"
+              [attr.aria-label]="$index + 1 + ' / ' + total()"
+              [attr.aria-current]="$index === activa()"
+              (click)="activa.set($index)"
+            ></button>
+          }
+        </div>
+      }
       <div class="carrusel__botones">
         <button
           type="button"
@@ -38,6 +70,9 @@ export class CarruselComponent {
   readonly total = input.required<number>();
   /** Counted from 0. */
   readonly activa = model(0);
+  /** A mark for each record, which leads straight to it. */
+  readonly indicadores = input(false, { transform: booleanAttribute });
+  protected readonly marcas = computed(() => Array(this.total()));
   private readonly pista = viewChild.required<ElementRef<HTMLElement>>('pista');
   private pausa: ReturnType<typeof setTimeout> | undefined;
 
@@ -49,10 +84,14 @@ export class CarruselComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.pausa));
   }
 
-  /** While it still moves, no record is the shown one. */
+  /** While it still moves, no record is the shown one. Not every browser tells when it stops. */
   protected alDesplazar(): void {
     clearTimeout(this.pausa);
+    if (!('onscrollend' in window)) this.pausa = setTimeout(() => this.alParar(), 120);
+  }
+
+  protected alParar(): void {
     const { scrollLeft, clientWidth } = this.pista().nativeElement;
-    this.pausa = setTimeout(() => this.activa.set(Math.round(scrollLeft / clientWidth)), 120);
+    this.activa.set(Math.round(scrollLeft / clientWidth));
   }
 }
