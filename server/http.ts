@@ -54,6 +54,7 @@ export async function handle(velmora: Velmora, request: IncomingMessage, respons
     if (url.pathname === '/zelka/connect/authorize') return authorize(velmora, url, response);
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
     if (rest) return await operate(velmora, rest[1], rest[2].split('/'), url, request, response);
+    if (url.pathname === '/v1/jwt/login') return send(response, 200, 'application/json', entrarComoInvitado(request));
     if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(velmora, url.searchParams.has('public')));
     if (url.pathname === '/Velmora/captcha.js') return send(response, 200, 'text/javascript', captchaScript);
     if (url.pathname === '/Velmora/captcha-answer') return send(response, 200, 'text/plain', velmora.captcha.answer());
@@ -75,6 +76,10 @@ function authorize(velmora: Velmora, url: URL, response: ServerResponse): void {
   if ('location' in answer) response.writeHead(302, { Location: answer.location }).end();
   else send(response, 200, 'text/html', answer.page);
 }
+
+/** The meeting service's own login: a guest's token, as it is, for one that opens meetings. */
+const entrarComoInvitado = ({ headers }: IncomingMessage) =>
+  JSON.stringify({ token: headers.authorization?.startsWith('Bearer') ? '' : headers.authorization });
 
 /** What the page that holds the app tells it about its deployment. */
 const hostPage = (velmora: Velmora, appPublic: boolean) =>

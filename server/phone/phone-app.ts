@@ -26,7 +26,8 @@ export async function phoneApp(
   const name = path || 'index.html';
   const content = await readFile(join(DIST, velmora.build === 'muestrario' ? 'muestrario-phone' : 'phone', normalize(`/${name}`))).catch(() => null);
   if (!content || !['.js', '.html'].includes(extname(name))) return content && { name, content };
-  return { name, content: content.toString().replaceAll(serverDomain, velmora.origin).replaceAll(preproduccion, velmora.origin) };
+  const direcciones = [serverDomain, preproduccion, comunes.reuniones];
+  return { name, content: direcciones.reduce((texto, direccion) => texto.replaceAll(direccion, velmora.origin), content.toString()) };
 }
 
 async function execute(velmora: Velmora, action: string, request: IncomingMessage): Promise<string> {

@@ -1,12 +1,8 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, Subject, timer, type Subscription } from 'rxjs';
-import { environment } from '../../environments/environment';
+import { BehaviorSubject, Subject, type Subscription } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 import { JwtHelper } from './jwt-helper';
-
-/** Browsers fire a longer timer at once, and again and again. */
-const LONGEST_TIMER = 24 * 24 * 3600 * 1000;
 
 /** Owns the access token: keeps it, and asks for its renewal shortly before it ends. */
 @Injectable({ providedIn: 'root' })
@@ -42,7 +38,7 @@ export class AuthServiceJWT {
 
   scheduleRefresh(): void {
     const token = this.getAccessToken();
-    if (token) this.refreshEvery(token, periodo(token));
+    if (token) this.refreshEvery(token, JwtHelper.getTokenPeriod(token));
   }
 
   unscheduleRefresh(): void {
@@ -52,7 +48,7 @@ export class AuthServiceJWT {
   /** After a reload: the stored token is part way through its life, so its renewal is due sooner. */
   startupTokenRefresh(): void {
     const token = this.getAccessToken();
-    if (token) this.refreshEvery(token, periodo(token), Math.max(JwtHelper.getTokenDelay(token), 1));
+    if (token) this.refreshEvery(token, JwtHelper.getTokenDelay(token));
   }
 
   logout(): void {
@@ -60,16 +56,8 @@ export class AuthServiceJWT {
     void StorageService.removeItem(AppConstants.keyTokenZELKA);
   }
 
-  private refreshEvery(token: string, period: number, first = period): void {
+  private refreshEvery(token: string, first: number): void {
     this.unscheduleRefresh();
-    this.schedule = timer(Math.min(first, LONGEST_TIMER), period).subscribe(() => this.refreshActionSubject.next(token));
+    this.schedule = JwtHelper.renewals(token, first).subscribe(() => this.refreshActionSubject.next(token));
   }
-}
-
-/** A token is renewed a minute before it ends, counted from when it was stored. */
-function periodo(token: string): number {
-  const { nbf, exp } = JwtHelper.decodeToken(token) || { nbf: 0, exp: 0 };
-  const [margin, shortest] = environment.emuleBackend ? [1_000, 1] : [60_000, 10_000];
-  const period = (exp - nbf) * 1000 - margin;
-  return period > 0 ? Math.min(period, LONGEST_TIMER) : shortest;
 }

@@ -1,3 +1,9 @@
+import { timer, type Observable } from 'rxjs';
+import { environment } from '../../environments/environment';
+
+/** Browsers fire a longer timer at once, and again and again. */
+const LONGEST_TIMER = 24 * 24 * 3600 * 1000;
+
 interface Payload {
   nbf: number;
   exp: number;
@@ -26,5 +32,19 @@ export const JwtHelper = {
   getTokenDelay(token: string): number {
     const payload = JwtHelper.decodeToken(token);
     return payload ? payload.exp * 1000 - Date.now() - 60_000 : 0;
+  },
+
+  /** Milliseconds from one renewal to the next: a token is renewed a minute before it ends. */
+  getTokenPeriod(token: string): number {
+    const { nbf, exp } = JwtHelper.decodeToken(token) || { nbf: 0, exp: 0 };
+    const [margin, shortest] = environment.emuleBackend ? [1_000, 1] : [60_000, 10_000];
+    const period = (exp - nbf) * 1000 - margin;
+    return period > 0 ? Math.min(period, LONGEST_TIMER) : shortest;
+  },
+
+  /** Speaks when the token is due for its renewal, and then after each of its lives. */
+  renewals(token: string, first?: number): Observable<unknown> {
+    const due = Math.max(first ?? JwtHelper.getTokenDelay(token), 1);
+    return timer(Math.min(due, LONGEST_TIMER), JwtHelper.getTokenPeriod(token));
   },
 };

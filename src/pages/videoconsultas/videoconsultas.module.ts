@@ -3,9 +3,15 @@ import { RouterModule, type Routes } from '@angular/router';
 import { translationMarker as t } from '../../core/texts/translation-marker';
 import { VideoconsultaEncuestaComponent } from './videoconsulta-encuesta.component';
 import { VideoconsultaSalaComponent } from './videoconsulta-sala.component';
+import { VideoconsultaGuard } from './videoconsulta.guard';
 
 const routes: Routes = [
-  { path: '', component: VideoconsultaSalaComponent, data: { title: t('Videoconsulta'), breadcrumb: t('Videoconsulta') } },
+  {
+    path: '',
+    component: VideoconsultaSalaComponent,
+    canDeactivate: [VideoconsultaGuard],
+    data: { title: t('Videoconsulta'), breadcrumb: t('Videoconsulta') },
+  },
   {
     path: 'encuesta',
     component: VideoconsultaEncuestaComponent,

@@ -1,17 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, from, map, of, switchMap, throwError, timeout, type Observable } from 'rxjs';
+import { catchError, defer, from, map, Observable, of, switchMap, throwError, timeout } from 'rxjs';
 import { AppConstants } from '../../core/config/app-constants';
+import { EnvService } from '../../core/config/env.service';
 import { AppHttpClient } from '../../core/http/app-http-client';
 import { GlobalService } from '../../core/session/global.service';
 import { environment } from '../../environments/environment';
-
-/** The meeting service's library, which the page that holds the app brings, as far as the app uses it. */
-interface Libreria {
-  init(options: { meetings: { enableRtx: boolean }; credentials: { access_token: string } }): Instancia;
-}
-interface Instancia {
-  meetings: { register(): Promise<unknown> };
-}
+import { abrirCamara, cerrarCamara } from './camara';
+import type { AjustesMedios, EventoReunion, Instancia, Libreria, Reunion, TipoErrorVideoconsulta } from './reunion';
 
 declare global {
   interface Window {
@@ -19,13 +14,15 @@ declare global {
   }
 }
 
-/** The one way to the outside meeting service. */
+/** The one way to the outside meeting service. Its failures are `TipoErrorVideoconsulta`, or what the service itself says. */
 @Injectable({ providedIn: 'root' })
 export class WebexService {
   private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   /** Whom the service knows us as. Nobody joins a meeting under somebody else's name. */
   private registro: { kelnu: string | null | undefined; webex: Instancia } | null = null;
+  private meeting: Reunion | null = null;
 
   /** An access token for somebody who comes as a guest; nothing for who is registered already. */
   registerGuestToken(guestToken: string): Observable<string | undefined> {
@@ -46,22 +43,110 @@ export class WebexService {
     const { kelnu } = this.globalService.globalData();
     return defer(() => of(window.Webex!.init({ meetings: { enableRtx: true }, credentials: { access_token: accessToken } }))).pipe(
       switchMap((webex) => from(webex.meetings.register()).pipe(map(() => void (this.registro = { kelnu, webex })))),
-      timeout(AppConstants.httpConfig.timeout),
-      catchError((error) => {
-        console.warn('WebexService: Error: Register', error);
-        return throwError(() => 'error:user');
+      limitado('error:user'),
+    );
+  }
+
+  /** Opens a meeting, which is not yet joining it. */
+  create(destino: string, pin: string): Observable<void> {
+    return defer(() => this.registro!.webex.meetings.create(destino)).pipe(
+      switchMap(async (meeting) => {
+        this.meeting = meeting;
+        const abierta = meeting.passwordStatus !== 'REQUIRED' || (await meeting.verifyPassword(pin)).isPasswordValid;
+        if (!abierta) throw new Error('The PIN is not valid');
+      }),
+      limitado('error:create'),
+    );
+  }
+
+  joinMeeting(pin: string): Observable<void> {
+    return defer(() => this.enReunion((meeting) => meeting.join({ pin, moderator: false }))).pipe(
+      map(() => undefined),
+      catchError(comoError('error:join')),
+    );
+  }
+
+  /** Gives the meeting the patient's picture and sound. */
+  prepareMedia(limites: MediaStreamConstraints | null = null): Observable<void> {
+    const { meeting } = this;
+    if (!meeting) return throwError(() => 'error:devices');
+    return from(meeting.getSupportedDevices({ sendAudio: true, sendVideo: true })).pipe(
+      catchError(comoError('error:devices')),
+      switchMap(({ sendAudio, sendVideo }) => {
+        const mediaSettings = { receiveVideo: true, receiveAudio: true, receiveShare: false, sendShare: false, sendVideo, sendAudio };
+        let localShare: MediaStream | undefined;
+        const pedir = async () => {
+          const [localStream, pantalla] = await meeting.getMediaStreams(mediaSettings, limites);
+          localShare = pantalla;
+          return localStream;
+        };
+        return abrirCamara(pedir).pipe(
+          catchError(comoError('error:streams')),
+          map((localStream) => void meeting.addMedia({ localShare, localStream, mediaSettings }).catch(console.warn)),
+        );
       }),
     );
   }
 
-  stopMediaTracks(stream: MediaStream): void {
-    for (const track of stream.getTracks()) track.stop();
+  /** What happens in the meeting from now on. It fails when the meeting does. */
+  bindMeetingEvents(): Observable<EventoReunion> {
+    const { meeting } = this;
+    if (!meeting) return throwError(() => null);
+    return new Observable((subscriber) => {
+      meeting.on('error', (error) => subscriber.error(error));
+      for (const type of ['media:ready', 'media:stopped'] as const) {
+        meeting.on(type, (data) => data && subscriber.next({ type, subType: data.type, data }));
+      }
+      meeting.members.on('members:update', (data) => data && subscriber.next({ type: 'members:update', subType: '', data }));
+    });
   }
+
+  /** The next meeting may be open before this one is left. */
+  async leaveMeeting(): Promise<unknown> {
+    const { meeting } = this;
+    this.meeting = null;
+    return meeting?.leave().catch((error) => {
+      meeting.closeRemoteTracks();
+      throw error;
+    });
+  }
+
+  muteAudio = () => this.enReunion((meeting) => meeting.muteAudio());
+  unmuteAudio = () => this.enReunion((meeting) => meeting.unmuteAudio());
+  muteVideo = () => this.enReunion((meeting) => meeting.muteVideo());
+  unmuteVideo = () => this.enReunion((meeting) => meeting.unmuteVideo());
+  updateMedia = (medios: { localStream: MediaStream; mediaSettings: AjustesMedios }) => this.enReunion((meeting) => meeting.updateMedia(medios));
+
+  stopMediaTracks = cerrarCamara;
+
+  /** Whether there is a camera to change to: one that looks away from the patient. */
+  async checkIfFrontCamera(): Promise<boolean> {
+    if (this.envService.isPhoneAppIOS()) return true;
+    try {
+      cerrarCamara(await navigator.mediaDevices.getUserMedia({ audio: true, video: { facingMode: { exact: 'environment' } } }));
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  private enReunion = async (hacer: (meeting: Reunion) => Promise<unknown>) => {
+    if (!this.meeting) throw null;
+    return hacer(this.meeting);
+  };
 
   private registrado = () => !!this.registro && this.registro.kelnu === this.globalService.globalData().kelnu;
 }
 
-function sinLibreria(): Observable<never> {
-  console.warn('No está disponible la librería de Webex');
-  return throwError(() => 'error:library');
-}
+const comoError = (tipo: TipoErrorVideoconsulta) => (error: unknown) => {
+  console.warn('WebexService:', tipo, error);
+  return throwError(() => tipo);
+};
+
+/** A silent network is a failure too. */
+const limitado =
+  (tipo: TipoErrorVideoconsulta) =>
+  <T>(paso: Observable<T>) =>
+    paso.pipe(timeout(AppConstants.httpConfig.timeout), catchError(comoError(tipo)));
+
+const sinLibreria = () => comoError('error:library')('No está disponible la librería de Webex');

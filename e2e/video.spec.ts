@@ -1,0 +1,242 @@
+import type { Page } from '@playwright/test';
+import { citasDe } from '../server/citacion/citas';
+import { tokenLlamada } from '../server/services/videoconsultas';
+import { barriers } from './accesibilidad';
+import { expect, test, type Site } from './velmora';
+
+const boton = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const dialogo = (page: Page) => page.getByRole('dialog').last();
+const responder = (page: Page, name: string) => dialogo(page).getByRole('button', { name, exact: true }).click();
+
+/** Moves the professional, the meeting, or what goes wrong in it. */
+const reunion = (page: Page, hacer: (reuniones: any) => void) => page.evaluate(`(${hacer})(window.reuniones)`);
+
+/** Cameras and microphones that were opened and are still on. */
+const vigilarCamaras = (page: Page) =>
+  page.addInitScript(() => {
+    const abiertas: MediaStreamTrack[] = ((window as any).abiertas = []);
+    const abrir = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
+    navigator.mediaDevices.getUserMedia = async (limites) => {
+      const stream = await abrir(limites);
+      abiertas.push(...stream.getTracks());
+      return stream;
+    };
+  });
+const encendidas = (page: Page) => page.evaluate(() => (window as any).abiertas.filter((track: any) => track.readyState === 'live').length);
+
+/** As the button of a video appointment does. */
+async function entrar(velmora: Site, persona = 'completa', mas = ''): Promise<Page> {
+  const page = await velmora.signIn(persona);
+  await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}${mas}`);
+  return page;
+}
+
+/** Until the two see each other. */
+async function hablar(velmora: Site): Promise<Page> {
+  const page = await entrar(velmora);
+  await reunion(page, (r) => (r.llega = 200));
+  await boton(page, 'Iniciar').click();
+  await expect(page.getByText(/^Profesional - /)).toBeVisible({ timeout: 15_000 });
+  return page;
+}
+
+test('from an appointment to the survey: the patient sees themselves, waits, talks, and tells how it was', async ({ velmora, page }) => {
+  const [cita] = citasDe(velmora.server.paciente('video')).vantea;
+  velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
+  await vigilarCamaras(page);
+  await velmora.signIn('video');
+  await responder(page, 'Iniciar ahora');
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  expect(await page.locator('#self-view').evaluate((video: HTMLVideoElement) => video.videoWidth && video.muted)).toBe(true);
+  expect(await barriers(page)).toEqual([]);
+
+  await reunion(page, (r) => (r.llega = Infinity));
+  await boton(page, 'Iniciar').click();
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  await reunion(page, (r) => r.profesional('IN_MEETING'));
+  await expect(page.locator('#remote-view-video')).toBeVisible({ timeout: 15_000 });
+  await expect.poll(() => page.locator('#remote-view-video').evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
+  expect(velmora.received('pacienteconexionok').map(({ body }) => body)).toEqual([
+    {
+      tipoAcceso: 1,
+      datosAcceso: {
+        origen: 1,
+        authToken: null,
+        idCitaOrigen: cita.idCitaVideollamada,
+        idProductoOrigen: String(cita.idProductoVideollamada),
+        fechaInicio: String(cita.fechaHora),
+        guidPacienteQXVideo: null,
+        guidProfesionalQXVideo: null,
+      },
+    },
+  ]);
+  expect(await barriers(page)).toEqual([]);
+
+  await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
+  await expect(dialogo(page)).toContainText('te mostramos una ENCUESTA para conocer');
+  await expect.poll(() => encendidas(page)).toBe(0);
+  await responder(page, 'Aceptar');
+
+  await responder(page, 'Enviar');
+  await expect(page.getByText('La encuesta está incompleta. Revísala.')).toBeInViewport();
+  await expect(page.getByText(/^Debes seleccionar una opción/)).toHaveCount(9);
+  expect(await barriers(page)).toEqual([]);
+  for (const campo of ['p1_1', 'p1_2', 'p5', 'p7']) await page.locator(`[name=${campo}][value="10"]`).check();
+  for (const campo of ['p2', 'p4_1', 'p4_2', 'p6']) await page.locator(`[name=${campo}][value=r2]`).check();
+  const problema = page.getByLabel('Qué problema has tenido', { exact: true });
+  await page.locator('[name=p3_1][value=r1]').check();
+  await expect(page.getByText('Debes indicar qué problema has tenido')).toBeVisible();
+  await problema.fill('Se oía mal');
+  await page.locator('[name=p3_1][value=r2]').check();
+  await expect(problema).toBeDisabled();
+  velmora.answer('enviarEncuestaVideoconsulta', { status: 500, times: 1 });
+  await responder(page, 'Enviar');
+  await responder(page, 'Aceptar');
+  await responder(page, 'Enviar');
+  await expect(dialogo(page)).toContainText('La encuesta se envió con éxito.');
+  await responder(page, 'Aceptar');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(velmora.received('enviarEncuestaVideoconsulta')[1].body.encuesta).toBe(
+    '{"p1_1":"10","p1_2":"10","p2":"r2","p3_1":"r2","p3_2":"","p4_1":"r2","p4_2":"r2","p5":"10","p6":"r2","p7":"10"}',
+  );
+  await expect(boton(page, 'Entrar en la sala')).toBeVisible();
+});
+
+test('during a call the patient switches what they send, cannot wander off, and leaves by keyboard', async ({ velmora, page }) => {
+  await vigilarCamaras(page);
+  await hablar(velmora);
+  const enviado = () =>
+    page.evaluate(() =>
+      (window as any).reuniones.actual.local
+        .getTracks()
+        .map((t: any) => `${t.kind} ${t.enabled}`)
+        .sort(),
+    );
+  await boton(page, 'Desactivar cámara').click();
+  await boton(page, 'Desactivar micrófono').click();
+  await expect(boton(page, 'Activar micrófono')).toBeVisible();
+  expect(await enviado()).toEqual(['audio false', 'video false']);
+  await reunion(page, (r) => (r.falla = 'mute'));
+  await boton(page, 'Activar cámara').click();
+  await expect(dialogo(page)).toContainText('No se ha podido realizar la acción. Inténtalo más tarde.');
+  await responder(page, 'Cerrar');
+  await expect(boton(page, 'Activar cámara')).toBeVisible();
+
+  await page.getByRole('link', { name: 'Citas', exact: true }).first().click();
+  await expect(dialogo(page)).toContainText('Existe una videoconsulta en curso. Finalizala antes de ir a otra sección.');
+  await responder(page, 'Aceptar');
+
+  await page.getByRole('button', { name: /a pantalla completa$/ }).click();
+  await expect(page.locator('.videoconsulta--completa')).toBeVisible();
+  await boton(page, 'Salir videoconsulta').press('Enter');
+  await dialogo(page).getByRole('button', { name: 'Salir' }).press('Enter');
+  await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
+  await expect.poll(() => encendidas(page)).toBe(0);
+  await boton(page, 'Entrar en la sala').press('Enter');
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await velmora.choose('user', 'Salir');
+  await expect(page).toHaveURL(/zelka/);
+});
+
+test('what was switched off before the call stays off in it', async ({ velmora }) => {
+  const page = await entrar(velmora);
+  await reunion(page, (r) => (r.llega = 200));
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await boton(page, 'Desactivar micrófono').click();
+  await boton(page, 'Iniciar').click();
+  await expect(page.getByText(/^Profesional - /)).toBeVisible({ timeout: 15_000 });
+  expect(await page.evaluate(() => (window as any).reuniones.actual.local.getAudioTracks()[0].enabled)).toBe(false);
+  await expect(boton(page, 'Activar micrófono')).toBeVisible();
+});
+
+test.describe('what goes wrong is told, reported, and tried again', () => {
+  const camara = (nombre: string) => `navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('No', '${nombre}'))`;
+  const casos: { que: string; antes?: string; operacion?: string; dice: RegExp; codigo: number; motivo: string }[] = [
+    { que: 'a refused camera', antes: camara('NotAllowedError'), dice: /hace falta dar permisos/, codigo: 4, motivo: 'NotAllowedError' },
+    { que: 'no data', operacion: 'getInfoVideoconsultaSala', dice: /No se pudieron recuperar los datos/, codigo: 1, motivo: '500' },
+    { que: 'no library', antes: 'window.Webex = undefined', dice: /no se ha instalado correctamente/, codigo: 2, motivo: 'error:library' },
+    { que: 'no meeting', antes: `reuniones.falla = 'create'`, dice: /No se pudo establecer la videoconsulta/, codigo: 3, motivo: 'error:create' },
+  ];
+  for (const { que, antes, operacion, dice, codigo, motivo } of casos) {
+    test(que, async ({ velmora, page }) => {
+      velmora.expectReports = true;
+      if (operacion) velmora.answer(operacion, { status: 500, times: 1 });
+      await velmora.signIn();
+      await page.evaluate(`window.sano = [navigator.mediaDevices.getUserMedia, window.Webex]; ${antes ?? ''}`);
+      await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
+      await expect(dialogo(page)).toContainText(dice);
+      await responder(page, 'Cerrar');
+      await boton(page, 'Notificar problema').click();
+      await responder(page, 'Aceptar');
+      await expect(dialogo(page)).toContainText('Notificación de error en la videoconsulta enviada al profesional.');
+      await responder(page, 'Aceptar');
+      const { errorCode, stackTrace } = velmora.received('notificarErrorVideoconsulta')[0].body.error;
+      expect([errorCode, stackTrace]).toEqual([codigo, expect.stringContaining(motivo)]);
+
+      await page.evaluate(`[navigator.mediaDevices.getUserMedia, window.Webex] = window.sano; reuniones.falla = ''`);
+      await boton(page, 'Reintentar').click();
+      await expect(page.getByText('Previsualización')).toBeVisible();
+      expect(velmora.received('notificarReintento')).toHaveLength(1);
+    });
+  }
+
+  test('a meeting that breaks down in mid-call', async ({ velmora, page }) => {
+    await vigilarCamaras(page);
+    await hablar(velmora);
+    await reunion(page, (r) => r.actual.ocurre('error', { message: 'Connection lost' }));
+    await expect(dialogo(page)).toContainText('No se pudo establecer la videoconsulta.');
+    await responder(page, 'Cerrar');
+    await expect(boton(page, 'Desactivar cámara')).toHaveCount(0);
+    expect(await encendidas(page)).toBe(0);
+    await boton(page, 'Volver a Citas').click();
+    await responder(page, 'Aceptar');
+    await expect(page).toHaveURL(velmora.address('citas'));
+  });
+});
+
+test('a consultation that is not to be joined says why and leads to the appointments', async ({ velmora, page }) => {
+  await velmora.signIn();
+  for (const [estado, dice] of [
+    [6, 'Esta cita ha sido cambiada a modalidad telefónica.'],
+    [3, 'La videoconsulta no está ya disponible. Revisa tus citas.'],
+    [4, 'El enlace no es válido.'],
+  ] as const) {
+    velmora.answer('getInfoVideoconsultaSala', { body: { idVideoconsulta: 'x', estado }, times: 1 });
+    await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=${estado}`);
+    await expect(dialogo(page)).toContainText(dice);
+    await responder(page, 'Cerrar');
+    await expect(page).toHaveURL(velmora.address('citas'));
+  }
+});
+
+test('the link of a notice opens the room, in Basque too', async ({ velmora, page }) => {
+  await velmora.signIn();
+  await velmora.choose('language', 'Euskera');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'eu');
+  await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
+  await expect(page.getByText('Aurrebista')).toBeVisible();
+  await boton(page, 'Irten bideokontsultatik').click();
+  await responder(page, 'Irten');
+  await expect(page.getByText('Bideokontsulta utzi duzu.')).toBeVisible();
+  await expect(boton(page, 'Joan hitzorduetara')).toBeVisible();
+  expect(velmora.received('getInfoVideoconsultaAviso')[0].address).toContain('guidPaciente=p1');
+});
+
+test('a call finds the phone without a sign-in: its token is renewed, and ending it closes the app', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await expect(page.getByRole('button', { name: 'Entrar' })).toBeVisible();
+  const auth = tokenLlamada(velmora.server.paciente('completa'), 63);
+  await velmora.push({ additionalData: { videoconsulta: { auth } } });
+  await expect(page.getByText('Previsualización')).toBeVisible({ timeout: 15_000 });
+  await expect.poll(() => velmora.received('refreshJwtEfectollamada').length).toBe(1);
+  await reunion(page, (r) => (r.llega = 200));
+  await boton(page, 'Iniciar').click();
+  await expect(page.locator('#remote-view-video')).toBeVisible({ timeout: 15_000 });
+  const { body } = velmora.received('pacienteconexionokPublico')[0];
+  expect(body).toMatchObject({ tipoAcceso: 2, datosAcceso: { origen: 2, authToken: expect.not.stringMatching(auth) } });
+  await boton(page, 'Salir videoconsulta').click();
+  await responder(page, 'Salir');
+  await boton(page, 'Cerrar').click();
+  await responder(page, 'Cerrar');
+  await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
+});

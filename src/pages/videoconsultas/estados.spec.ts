@@ -1,0 +1,37 @@
+import { EstadoMiembro, type Miembro } from '../../shared/videoconsulta/reunion';
+import { presentes, siguiente, type EstadoLlamada, type Presentes } from './estados';
+
+const { inMeeting: dentro, noMeeting: fuera, inLobby: puerta } = EstadoMiembro;
+const yo = (status: EstadoMiembro): Miembro => ({ isUser: true, isSelf: true, status });
+const otro = (status: EstadoMiembro, isModerator = false): Miembro => ({ isUser: true, isModerator, status });
+const par = (paciente?: EstadoMiembro, profesional?: EstadoMiembro): Presentes => ({ paciente, profesional });
+
+describe('who meets', () => {
+  it('are the two users, and not the room that is a member too', () => {
+    expect(presentes({ a: yo(dentro), b: otro(fuera) }, {})).toMatchObject(par(dentro, fuera));
+    expect(presentes({ a: yo(dentro), sala: { status: dentro } }, {})).toMatchObject(par(dentro, undefined));
+  });
+
+  it('among three, the professional is the moderator, also when they are none any more', () => {
+    const antes = presentes({ a: yo(dentro), hija: otro(dentro), b: otro(dentro, true) }, {});
+    expect(antes).toEqual({ ...par(dentro, dentro), moderatorId: 'b' });
+    expect(presentes({ a: yo(dentro), hija: otro(dentro), b: otro(fuera) }, antes)).toMatchObject(par(dentro, fuera));
+    expect(presentes({ a: yo(dentro), hija: otro(fuera), b: otro(dentro) }, antes)).toMatchObject(par(dentro, dentro));
+  });
+});
+
+describe('when somebody comes or goes', () => {
+  const casos: [string, EstadoLlamada, Presentes, Presentes, EstadoLlamada | null][] = [
+    ['before the door, the patient waits', 'ready', par(), par(puerta, fuera), 'waiting'],
+    ['alone in the meeting, too', 'ready', par(), par(dentro, fuera), 'waiting'],
+    ['the professional comes in', 'waiting', par(dentro, fuera), par(dentro, dentro), 'connected'],
+    ['a second notice of the same changes nothing', 'connected', par(dentro, dentro), par(dentro, dentro), null],
+    ['the professional leaves: it is over', 'connected', par(dentro, dentro), par(dentro, fuera), 'closed'],
+    ['the patient is dropped', 'connected', par(dentro, dentro), par(fuera, dentro), 'disconnected'],
+    ['nobody is there while the patient joins', 'ready', par(), par(fuera, fuera), 'disconnected'],
+    ['who waited alone goes on waiting', 'waiting', par(dentro, fuera), par(fuera, fuera), null],
+    ['still before the door, with the professional inside', 'waiting', par(puerta, fuera), par(puerta, dentro), null],
+    ['a member of unknown state decides nothing', 'waiting', par(dentro, fuera), par(dentro, undefined), null],
+  ];
+  it.each(casos)('%s', (_, estado, antes, ahora, esperado) => expect(siguiente(estado, antes, ahora)).toBe(esperado));
+});

@@ -1,0 +1,65 @@
+import { EstadoMiembro, type Miembros } from '../../shared/videoconsulta/reunion';
+
+/** Where the patient is on the way into a consultation, in it, and out of it. */
+export type EstadoLlamada =
+  | 'preparing'
+  | 'connecting'
+  /** The meeting is being opened; then the patient sees their own picture. */
+  | 'preready'
+  /** "Iniciar" was pressed. */
+  | 'ready'
+  /** In the meeting or before its door, and without the professional. */
+  | 'waiting'
+  | 'connected'
+  | 'retryPermissions'
+  | 'retryInfo'
+  | 'retryRegister'
+  | 'retryJoin'
+  /** The professional has ended it. */
+  | 'closed'
+  | 'disconnecting'
+  /** One of the two was lost. */
+  | 'disconnected'
+  | 'exit';
+
+export const EN_CURSO: readonly EstadoLlamada[] = ['ready', 'waiting', 'connected'];
+export const FALLIDOS: readonly EstadoLlamada[] = ['retryPermissions', 'retryInfo', 'retryRegister', 'retryJoin'];
+export const TERMINADOS: readonly EstadoLlamada[] = ['exit', 'closed', 'disconnected'];
+
+/** The two who meet, as the meeting saw them last. */
+export interface Presentes {
+  paciente?: EstadoMiembro;
+  profesional?: EstadoMiembro;
+  /** The professional's id in a meeting of more than two, where they may stop being its moderator. */
+  moderatorId?: string;
+}
+
+/** Who of a meeting's members are patient and professional. */
+export function presentes(miembros: Miembros, { moderatorId }: Presentes): Presentes {
+  const todos = Object.entries(miembros);
+  const ahora: Presentes = { moderatorId };
+  for (const [id, { isUser, isSelf, isModerator, status }] of todos) {
+    if (todos.length > 2) {
+      if (isModerator) ahora.moderatorId = id;
+      if (isSelf) ahora.paciente = status;
+      else if (isModerator || id === ahora.moderatorId) ahora.profesional = status;
+    } else if (isUser) {
+      ahora[isSelf ? 'paciente' : 'profesional'] = status;
+    }
+  }
+  return ahora;
+}
+
+/** Where it leads that somebody has come or gone; null when nothing changes. */
+export function siguiente(estado: EstadoLlamada, antes: Presentes, { paciente, profesional }: Presentes): EstadoLlamada | null {
+  const { inMeeting, noMeeting, inLobby } = EstadoMiembro;
+  if (profesional === inMeeting) {
+    if (paciente === noMeeting) return 'disconnected';
+    return paciente === inMeeting && estado !== 'connected' ? 'connected' : null;
+  }
+  if (profesional !== noMeeting) return null;
+  if (paciente === inLobby) return 'waiting';
+  if (paciente === inMeeting) return antes.paciente === inMeeting && antes.profesional === inMeeting ? 'closed' : 'waiting';
+  const esperabaSolo = antes.paciente === inMeeting && antes.profesional === noMeeting;
+  return paciente === noMeeting && (!esperabaSolo || estado === 'ready') ? 'disconnected' : null;
+}

@@ -1,0 +1,72 @@
+/* The meeting service's library, which the page that holds the app brings, as far as the app uses it. */
+
+export interface Libreria {
+  init(options: { meetings: { enableRtx: boolean }; credentials: { access_token: string } }): Instancia;
+}
+
+export interface Instancia {
+  meetings: { register(): Promise<unknown>; create(destino: string): Promise<Reunion> };
+}
+
+export interface Reunion {
+  /** "REQUIRED" when it has a PIN. */
+  passwordStatus?: string;
+  verifyPassword(pin: string): Promise<{ isPasswordValid: boolean }>;
+  getSupportedDevices(quiere: { sendAudio: boolean; sendVideo: boolean }): Promise<{ sendAudio: boolean; sendVideo: boolean }>;
+  /** What is sent, and a shared screen, which nobody here has. */
+  getMediaStreams(ajustes: Partial<AjustesMedios>, limites: MediaStreamConstraints | null): Promise<[MediaStream, MediaStream?]>;
+  addMedia(medios: { localStream: MediaStream; localShare?: MediaStream; mediaSettings: Partial<AjustesMedios> }): Promise<unknown>;
+  updateMedia(medios: { localStream: MediaStream; mediaSettings: AjustesMedios }): Promise<unknown>;
+  join(options: { pin: string; moderator: boolean }): Promise<unknown>;
+  leave(): Promise<unknown>;
+  closeRemoteTracks(): void;
+  muteAudio(): Promise<unknown>;
+  unmuteAudio(): Promise<unknown>;
+  muteVideo(): Promise<unknown>;
+  unmuteVideo(): Promise<unknown>;
+  on(evento: 'error', alOcurrir: (error: unknown) => void): void;
+  on(evento: 'media:ready' | 'media:stopped', alOcurrir: (medio?: Medio) => void): void;
+  members: { on(evento: 'members:update', alOcurrir: (miembros?: { full: Miembros }) => void): void };
+}
+
+export type AjustesMedios = Record<'sendAudio' | 'receiveAudio' | 'sendVideo' | 'receiveVideo' | 'sendShare' | 'receiveShare' | 'isSharing', boolean>;
+
+export interface Medio {
+  type: 'local' | 'remoteVideo' | 'remoteAudio';
+  stream?: MediaStream;
+}
+
+export enum EstadoMiembro {
+  inMeeting = 'IN_MEETING',
+  noMeeting = 'NOT_IN_MEETING',
+  inLobby = 'IN_LOBBY',
+}
+
+export interface Miembro {
+  /** Rooms and recorders are members too, and no users. */
+  isUser?: boolean;
+  isSelf?: boolean;
+  isModerator?: boolean;
+  status: EstadoMiembro;
+}
+export type Miembros = Readonly<Record<string, Miembro>>;
+
+/** What happens in a meeting. */
+export type EventoReunion =
+  { type: 'media:ready' | 'media:stopped'; subType: Medio['type']; data: Medio } | { type: 'members:update'; subType: ''; data: { full: Miembros } };
+
+/** What went wrong: it decides what the patient reads. */
+export type TipoErrorVideoconsulta =
+  | 'error:permissions'
+  | 'error:library'
+  | 'error:info'
+  | 'error:register'
+  | 'error:user'
+  | 'error:create'
+  | 'error:join'
+  | 'error:devices'
+  | 'error:streams'
+  | 'error:events'
+  | 'error:generic'
+  | 'error:toggleCamera'
+  | 'error.firefox';
