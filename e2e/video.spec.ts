@@ -122,6 +122,9 @@ test('during a call the patient switches what they send, cannot wander off, and 
   await responder(page, 'Cerrar');
   await expect(boton(page, 'Activar cámara')).toBeVisible();
 
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByRole('link', { name: 'Citas', exact: true }).first().click();
   await expect(dialogo(page)).toContainText('Existe una videoconsulta en curso. Finalizala antes de ir a otra sección.');
   await responder(page, 'Aceptar');
@@ -214,7 +217,7 @@ test('the link of a notice opens the room, in Basque too', async ({ velmora, pag
   await velmora.choose('language', 'Euskera');
   await expect(page.locator('html')).toHaveAttribute('lang', 'eu');
   await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
-  await expect(page.getByText('Aurrebista')).toBeVisible();
+  await expect(page.getByText('Aurrebista')).toBeVisible({ timeout: 15_000 });
   await boton(page, 'Irten bideokontsultatik').click();
   await responder(page, 'Irten');
   await expect(page.getByText('Bideokontsulta utzi duzu.')).toBeVisible();

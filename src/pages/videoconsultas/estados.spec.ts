@@ -9,7 +9,7 @@ const par = (paciente?: EstadoMiembro, profesional?: EstadoMiembro): Presentes =
 describe('who meets', () => {
   it('are the two users, and not the room that is a member too', () => {
     expect(presentes({ a: yo(dentro), b: otro(fuera) }, {})).toMatchObject(par(dentro, fuera));
-    expect(presentes({ a: yo(dentro), sala: { status: dentro } }, {})).toMatchObject(par(dentro, undefined));
+    expect(presentes({ a: yo(dentro), sala: { status: dentro } }, {})).toEqual(par(dentro));
   });
 
   it('among three, the professional is the moderator, also when they are none any more', () => {
