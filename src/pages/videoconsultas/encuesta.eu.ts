@@ -20,7 +20,7 @@ export const encuesta: Diccionario = {
   'Facilidad para establecer la video consulta': 'Bideokontsulta hasteko erraztasuna',
   Igual: 'Berdina',
   'La encuesta está incompleta. Revísala.': 'Inkesta osatu gabe dago. Berrikusi.',
-  'La encuesta se envió con éxito.': 'Inkesta behar bezala bidali da.',
+  'La encuesta se envió con éxito.': 'Inkesta ondo bidali da.',
   Mejor: 'Hobea',
   'No se pudo enviar la encuesta. Vuelve a intentarlo.': 'Ezin izan da inkesta bidali. Saiatu berriro.',
   Peor: 'Okerragoa',

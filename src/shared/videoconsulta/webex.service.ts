@@ -117,7 +117,9 @@ export class WebexService {
   unmuteVideo = () => this.enReunion((meeting) => meeting.unmuteVideo());
   updateMedia = (medios: { localStream: MediaStream; mediaSettings: AjustesMedios }) => this.enReunion((meeting) => meeting.updateMedia(medios));
 
-  stopMediaTracks = cerrarCamara;
+  stopMediaTracks(stream: MediaStream): void {
+    cerrarCamara(stream);
+  }
 
   /** Whether there is a camera to change to: one that looks away from the patient. */
   async checkIfFrontCamera(): Promise<boolean> {
