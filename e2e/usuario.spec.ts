@@ -204,6 +204,138 @@ test.describe('acting for somebody', () => {
   });
 });
 
+test.describe('the patient’s data', () => {
+  const solicitudes = (velmora: Site) =>
+    velmora.received('solicitarCambioDatosDemograficos').map(({ body, files }) => ({
+      files: files.map(({ name }) => name),
+      cambios: JSON.parse(body.cambios),
+      contacto: JSON.parse(body.cambiosAutomaticos),
+      direccion: JSON.parse(body.cambiosLocalidad),
+    }));
+  async function editar(page: Page, seccion: string): Promise<void> {
+    await pulsar(page, `Editar: ${seccion}`);
+    await leer(page, 'modifica');
+  }
+
+  test('a telephone alone: no document is asked for, and it shows at the next visit', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await expect(boton(page, 'Enviar solicitud')).toBeDisabled();
+    await campo(page, 'Teléfono secundario').fill('600100001');
+    await expect(page.getByText('Los teléfonos principal y secundario no puede ser iguales')).toBeVisible();
+    await campo(page, 'Teléfono secundario').fill('945000001');
+    expect(await barriers(page)).toEqual([]);
+    await page.keyboard.press('Enter');
+    const resumen = ventana(page, 'Resumen de la solicitud');
+    await expect(resumen.getByText('945000001')).toHaveCount(2);
+    await expect(resumen.getByText('Selecciona documentos')).toBeHidden();
+    expect(await barriers(page)).toEqual([]);
+    await pulsar(resumen, 'Enviar');
+    await leer(page, 'Envío realizado con éxito.');
+    await page.waitForURL('**/inicio');
+    const [{ cambios, contacto, direccion }] = solicitudes(velmora);
+    expect(contacto).toEqual({ telefono: '600100001', telefono2: '945000001', email: null, telefonoPrincipalCambiado: false });
+    expect(direccion).toBeNull();
+    expect(cambios.map(({ nombre }: any) => nombre.es)).toEqual(['Datos de tarjeta individual sanitaria', 'Citación de Atención Especializada']);
+    await velmora.go('/usuario/datos');
+    await expect(page.getByText('945000001').first()).toBeVisible();
+  });
+
+  test('another street, by keyboard, fills the rest; another health zone is agreed to first', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    const calle = page.getByRole('combobox', { name: /Calle/ });
+    await calle.fill('calle de la iglesia');
+    const sugeridas = page.getByRole('listbox').getByRole('option');
+    await expect(sugeridas).toHaveCount(10);
+    await expect(sugeridas.first()).toContainText('- Orvalde');
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('ArrowDown');
+    const elegida = await page.getByRole('listbox').getByRole('option', { selected: true }).innerText();
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('combobox', { name: /Localidad/ })).toHaveValue(elegida.split(' - ')[1]);
+    await campo(page, 'Piso').fill('');
+    await pulsar(page, 'Enviar solicitud');
+    const resumen = ventana(page, 'Resumen de la solicitud');
+    await expect(resumen.getByRole('listitem').filter({ hasText: 'Piso' }).first()).toContainText('Eliminar');
+    await expect(resumen.getByText(/^Calle de la Iglesia, 14 B, C\.P\.20801 - .* \(ORVANIA\) - ESPAÑA$/)).toHaveCount(2);
+    await pulsar(resumen, 'Enviar');
+    const zona = ventana(page, 'Confirmar cambio de Zona Básica');
+    await expect(zona).toContainText('¿Quieres continuar con la solicitud?');
+    await pulsar(zona, 'Confirmar');
+    await leer(page, 'Envío realizado con éxito.');
+    const [primera, segunda] = solicitudes(velmora).map(({ direccion }) => direccion);
+    expect(primera).toMatchObject({ necesitaConfirmar: false, idPortal: null, vial: 'Calle de la Iglesia', idVial: expect.any(Number) });
+    expect(segunda).toEqual({ ...primera, necesitaConfirmar: true });
+  });
+
+  test('who one is needs a document; what fails or is called off loses nothing without a question', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos identificativos');
+    const fecha = campo(page, 'Fecha de nacimiento');
+    await fecha.fill('31/02/1979');
+    await expect(page.getByText('Formato de fecha incorrecto')).toBeVisible();
+    await fecha.fill('12/04/1979');
+    await campo(page, 'Nombre').fill('  ');
+    await expect(page.getByText('Debes introducir el nombre')).toBeVisible();
+    await expect(boton(page, 'Enviar solicitud')).toBeDisabled();
+    await campo(page, 'Nombre').fill('Anabel');
+    await pulsar(page, 'Cancelar: Datos identificativos');
+    await pulsar(page.getByRole('dialog'), 'Cancelar');
+    await pulsar(page, 'Enviar solicitud');
+    const resumen = ventana(page, 'Resumen de la solicitud');
+    await pulsar(resumen, 'Enviar');
+    await expect(resumen.getByText('Debes seleccionar al menos un archivo')).toBeVisible();
+    await resumen.locator('input[type=file]').setInputFiles(file('dni.pdf', 1000));
+
+    await page.route('**/solicitarCambioDatosDemograficos', (route) => route.abort(), { times: 1 });
+    await pulsar(resumen, 'Enviar');
+    await leer(page, 'No se pudo completar la solicitud. Inténtalo más tarde.');
+    await pulsar(resumen, 'Enviar');
+    await leer(page, 'Los cambios solicitados no se aplicarán inmediatamente.');
+    const [{ files, cambios }] = solicitudes(velmora);
+    expect(files).toEqual(['dni.pdf']);
+    const nombre = { nombre: { es: 'Nombre', eu: 'Nombre' }, tipoModificacion: { es: 'Modificar', eu: 'Modificar' }, nuevo: 'Anabel' };
+    expect(cambios).toEqual([expect.objectContaining({ secciones: [expect.objectContaining({ campos: [nombre] })] })]);
+  });
+
+  test('in Basque, on a small screen: dates begin with the year', async ({ velmora }) => {
+    const page = await enEuskera(velmora, 'completa', '/usuario/datos');
+    await expect(page.getByText('1979/04/12')).toBeVisible();
+    await pulsar(page, 'Editatu: Identifikazio-datuak');
+    await leer(page, 'egiaztagiri');
+    await campo(page, 'Jaiotze-data').fill('1980/03/07');
+    expect(await cutTexts(page)).toEqual([]);
+    await pulsar(page, 'Bidali eskaera');
+    const resumen = ventana(page, 'Eskaeraren laburpena');
+    await resumen.locator('input[type=file]').setInputFiles(file('nan.pdf', 1000));
+    await pulsar(resumen, 'Bidali');
+    await leer(page, 'Ondo bidali da.');
+    const [{ cambios }] = solicitudes(velmora);
+    expect(cambios[0].secciones[0].campos).toEqual([
+      { nombre: { es: 'Fecha de nacimiento', eu: 'Jaiotze-data' }, tipoModificacion: { es: 'Modificar', eu: 'Aldatu' }, nuevo: '1980/03/07' },
+    ]);
+  });
+
+  test('somebody who may not ask for changes reads why; data that cannot be read are not shown as none', async ({ velmora }) => {
+    const persona = velmora.server.paciente('completa');
+    const es = '<b>Acude</b> a tu centro.<img src="x" onerror="window.pwned = true">';
+    persona.secciones = [...persona.secciones, 'datosUsuarioEdicion:block'];
+    persona.mensajes = { ...persona.mensajes, 'datosUsuarioEdicion:block': { es, eu: es } };
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await expect(page.getByText('Acude a tu centro.')).toBeVisible();
+    await expect(page.getByText('Aurora Villalta Ros')).toBeVisible();
+    await expect(page.getByRole('button', { name: /Editar/ })).toHaveCount(0);
+    expect(await page.evaluate(() => (window as any).pwned)).toBeUndefined();
+
+    await velmora.go('/inicio');
+    velmora.answer('getDatosDemograficosPaciente', { status: 500 });
+    await velmora.go('/usuario/datos');
+    await leer(page, 'No se pudieron recuperar tus datos personales.');
+    await page.waitForURL('**/inicio');
+  });
+});
+
 test.describe('settings', () => {
   test('the language, by keyboard; contact data that could not be saved stay typed', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/configuracion');

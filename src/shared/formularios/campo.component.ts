@@ -18,6 +18,8 @@ export class CampoComponent {
   readonly valor = model('');
   /** What is wrong, as it is to be read; nothing while the field looks right. */
   readonly errores = input<string | readonly string[] | null>();
+  /** Says that it is right, too. */
+  readonly correcto = input(false);
   readonly tipo = input<'text' | 'tel' | 'email' | 'date' | 'password'>('text');
   readonly maximo = input<number | null>(null);
   readonly marcador = input('');

@@ -9,7 +9,6 @@ export interface Sugerencia {
   localidad?: { nombreConMunicipio: string };
 }
 
-const MINIMO = 2;
 const FILAS = 10;
 const nombreDe = ({ nombre, nombreConMunicipio }: Sugerencia) => nombreConMunicipio ?? nombre;
 
@@ -28,6 +27,11 @@ export class SugerenciasComponent extends Control<string | Sugerencia> {
   readonly inputId = input.required<string>();
   readonly placeholder = input('');
   readonly invalido = input(false);
+  readonly correcto = input(false);
+  /** Letters before anything is suggested. */
+  readonly minimo = input(2);
+  /** Those that come before all others. */
+  readonly preferida = input<(sugerencia: Sugerencia) => boolean>(() => false);
 
   private readonly buscado = signal('');
   protected readonly activa = signal(-1);
@@ -37,10 +41,11 @@ export class SugerenciasComponent extends Control<string | Sugerencia> {
   });
   protected readonly visibles = computed(() => {
     const buscado = this.buscado().toLowerCase();
-    if (buscado.length < MINIMO) return [];
+    const preferida = this.preferida();
+    if (buscado.length < this.minimo()) return [];
     return (this.sugerencias() ?? [])
       .filter((sugerencia) => nombreDe(sugerencia).toLowerCase().includes(buscado))
-      .sort((a, b) => (a.nombre < b.nombre ? -1 : a.nombre > b.nombre ? 1 : 0))
+      .sort((a, b) => Number(preferida(b)) - Number(preferida(a)) || (a.nombre < b.nombre ? -1 : a.nombre > b.nombre ? 1 : 0))
       .slice(0, FILAS);
   });
 

@@ -1,10 +1,44 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '../../../shared/titulo-pagina.component';
+import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { GlobalService } from '../../../core/session/global.service';
+import { PermisosService } from '../../../core/session/permisos.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { ContactoComponent } from './contacto.component';
+import { DatosState, SECCIONES } from './datos.state';
+import { IdentidadComponent } from './identidad.component';
+import { ResumenSolicitudComponent } from './resumen-solicitud.component';
 
+/** What the health service knows of the patient, and the way to have it put right. */
 @Component({
   selector: 'app-usuario-datos',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './usuario-datos.component.html',
+  styleUrl: './usuario-datos.component.scss',
+  providers: [DatosState],
+  imports: [ContactoComponent, IdentidadComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class UsuarioDatosComponent {}
+export class UsuarioDatosComponent {
+  private readonly injector = inject(Injector);
+  private readonly modalDialogService = inject(ModalDialogService);
+  protected readonly state = inject(DatosState);
+
+  /** Why this patient may not ask for changes, where that is so. */
+  protected readonly msgBloqueoEdicion = inject(PermisosService).tiene('datosUsuarioEdicion_block')
+    ? inject(GlobalService).getMsgFromPermission('datosUsuarioEdicion_block')
+    : '';
+  protected readonly secciones = [
+    { clave: 'identidad', nombre: t('Datos identificativos'), aviso: SECCIONES.identidad.aviso },
+    { clave: 'contacto', nombre: t('Datos de contacto'), aviso: SECCIONES.contacto.aviso },
+  ] as const;
+
+  protected muestraResumen(event: Event): void {
+    event.preventDefault();
+    if (!this.state.puedeEnviar()) return;
+    this.modalDialogService.openWindow(ResumenSolicitudComponent, {
+      title: t('Resumen de la solicitud'),
+      showCloseButton: false,
+      injector: this.injector,
+    });
+  }
+}

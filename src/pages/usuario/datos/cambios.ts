@@ -1,0 +1,130 @@
+import type { Localidad } from '../../../core/api/formularios/general.records';
+import type { DatosDemograficosPaciente, DireccionSolicitudAutomatica } from '../../../core/api/paciente.datos.records';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { CAMPOS, camposDe, esEspania, idDe, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
+
+export interface Cambio {
+  key: Campo | 'Dirección completa';
+  texto: string;
+  /** The new value, as it is shown and sent. */
+  value: string;
+  /** "Añadir", "Eliminar" or "Modificar"; nothing for the whole address. */
+  tipo: string;
+}
+export type Cambios = Readonly<Record<Parte, readonly Cambio[]>>;
+
+const SEXO: Record<string, string> = { H: t('Hombre'), M: t('Mujer') };
+
+/** A field as one text. */
+function valor(form: Formulario, campo: Campo, localidades: readonly Localidad[]): string {
+  const dato = form[campo];
+  if (campo === 'sexo') return SEXO[form.sexo] ?? '';
+  if (typeof dato === 'string') return dato;
+  if (campo !== 'localidadDir') return dato.nombre;
+  const { nombreConMunicipio } = dato as Partial<Localidad>;
+  return localidades.find(({ id }) => id === dato.id)?.nombreConMunicipio ?? (nombreConMunicipio || dato.nombre);
+}
+
+const comparable = (form: Formulario, campo: Campo) => nombreDe(form[campo]).trim().toLowerCase();
+
+/** Letters' size and outer blanks are no change. */
+const haCambiado = (antes: Formulario, form: Formulario, campo: Campo) =>
+  comparable(antes, campo) !== comparable(form, campo) && (campo !== 'provinciaDir' || esEspania(form));
+
+/** What the patient has changed in the parts that are open. */
+export function getCambios(
+  datos: DatosDemograficosPaciente,
+  antes: Formulario,
+  form: Formulario,
+  abiertas: readonly Parte[],
+  localidades: readonly Localidad[],
+): Cambios {
+  const deParte = (parte: Parte): Cambio[] => {
+    if (!abiertas.includes(parte)) return [];
+    const guardados = datos[parte] as Record<string, unknown> | null;
+    return camposDe(parte)
+      .filter((campo) => haCambiado(antes, form, campo))
+      .map((campo) => {
+        const value = valor(form, campo, localidades);
+        const tipo = guardados?.[campo] === '' ? t('Añadir') : value ? t('Modificar') : t('Eliminar');
+        return { key: campo, texto: CAMPOS[parte][campo]!, value, tipo };
+      });
+  };
+  const direccion = deParte('direccionCodificada');
+  const completa = { key: 'Dirección completa', texto: t('Dirección completa'), value: enUnaLinea(form, localidades), tipo: '' } as const;
+  return {
+    datosPersonales: deParte('datosPersonales'),
+    direccionCodificada: direccion.length ? [...direccion, completa] : [],
+    datosContactoTIS: deParte('datosContactoTIS'),
+  };
+}
+
+function enUnaLinea(form: Formulario, localidades: readonly Localidad[]): string {
+  const de = (campo: Campo) => valor(form, campo, localidades);
+  const { portal, piso, puertaEscalera: puerta, codigoPostal: cp } = form;
+  const calle = `${de('calleDir')}, ${portal}${piso && ` - ${piso}`} ${puerta && `${puerta}, `}`;
+  return `${calle}${cp && `C.P.${cp} - `}${de('localidadDir')} (${de('provinciaDir')}) - ${form.pais}`;
+}
+
+/** The changes as people at the health service read them: for the card, and again for the appointments of specialised care. */
+export function setArrayCambios(cambios: Cambios, traducir: (texto: string) => string, fecha: (dia: string) => string) {
+  const par = (es: string) => ({ es, eu: traducir(es) });
+  const campos = (lista: readonly Cambio[]) =>
+    lista.map(({ key, texto, tipo, value }) => ({
+      nombre: par(texto),
+      tipoModificacion: par(tipo),
+      nuevo: key === 'fechaNacimiento' ? fecha(value) : value,
+    }));
+  const seccion = (nombre: string, lista: readonly Cambio[]) => (lista.length ? [{ nombre: par(nombre), campos: campos(lista) }] : []);
+  const grupo = (nombre: string, secciones: ReturnType<typeof seccion>) => (secciones.length ? [{ nombre: par(nombre), secciones }] : []);
+
+  const contacto = seccion(t('Datos de contacto'), [...cambios.direccionCodificada, ...cambios.datosContactoTIS]);
+  return [
+    ...grupo(t('Datos de tarjeta individual sanitaria'), [...seccion(t('Datos identificativos'), cambios.datosPersonales), ...contacto]),
+    ...grupo(t('Citación de Atención Especializada'), contacto),
+  ];
+}
+
+/** Contact data are changed by a program, which always wants the main telephone with the second. */
+export function setArrayCambiosAutomaticos({ datosContactoTIS }: Cambios, form: Formulario) {
+  const nuevo = (campo: Campo) => datosContactoTIS.find(({ key }) => key === campo)?.value ?? null;
+  const [telefono, telefono2, email] = [nuevo('telefono'), nuevo('telefono2'), nuevo('email')];
+  return { telefono: telefono || (telefono2 ? form.telefono : telefono), telefono2, email, telefonoPrincipalCambiado: !!telefono };
+}
+
+const numero = (id: string) => (/^\d+$/.test(id) ? Number(id) : null);
+
+/** The address for the same program; the health zone follows from it. */
+export function getDireccionSolicitudAutomatica(
+  { direccionCodificada }: Cambios,
+  form: Formulario,
+  idPortal: string | null,
+  localidades: readonly Localidad[],
+  necesitaConfirmar: boolean,
+): DireccionSolicitudAutomatica {
+  const { calleDir, localidadDir, provinciaDir, portal, piso, puertaEscalera, codigoPostal } = form;
+  const mismoPortal = direccionCodificada.every(({ key }) => ['piso', 'puertaEscalera', 'Dirección completa'].includes(key));
+  return {
+    idPais: 'ESP',
+    residencia: '',
+    idPortal: mismoPortal && typeof calleDir !== 'string' ? idPortal : null,
+    nombreCasa: '',
+    necesitaConfirmar,
+    idProvincia: provinciaDir.id || null,
+    portal,
+    piso,
+    pisoLetra: puertaEscalera,
+    codigoPostal,
+    vial: nombreDe(calleDir),
+    idVial: numero(idDe(calleDir)),
+    ...localidadCodificada(localidadDir, localidades),
+  };
+}
+
+/** A typed name counts when it can only mean one place. */
+function localidadCodificada(lugar: Formulario['localidadDir'], localidades: readonly Localidad[]) {
+  if (typeof lugar !== 'string') return { idEntidadSingular: numero(lugar.id), entidadSingular: lugar.nombre || null };
+  const posibles = localidades.filter(({ nombreConMunicipio }) => lugar && nombreConMunicipio.toLowerCase().includes(lugar.toLowerCase()));
+  const [unica] = posibles.length === 1 ? posibles : [];
+  return { idEntidadSingular: unica ? numero(unica.id) : null, entidadSingular: unica?.nombreConMunicipio ?? null };
+}

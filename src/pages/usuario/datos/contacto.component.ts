@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import type { Calle } from '../../../core/api/formularios/general.records';
+import { provincias } from '../../../core/config/provincias';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { SugerenciasComponent, type Sugerencia } from '../../../shared/formularios/sugerencias.component';
+import { DatosState } from './datos.state';
+import { CAMPOS, esEspania, idDe } from './formulario';
+
+/** Where the patient lives and how to reach them: for the health card, which can be changed, and for specialised care, which follows. */
+@Component({
+  selector: 'datos-contacto',
+  templateUrl: './contacto.component.html',
+  styles: '.datos-contacto__titulo { margin: 0.5rem 0 1rem; }',
+  imports: [CampoComponent, SugerenciasComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContactoComponent {
+  protected readonly state = inject(DatosState);
+
+  protected readonly editando = computed(() => this.state.abiertas().includes('contacto'));
+  protected readonly tarjetas = computed(() => {
+    const { direccionCodificada, datosContactoTIS, direccionEspecializada, datosContactoEspecializada } = this.state.datos();
+    return [
+      { titulo: t('Datos de tarjeta individual sanitaria'), filas: filas(direccionCodificada, datosContactoTIS) },
+      { titulo: t('Citación de Atención Especializada'), filas: filas(direccionEspecializada, datosContactoEspecializada) },
+    ];
+  });
+
+  protected readonly nombres = CAMPOS.datosContactoTIS as Record<string, string>;
+  protected readonly provincias = [...provincias].sort((a, b) => (a.nombre < b.nombre ? -1 : 1));
+  protected readonly espania = computed(() => esEspania(this.state.form()));
+  protected readonly telefonos = ['telefono', 'telefono2'] as const;
+  protected readonly cortos = [
+    { nombre: 'portal', etiqueta: t('Número, Portal'), maximo: 8 },
+    { nombre: 'piso', etiqueta: t('Piso'), maximo: 8 },
+    { nombre: 'puertaEscalera', etiqueta: t('Puerta, Escalera...'), maximo: 8 },
+    { nombre: 'codigoPostal', etiqueta: t('Código Postal'), maximo: 5 },
+  ] as const;
+
+  /** Streets of the place in the form come first, and so does the place of the street. */
+  protected readonly deLaLocalidad = computed(() => {
+    const id = idDe(this.state.form().localidadDir);
+    return (calle: Sugerencia) => !!id && (calle as Calle).localidad.id === id;
+  });
+  protected readonly deLaCalle = computed(() => {
+    const calle = this.state.form().calleDir;
+    const id = typeof calle === 'string' ? undefined : calle.localidad?.id;
+    return (localidad: Sugerencia) => !!id && localidad.id === id;
+  });
+}
+
+type Textos = Partial<Record<'domicilio' | 'codigoPostal' | 'localidad' | 'provincia' | 'pais' | 'telefono' | 'telefono2' | 'email', string | null>>;
+
+function filas(direccion: Textos | null, contacto: Textos | null | undefined) {
+  return [
+    [t('Domicilio'), direccion?.domicilio],
+    [t('Código Postal'), direccion?.codigoPostal],
+    [t('Localidad'), direccion?.localidad],
+    [t('Provincia'), direccion?.provincia],
+    [t('País'), direccion?.pais],
+    [t('Teléfono principal'), contacto?.telefono],
+    [t('Teléfono secundario'), contacto?.telefono2],
+    [t('Correo electrónico'), contacto?.email],
+  ] as const;
+}

@@ -1,0 +1,150 @@
+import { computed, effect, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import type { Calle, Localidad } from '../../../core/api/formularios/general.records';
+import { GeneralService } from '../../../core/api/formularios/general.service';
+import { PacienteService } from '../../../core/api/paciente.service';
+import { orvaniaId } from '../../../core/config/provincias';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { carga } from '../../../shared/carga';
+import type { Sugerencia } from '../../../shared/formularios/sugerencias.component';
+import { StringUtils } from '../../../shared/textos/string-utils';
+import { getCambios } from './cambios';
+import { camposDe, erroresDe, esOrvania, leerFormulario, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
+
+const SIN_DATOS = {
+  datosPersonales: null,
+  direccionCodificada: null,
+  datosContactoTIS: null,
+  datosContactoEspecializada: null,
+  direccionEspecializada: null,
+  datosMedicos: null,
+};
+
+/** What can be opened to be changed: who the patient is, and where to find them. */
+export const SECCIONES = {
+  identidad: {
+    partes: ['datosPersonales'],
+    aviso: t('Para solicitar la modificación de tus datos identificativos, debes adjuntar un documento acreditativo (DNI/NIE o pasaporte)'),
+  },
+  contacto: {
+    partes: ['direccionCodificada', 'datosContactoTIS'],
+    aviso: t(
+      'La solicitud de cambio en los Datos de Contacto modificará la información de la Tarjeta Individual Sanitaria y la información para las citas de Atención Especializada',
+    ),
+  },
+} as const satisfies Record<string, { partes: readonly Parte[]; aviso: string }>;
+export type Seccion = keyof typeof SECCIONES;
+
+/** The data that the health service holds, and what the patient has written over them. */
+@Injectable()
+export class DatosState {
+  private readonly router = inject(Router);
+  private readonly i18nService = inject(I18nService);
+  private readonly generalService = inject(GeneralService);
+  private readonly pacienteService = inject(PacienteService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  readonly carga = carga(
+    () => this.pacienteService.getDatosDemograficosPaciente(),
+    () => this.showError(),
+  );
+  /** As they came; nothing changes them. */
+  readonly datos = computed(() => this.carga.datos() ?? SIN_DATOS);
+  private readonly antes = computed(() => leerFormulario(this.datos(), StringUtils.formatDate));
+  readonly form = linkedSignal(() => this.antes());
+  /** The number of the house, as long as the street is the one that came. */
+  readonly idPortal = linkedSignal(() => this.datos().direccionCodificada?.portalDir?.id ?? null);
+
+  readonly abiertas = signal<readonly Seccion[]>([]);
+  private readonly partes = computed(() => this.abiertas().flatMap((seccion): readonly Parte[] => SECCIONES[seccion].partes));
+  readonly calles = signal<readonly Calle[]>([]);
+  readonly localidades = signal<readonly Localidad[]>([]);
+  /** Fields that a choice in another one has filled, until the patient leaves them. */
+  readonly autorellenados = signal<ReadonlySet<Campo>>(new Set());
+
+  readonly errores = computed(() => erroresDe(this.form(), this.localidades()));
+  readonly cambios = computed(() => getCambios(this.datos(), this.antes(), this.form(), this.partes(), this.localidades()));
+  readonly puedeEnviar = computed(() => {
+    const campos = this.partes().flatMap(camposDe);
+    return Object.values(this.cambios()).some(({ length }) => length) && !campos.some((campo) => this.errores()[campo]);
+  });
+
+  constructor() {
+    // Only whoever changes the address needs the streets. Without them everything can still be typed.
+    effect((onCleanup) => {
+      if (!this.abiertas().includes('contacto')) return;
+      const calles = this.generalService.getSugerenciasCalles(this.i18nService.getCurrentLanguage());
+      const peticiones = [
+        calles.subscribe({ next: (lista) => this.calles.set(lista), error: () => undefined }),
+        this.generalService.getSugerenciasLocalidades().subscribe({ next: (lista) => this.localidades.set(lista), error: () => undefined }),
+      ];
+      onCleanup(() => peticiones.forEach((peticion) => peticion.unsubscribe()));
+    });
+  }
+
+  activaSeccion(seccion: Seccion): void {
+    this.abiertas.update((abiertas) => [...abiertas, seccion]);
+    this.modalDialogService.openDialog(SECCIONES[seccion].aviso, t('Aviso'), 'default', [], true);
+  }
+
+  /** Nothing that was typed goes without a question. */
+  async cancelaSeccion(seccion: Seccion): Promise<void> {
+    const partes: readonly Parte[] = SECCIONES[seccion].partes;
+    const hayCambios = partes.some((parte) => this.cambios()[parte].length);
+    if (hayCambios && !(await this.modalDialogService.confirmar(t('¿Seguro que quieres cancelar los cambios introducidos?')))) return;
+    const guardado = Object.fromEntries(partes.flatMap(camposDe).map((campo) => [campo, this.antes()[campo]]));
+    this.form.update((form) => ({ ...form, ...guardado }));
+    if (seccion === 'contacto') this.idPortal.set(this.datos().direccionCodificada?.portalDir?.id ?? null);
+    this.abiertas.update((abiertas) => abiertas.filter((otra) => otra !== seccion));
+  }
+
+  escribir(campo: Campo, valor: string): void {
+    this.form.update((form) => ({ ...form, [campo]: valor }));
+  }
+
+  /** A known street says where it lies. */
+  escribirCalle(valor: string | Sugerencia | null): void {
+    if (!valor || typeof valor === 'string') return this.escribir('calleDir', valor ?? '');
+    const calle = valor as Calle;
+    this.idPortal.set(null);
+    this.rellenar({ calleDir: calle, localidadDir: calle.localidad, ...ORVANIA });
+  }
+
+  /** A street of the place that the patient comes from is none of another. */
+  escribirLocalidad(valor: string | Sugerencia | null): void {
+    if (!valor || typeof valor === 'string') return this.escribir('localidadDir', valor ?? '');
+    const localidad = valor as Localidad;
+    const misma = localidad.nombreConMunicipio === this.datos().direccionCodificada?.localidad;
+    const nombre = nombreDe(this.form().calleDir);
+    const conocida = this.calles().find(
+      (calle) => nombre && calle.localidad.id === localidad.id && calle.nombre.toLowerCase().includes(nombre.toLowerCase()),
+    );
+    this.rellenar({ localidadDir: localidad, ...ORVANIA }, misma ? { calleDir: { id: conocida?.id ?? '', nombre } } : SIN_CALLE);
+  }
+
+  escribirProvincia(provinciaDir: Formulario['provinciaDir']): void {
+    const misma = provinciaDir.nombre === this.datos().direccionCodificada?.provincia;
+    this.rellenar({ provinciaDir, pais: ORVANIA.pais }, misma ? {} : SIN_CALLE);
+  }
+
+  readonly enOrvania = computed(() => esOrvania(this.form()));
+
+  dejarCampo(campo: Campo): void {
+    this.autorellenados.update((campos) => new Set([...campos].filter((otro) => otro !== campo)));
+  }
+
+  private rellenar(campos: Partial<Formulario>, otros: Partial<Formulario> = {}): void {
+    this.form.update((form) => ({ ...form, ...campos, ...otros }));
+    this.autorellenados.update((antes) => new Set([...antes, ...(Object.keys(campos) as Campo[])]));
+  }
+
+  private showError(): void {
+    const fallo = t('No se pudieron recuperar tus datos personales. Inténtalo más tarde.');
+    void this.modalDialogService.openDialog(fallo).closed.then(() => this.router.navigate(['inicio']));
+  }
+}
+
+const ORVANIA = { provinciaDir: { id: orvaniaId, nombre: 'ORVANIA' }, pais: 'ESPAÑA' };
+const SIN_CALLE = { calleDir: { id: '', nombre: '' }, codigoPostal: '' };

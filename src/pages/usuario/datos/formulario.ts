@@ -1,0 +1,133 @@
+import { FormControl, Validators } from '@angular/forms';
+import type { Calle, Localidad } from '../../../core/api/formularios/general.records';
+import type { DatosDemograficosPaciente } from '../../../core/api/paciente.datos.records';
+import { orvaniaId } from '../../../core/config/provincias';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { esTelefono } from '../../../shared/formularios/validadores';
+
+/** A street or a place: one of those that the health service knows, or just what was typed. */
+export type Lugar<T> = string | ({ id: string; nombre: string } & Partial<T>);
+
+/** What the patient may change, as it stands in the fields. Nothing is ever null here. */
+export interface Formulario {
+  nombre: string;
+  apellido1: string;
+  apellido2: string;
+  /** "2010-02-28", or nothing while no whole date is written. */
+  fechaNacimiento: string;
+  paisNacimiento: string;
+  sexo: string;
+  calleDir: Lugar<Calle>;
+  portal: string;
+  piso: string;
+  puertaEscalera: string;
+  codigoPostal: string;
+  localidadDir: Lugar<Localidad>;
+  /** An id of `provincias`, or that of the record. */
+  provinciaDir: { id: string; nombre: string };
+  pais: string;
+  telefono: string;
+  telefono2: string;
+  email: string;
+}
+export type Campo = keyof Formulario;
+export type Parte = 'datosPersonales' | 'direccionCodificada' | 'datosContactoTIS';
+
+/** The fields by the part of the record that they belong to, in the order of the summary, with their names there. */
+export const CAMPOS: Readonly<Record<Parte, Readonly<Partial<Record<Campo, string>>>>> = {
+  datosPersonales: {
+    nombre: t('Nombre'),
+    apellido1: t('Primer apellido'),
+    apellido2: t('Segundo apellido'),
+    fechaNacimiento: t('Fecha de nacimiento'),
+    paisNacimiento: t('País de nacimiento'),
+    sexo: t('Sexo'),
+  },
+  direccionCodificada: {
+    calleDir: t('Calle'),
+    portal: t('Número, Portal'),
+    piso: t('Piso'),
+    puertaEscalera: t('Puerta, Escalera'),
+    codigoPostal: t('Código Postal'),
+    localidadDir: t('Localidad'),
+    provinciaDir: t('Provincia'),
+    pais: t('País'),
+  },
+  datosContactoTIS: { telefono: t('Teléfono principal'), telefono2: t('Teléfono secundario'), email: t('Correo electrónico') },
+};
+
+export const camposDe = (parte: Parte) => Object.keys(CAMPOS[parte]) as Campo[];
+
+export const nombreDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? lugar : lugar.nombre);
+export const idDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? '' : lugar.id);
+
+/** @param dia writes an instant as the day that it is in Madrid */
+export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante: number) => string): Formulario {
+  const { datosPersonales: persona, direccionCodificada: direccion, datosContactoTIS: contacto } = datos;
+  const lugar = (de: { id?: string | null; nombre?: string | null } | null | undefined) => ({ id: de?.id ?? '', nombre: de?.nombre ?? '' });
+  const { localidadDir } = direccion ?? {};
+  return {
+    nombre: persona?.nombre ?? '',
+    apellido1: persona?.apellido1 ?? '',
+    apellido2: persona?.apellido2 ?? '',
+    fechaNacimiento: persona?.fechaNacimiento == null ? '' : dia(persona.fechaNacimiento),
+    paisNacimiento: persona?.paisNacimiento ?? '',
+    sexo: persona?.sexo ?? '',
+    calleDir: lugar(direccion?.calleDir),
+    portal: direccion?.portal ?? '',
+    piso: direccion?.piso ?? '',
+    puertaEscalera: direccion?.puertaEscalera ?? '',
+    codigoPostal: direccion?.codigoPostal ?? '',
+    localidadDir: { ...lugar(localidadDir), nombreConMunicipio: localidadDir?.nombreConMunicipio ?? localidadDir?.nombre ?? '' },
+    provinciaDir: lugar(direccion?.provinciaDir),
+    pais: direccion?.pais ?? '',
+    telefono: contacto?.telefono ?? '',
+    telefono2: contacto?.telefono2 ?? '',
+    email: contacto?.email ?? '',
+  };
+}
+
+export const esEspania = ({ pais }: Formulario) => ['españa', 'spain'].includes(pais.toLowerCase());
+/** Only there are streets and places known. */
+export const esOrvania = (form: Formulario) => esEspania(form) && form.provinciaDir.id === orvaniaId;
+
+/** A name may hold two forms, "Urzábal / Urtzabal", and either will do. */
+function esLocalidad(texto: string, localidades: readonly Localidad[]): boolean {
+  const buscada = texto.trim().toLowerCase();
+  return localidades.some(({ nombre }) => {
+    const conocida = nombre.trim().toLowerCase();
+    return conocida === buscada || conocida.startsWith(`${buscada} /`) || conocida.endsWith(`/ ${buscada}`);
+  });
+}
+
+/** What is wrong with each field, as the patient reads it; a field that is not here is right. */
+export function erroresDe(form: Formulario, localidades: readonly Localidad[]): Partial<Record<Campo, string>> {
+  const falta = (valor: string, error: string) => (valor.trim() ? undefined : error);
+  const telefono = (valor: string) => (!valor || esTelefono(valor) ? undefined : t('Debes introducir un teléfono válido'));
+  const localidad = nombreDe(form.localidadDir);
+  const errores: Partial<Record<Campo, string | undefined>> = {
+    nombre: falta(form.nombre, t('Debes introducir el nombre')),
+    apellido1: falta(form.apellido1, t('Debes introducir el primer apellido')),
+    apellido2: falta(form.apellido2, t('Debes introducir el segundo apellido')),
+    fechaNacimiento: falta(form.fechaNacimiento, t('Debes introducir la fecha de nacimiento')),
+    paisNacimiento: falta(form.paisNacimiento, t('Debes introducir el país de nacimiento')),
+    sexo: falta(form.sexo, t('Introducir el sexo')),
+    calleDir: falta(nombreDe(form.calleDir), t('Debes introducir la calle')),
+    codigoPostal:
+      falta(form.codigoPostal, t('Debes introducir un código postal')) ??
+      (/^\d{5}$/.test(form.codigoPostal) ? undefined : t('Formato de código postal incorrecto')),
+    localidadDir:
+      falta(localidad, t('Debes introducir la localidad')) ??
+      (esOrvania(form) && !idDe(form.localidadDir) && !esLocalidad(localidad, localidades)
+        ? t('Debes introducir una localidad válida seleccionándola de las sugerencias')
+        : undefined),
+    provinciaDir: esEspania(form) ? falta(form.provinciaDir.nombre, t('Debes introducir la provincia')) : undefined,
+    pais: falta(form.pais, t('Debes introducir el país de residencia')),
+    telefono: falta(form.telefono, t('Debes introducir un teléfono principal')) ?? telefono(form.telefono),
+    telefono2:
+      telefono(form.telefono2) ??
+      (form.telefono2 && form.telefono2 === form.telefono ? t('Los teléfonos principal y secundario no puede ser iguales') : undefined),
+    email: form.email.trim() && Validators.email(new FormControl(form.email)) ? t('Debes introducir un correo electrónico válido') : undefined,
+  };
+  return Object.fromEntries(Object.entries(errores).filter(([, error]) => error));
+}

@@ -1,0 +1,153 @@
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { EstadoSolicitudCambioDatos } from '../../../core/api/paciente.datos.records';
+import { EnvService } from '../../../core/config/env.service';
+import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { GlobalService } from '../../../core/session/global.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { scrollToElement } from '../../../shared/pantalla/desplazar';
+import { UploadFileComponent } from '../../../shared/subidas/upload-file.component';
+import { FilterCambioZBPipe } from '../../../shared/textos/textos.pipes';
+import { getDireccionSolicitudAutomatica, setArrayCambios, setArrayCambiosAutomaticos, type Cambio } from './cambios';
+import { DatosState } from './datos.state';
+import { fechaDelDia } from './fecha-del-dia';
+
+const { PendienteRevisionIMQ, RequiereConfirmacion, RequiereConfirmacionZonaBasica } = EstadoSolicitudCambioDatos;
+const FALLO = t('No se pudo completar la solicitud. Inténtalo más tarde.');
+
+interface Respuesta {
+  codigo?: EstadoSolicitudCambioDatos;
+  /** In the server's words. */
+  detalle?: string;
+}
+
+/** Everything that the patient asks to change, once more before it is sent. Whatever fails, the window and the changes stay. */
+@Component({
+  selector: 'resumen-solicitud',
+  templateUrl: './resumen-solicitud.component.html',
+  styleUrl: './resumen-solicitud.component.scss',
+  imports: [CampoComponent, TranslateDirective, TranslatePipe, UploadFileComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ResumenSolicitudComponent {
+  private readonly router = inject(Router);
+  private readonly envService = inject(EnvService);
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly filterCambioZB = inject(FilterCambioZBPipe);
+  protected readonly state = inject(DatosState);
+  protected readonly dialogo = inject(ModalDialogComponent);
+
+  protected readonly tituloUpload = t(
+    'Para solicitar la modificación de tus datos identificativos, debes adjuntar un documento acreditativo (DNI/NIE o pasaporte)',
+  );
+  protected readonly subtituloUpload = t('Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif y zip. Límite de tamaño: 2MB.');
+  protected readonly colores: Record<string, string> = {
+    Añadir: 'etiqueta--exito',
+    Eliminar: 'etiqueta--error',
+    Modificar: 'etiqueta--atencion',
+  };
+
+  /** Where the copy of the request goes. */
+  protected readonly email = signal(inject(GlobalService).globalData().email ?? '');
+  protected readonly conCorreo = !!this.email();
+  protected readonly errorCorreo = computed(() => {
+    if (!this.email()) return t('Debes introducir un e-mail para recibir una copia de la solicitud');
+    return Validators.email(new FormControl(this.email())) ? t('Formato de e-mail incorrecto') : null;
+  });
+
+  /** As the server gets them: address and contact data are changed in two places. */
+  protected readonly grupos = computed(() => {
+    const { datosPersonales, direccionCodificada, datosContactoTIS } = this.state.cambios();
+    const identidad = { titulo: t('Datos identificativos'), cambios: datosPersonales };
+    const contacto = { titulo: t('Datos de contacto'), cambios: [...direccionCodificada, ...datosContactoTIS] };
+    return [
+      { titulo: t('Datos de tarjeta individual sanitaria'), secciones: [identidad, contacto] },
+      { titulo: t('Citación de Atención Especializada'), secciones: [contacto] },
+    ]
+      .map((grupo) => ({ ...grupo, secciones: grupo.secciones.filter(({ cambios }) => cambios.length) }))
+      .filter(({ secciones }) => secciones.length);
+  });
+
+  /** The patient has agreed to another health zone, and with it to other doctors. */
+  private necesitaConfirmar = false;
+  private readonly formulario = viewChild.required<ElementRef<HTMLElement>>('formulario');
+  private readonly adjuntos = viewChild.required(UploadFileComponent);
+
+  protected mostrar({ key, value }: Cambio): string {
+    if (key === 'fechaNacimiento') return this.fecha(value);
+    return key === 'sexo' ? this.i18nService.traducir(value) : value;
+  }
+
+  protected async enviar(event: Event): Promise<void> {
+    event.preventDefault();
+    const sinDocumento = () => this.state.cambios().datosPersonales.length > 0 && !this.adjuntos().comprobar();
+    if (this.errorCorreo() || sinDocumento()) return scrollToElement(this.formulario().nativeElement);
+    await this.envioSolicitud();
+  }
+
+  private async envioSolicitud(): Promise<void> {
+    const texto = await this.adjuntos().subir(await this.solicitud(), t('Envío de solicitud'));
+    if (texto === null) return;
+    this.necesitaConfirmar = false;
+    const respuesta = leer(texto);
+    const { codigo, detalle } = respuesta ?? {};
+    const porConfirmar = codigo === RequiereConfirmacion || codigo === RequiereConfirmacionZonaBasica;
+    if (!respuesta || (porConfirmar && !detalle)) this.modalDialogService.openDialog(FALLO);
+    else if (porConfirmar) await this.modalConfirmacionCambioZB(detalle!);
+    else await this.mostrarMensajeSubidaCorrecta(respuesta);
+  }
+
+  private async solicitud() {
+    const [cambios, form, localidades] = [this.state.cambios(), this.state.form(), this.state.localidades()];
+    const direccion = getDireccionSolicitudAutomatica(cambios, form, this.state.idPortal(), localidades, this.necesitaConfirmar);
+    return {
+      idioma: this.i18nService.getCurrentLanguage(),
+      email: this.email(),
+      cambios: JSON.stringify(setArrayCambios(cambios, (es) => this.i18nService.traducir(es), this.fecha)),
+      cambiosAutomaticos: JSON.stringify(setArrayCambiosAutomaticos(cambios, form)),
+      cambiosLocalidad: cambios.direccionCodificada.length ? JSON.stringify(direccion) : null,
+      version: await firstValueFrom(this.envService.getVersion()),
+    };
+  }
+
+  private async modalConfirmacionCambioZB(detalle: string): Promise<void> {
+    const respuesta = await this.modalDialogService.preguntar(this.filterCambioZB.transform(detalle), t('Confirmar cambio de Zona Básica'), {
+      no: t('Cancelar'),
+      si: t('Confirmar'),
+    });
+    if (respuesta !== 'si') return this.dialogo.end();
+    this.necesitaConfirmar = true;
+    await this.envioSolicitud();
+  }
+
+  private async mostrarMensajeSubidaCorrecta({ codigo, detalle }: Respuesta): Promise<void> {
+    const frases = [
+      t('Envío realizado con éxito.'),
+      t('Recibirás una copia de la solicitud en tu correo electrónico.'),
+      t(
+        'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.',
+      ),
+    ].slice(0, codigo === PendienteRevisionIMQ ? 2 : 3);
+    const mensaje = detalle || frases.map((frase) => `<p>${this.i18nService.instant(frase)}</p>`).join('');
+    await this.modalDialogService.openDialog(mensaje, t('Confirmación'), 'info').closed;
+    await this.router.navigate(['inicio']);
+  }
+
+  private readonly fecha = (dia: string) => fechaDelDia(dia, this.i18nService.getCurrentLanguage());
+}
+
+/** Nothing when it cannot be read. */
+function leer(texto: string): Respuesta | null {
+  try {
+    return JSON.parse(texto);
+  } catch {
+    return null;
+  }
+}
