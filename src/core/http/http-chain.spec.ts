@@ -1,7 +1,8 @@
 import { HttpErrorResponse, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
+import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthServiceJWT } from '../session/auth-jwt.service';
 import { apiInterceptor } from './api.interceptor';
@@ -143,6 +144,17 @@ describe('a request to the server', () => {
     ask('d');
     server.expectOne(API + 'd').flush(null, { status: 401, statusText: '' });
     expect(dialogs()).toEqual([notice]);
+  });
+
+  it('leads to the sign-in on a phone whose session is dead, with nothing left open over it', () => {
+    vi.spyOn(TestBed.inject(EnvService), 'isPhoneSide').mockReturnValue(true);
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    TestBed.inject(ModalDialogService).openDialog('¿Anular la cita?');
+    const outcome = ask('a');
+    server.expectOne(API + 'a').flush(null, { status: 401, statusText: '' });
+    expect(outcome).toEqual({ value: undefined, error: undefined, complete: true });
+    expect(navigate).toHaveBeenCalledExactlyOnceWith(['login']);
+    expect(dialogs()).toEqual([]);
   });
 
   it('gives up after its time', () => {

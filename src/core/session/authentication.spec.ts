@@ -57,10 +57,12 @@ describe('a session', () => {
     expect(TestBed.inject(GlobalService).setPacienteFinish()).toBe(true);
   });
 
-  it('does not begin while a logout is under way', async () => {
+  it('does not begin while a logout is under way, nor does inactivity end it again', async () => {
+    TestBed.inject(IdleService).watch();
     auth().logout();
     await auth().entrar('/inicio');
     expect([auth().isLogged(), auth().isLoggingOut()]).toEqual([false, true]);
+    expect(TestBed.inject(IdleService).isRunning()).toBe(false);
   });
 
   it('goes on when another message takes the place of the notice of a second one', async () => {
