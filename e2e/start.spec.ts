@@ -48,6 +48,13 @@ test.describe('the start survives', () => {
   });
 });
 
+test('an error that nobody caught reaches the makers, wherever it happened', async ({ velmora, page }) => {
+  velmora.expectReports = true;
+  await velmora.signIn();
+  await page.evaluate(() => void setTimeout(() => Promise.reject(new Error('lost'))));
+  await expect.poll(() => velmora.received('setError').map(({ body }) => body.error.errorMessage)).toEqual(['Error: lost']);
+});
+
 test('in a Basque browser everything is Basque from the first moment, and the choice is kept', async ({ velmora, browser }) => {
   const context = await browser.newContext({ locale: 'eu-ES' });
   const page = await context.newPage();

@@ -1,6 +1,13 @@
 import { LocationStrategy } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ErrorHandler, inject, NgModule, provideAppInitializer, provideZonelessChangeDetection } from '@angular/core';
+import {
+  ErrorHandler,
+  inject,
+  NgModule,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+  provideZonelessChangeDetection,
+} from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy, RouterOutlet, withDisabledInitialNavigation, withPreloading } from '@angular/router';
 import { AppComponent } from './app.component';
@@ -25,6 +32,7 @@ import { TransitionPageDirective } from './shell/transition-page.directive';
   imports: [BrowserModule, RouterOutlet, TranslateDirective, TranslatePipe, PreAppHeaderComponent, FooterComponent, TransitionPageDirective],
   providers: [
     provideZonelessChangeDetection(),
+    provideBrowserGlobalErrorListeners(),
     provideHttpClient(withInterceptors([refreshTokenInterceptor, apiInterceptor, cacheInterceptor, schemaInterceptor])),
     provideRouter(routes, withPreloading(PreloadWhenIdle), withDisabledInitialNavigation()),
     provideAppInitializer(() => inject(I18nService).init(inject(EnvService).isPhoneApp())),
