@@ -47,6 +47,8 @@ export interface Paginas {
   /** The law that limits waiting times in specialised care, and the decree that spells it out, in the official gazette. */
   leyEsperas: Pagina;
   decretoEsperas: Pagina;
+  /** The decree that spares patients the way to their employer, in the State's gazette. */
+  decretoPartes: Pagina;
   /** Numbers to call for those who cannot come to an appointment. */
   guiaTelefonos: Pagina;
   twitter: Pagina;
@@ -84,6 +86,7 @@ export const comunes = {
     demoras: pagina('www.salud-orvania.example/es/listas-espera', 'www.salud-orvania.example/eu/itxaron-zerrendak'),
     leyEsperas: pagina('www.orvania.example/boletin/es/2011/ley-7', 'www.orvania.example/boletin/eu/2011/legea-7'),
     decretoEsperas: pagina('www.orvania.example/boletin/es/2012/decreto-41', 'www.orvania.example/boletin/eu/2012/dekretua-41'),
+    decretoPartes: pagina('gaceta.example/diario_boe/txt.php?id=BOE-A-2023-160', 'gaceta.example/diario_boe/txt.php?lang=eu&id=BOE-A-2023-160'),
     guiaTelefonos: pagina('www.orvania.example/salud/telefonos/es/', 'www.orvania.example/salud/telefonos/eu/'),
     twitter: pagina('twitter.example/velmora'),
     facebook: pagina('facebook.example/velmora'),

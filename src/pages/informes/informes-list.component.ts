@@ -4,7 +4,7 @@ import { translationMarker as t } from '../../core/texts/translation-marker';
 import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
 import { PestanaDirective, PestanasComponent } from '../../shared/pantalla/pestanas.component';
 import { EspecializadaComponent } from './especializada.component';
-import { FichaComponent } from './ficha.component';
+import { FichaComponent } from '../../shared/documentos/ficha-informe.component';
 import { InformesState } from './informes.state';
 import { LateralComponent } from './lateral.component';
 import { PrimariaComponent } from './primaria.component';

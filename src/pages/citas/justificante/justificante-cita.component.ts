@@ -1,42 +1,35 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Cita } from '../../../core/api/citas/cita';
 import { CitasModelService } from '../../../core/api/citas/citas-model.service';
 import { TipoCita } from '../../../core/config/app-constants';
 import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
-import { GlobalService } from '../../../core/session/global.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { TranslateDirective } from '../../../core/texts/translate';
 import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { DocumentoPorCorreoComponent } from '../../../shared/documentos/documento-por-correo.component';
 import { PdfDialogService } from '../../../shared/documentos/pdf-dialog.service';
 import { EnvioService } from '../../../shared/envio.service';
-import { esCorreo } from '../../../shared/formularios/validadores';
 
 /** The proof that the patient was at an appointment: sent by e-mail, or read as a document. */
 @Component({
   selector: 'justificante-cita',
   templateUrl: './justificante-cita.component.html',
-  imports: [FormsModule, TranslateDirective],
+  imports: [DocumentoPorCorreoComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class JustificanteCitaComponent {
   private readonly titulo = t('Justificante cita');
   readonly cita = input.required<Cita>();
 
-  protected readonly dialogo = inject(ModalDialogComponent);
+  private readonly dialogo = inject(ModalDialogComponent);
   private readonly citasModelService = inject(CitasModelService);
   private readonly envioService = inject(EnvioService);
   private readonly i18nService = inject(I18nService);
   private readonly pdfDialogService = inject(PdfDialogService);
 
-  protected readonly formCorreo = signal(inject(GlobalService).globalData().email ?? '');
-  /** An address on record is changed with the patient's data, not here; one that is no address can only be put right. */
-  protected readonly registrado = signal(esCorreo(this.formCorreo()));
-
-  protected enviarPorCorreoJustificante(): void {
+  protected enviarPorCorreoJustificante(correo: string): void {
     const { tipo, idCita, fecha, codigoCentro, nombreMedico, centro } = this.cita();
     const idioma = this.i18nService.getCurrentLanguage();
-    const correo = this.formCorreo();
     this.dialogo.end();
     void this.envioService.enviar(
       tipo === TipoCita.vantea

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
 import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { PaginadorComponent } from '../../../shared/listas/paginador.component';
+import { ListadoPaginadoComponent } from '../../../shared/listas/listado-paginado.component';
 import { FormatoNombrePipe } from '../../../shared/textos/textos.pipes';
 import { InformesState } from '../informes.state';
 import type { Listado } from './listado';
@@ -19,7 +19,7 @@ import type { Listado } from './listado';
   selector: 'listado-informes',
   templateUrl: './listado.component.html',
   styleUrl: './listado.component.scss',
-  imports: [FormatoNombrePipe, FormsModule, PaginadorComponent, TranslateDirective, TranslatePipe],
+  imports: [FormatoNombrePipe, FormsModule, ListadoPaginadoComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListadoComponent {
@@ -29,7 +29,7 @@ export class ListadoComponent {
 
   private readonly injector = inject(Injector);
   private readonly modalDialogService = inject(ModalDialogService);
-  private readonly state = inject(InformesState);
+  protected readonly state = inject(InformesState);
 
   protected showInfoModal(informacion: TemplateRef<unknown>): void {
     this.modalDialogService.openWindow(informacion, {
@@ -37,10 +37,5 @@ export class ListadoComponent {
       actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn btn-default' }],
       injector: this.injector,
     });
-  }
-
-  protected paginar(pagina: number): void {
-    this.state.abiertas.set([]);
-    this.listado().pagina.set(pagina);
   }
 }

@@ -1,11 +1,8 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
 import type { Carga } from '../../../shared/carga';
+import { Listado as ListadoPaginado, type TextosListado } from '../../../shared/listas/listado';
 
-interface Textos {
-  /** Above the rows. */
-  disponibles: string;
-  vacio: string;
-  fallo: string;
+interface Textos extends TextosListado {
   /** Beside the filters. */
   nota?: string;
   /** On the button that opens what there is to know about the list. */
@@ -23,35 +20,33 @@ export interface Filtro<T> {
   opciones?: readonly string[];
 }
 
+interface FiltroElegible<T> extends Filtro<T> {
+  elegida: WritableSignal<string>;
+  ofrecidas: () => readonly string[];
+}
+
 const PER_PAGE = 8;
 
-/** A list of the page: what was read, what the patient has chosen of it, and the part of that on screen. */
-export class Listado<T> {
-  readonly perPage = PER_PAGE;
-  readonly pagina = signal(1);
-  private readonly todas = computed(() => this.carga.datos() ?? []);
-  readonly filas = computed(() =>
-    this.todas().filter((fila) => this.filtros.every(({ elegida, valores }) => !elegida() || valores(fila).includes(elegida()))),
-  );
-  readonly visibles = computed(() => this.filas().slice((this.pagina() - 1) * PER_PAGE, this.pagina() * PER_PAGE));
-  /** A list that still grows is shown as it is. */
-  readonly cargando = computed(() => this.carga.estado() === 'cargando' && !this.carga.datos());
-  readonly fallida = computed(() => this.carga.estado() === 'fallida');
-  readonly filtros: readonly (Filtro<T> & { elegida: WritableSignal<string>; ofrecidas: () => readonly string[] })[];
+/** A list of reports, and what the patient has chosen of it. */
+export class Listado<T> extends ListadoPaginado<T> {
+  declare readonly textos: Textos;
+  readonly filtros: readonly FiltroElegible<T>[];
 
-  constructor(
-    private readonly carga: Carga<T[]>,
-    readonly textos: Textos,
-    filtros: readonly Filtro<T>[],
-  ) {
-    this.filtros = filtros.map((filtro) => ({
+  constructor(carga: Carga<T[]>, textos: Textos, filtros: readonly Filtro<T>[]) {
+    const elegibles = filtros.map((filtro) => ({
       ...filtro,
       elegida: signal(''),
-      ofrecidas: computed(() => filtro.opciones ?? ([...new Set(this.todas().flatMap(filtro.valores))].filter((valor) => !!valor) as string[])),
+      ofrecidas: computed(
+        () => filtro.opciones ?? ([...new Set((carga.datos() ?? []).flatMap(filtro.valores))].filter((valor) => !!valor) as string[]),
+      ),
     }));
+    super(carga, textos, PER_PAGE, (filas = []) =>
+      filas.filter((fila) => elegibles.every(({ elegida, valores }) => !elegida() || valores(fila).includes(elegida()))),
+    );
+    this.filtros = elegibles;
   }
 
-  elegir(filtro: { elegida: WritableSignal<string> }, opcion: string): void {
+  elegir(filtro: FiltroElegible<T>, opcion: string): void {
     filtro.elegida.set(opcion);
     this.pagina.set(1);
   }

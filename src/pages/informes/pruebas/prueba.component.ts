@@ -7,8 +7,8 @@ import { translationMarker as t } from '../../../core/texts/translation-marker';
 import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
 import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
 import { FormatoNombrePipe } from '../../../shared/textos/textos.pipes';
-import { estadoDe } from '../estados';
-import { FichaComponent } from '../ficha.component';
+import { estadoDe } from '../../../shared/documentos/estados-informe';
+import { FichaComponent } from '../../../shared/documentos/ficha-informe.component';
 import { InformesState } from '../informes.state';
 import type { FilaPrueba } from './fila-prueba';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { EstadoInforme } from '../../core/api/salud/informes.records';
 import { TranslatePipe } from '../../core/texts/translate';
-import { estadoDe } from './estados';
+import { estadoDe } from './estados-informe';
 
 /**
  * `<ficha-informe titulo="Informe de alta" (abrir)="…">`: a report and what is known of it. A touch anywhere on it opens it, if it can be opened.
@@ -29,7 +29,7 @@ import { estadoDe } from './estados';
       <ng-content />
     </div>
   `,
-  styleUrl: './ficha.component.scss',
+  styleUrl: './ficha-informe.component.scss',
   imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -41,7 +41,7 @@ export class FichaComponent {
   readonly abrir = output();
 
   protected readonly estado = computed(() => estadoDe(this.estadoInforme()));
-  protected readonly disponible = computed(() => !this.icono() && this.estadoInforme() === EstadoInforme.Disponible);
+  protected readonly disponible = computed(() => this.estadoInforme() === EstadoInforme.Disponible);
   /** The drawing alone tells the state. */
   protected readonly sinNota = computed(() => !this.icono() && !this.disponible() && !this.estado().nota);
 }
