@@ -1,10 +1,51 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TipoInstruccion, type Instruccion } from '../../core/api/documentos/instrucciones.records';
+import { InstruccionesService } from '../../core/api/documentos/instrucciones.service';
+import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
+import { PdfDialogService } from '../../shared/documentos/pdf-dialog.service';
+import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
+import { Listado } from '../../shared/listas/listado';
+import { ListadoPaginadoComponent } from '../../shared/listas/listado-paginado.component';
+import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
 
+/** What to read before a test or during a treatment. */
 @Component({
   selector: 'app-instrucciones',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './instrucciones.component.html',
+  imports: [DateTimeZonePipe, ExternalLinkDirective, ListadoPaginadoComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class InstruccionesComponent {}
+export class InstruccionesComponent {
+  private readonly instruccionesService = inject(InstruccionesService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+  /** Dates keep the order that they had when the page was opened. */
+  protected readonly language = inject(I18nService).getCurrentLanguage();
+  protected readonly TipoInstruccion = TipoInstruccion;
+
+  protected readonly instrucciones = new Listado(
+    carga(
+      () => this.instruccionesService.getInstruccionesRecomendaciones(),
+      () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de instrucciones y recomendaciones. Inténtalo más tarde.')),
+    ),
+    {
+      disponibles: t('Instrucciones y recomendaciones'),
+      vacio: t('No dispones de ninguna instrucción ni recomendación'),
+      fallo: t('No se pudo recuperar el listado de instrucciones y recomendaciones'),
+    },
+    5,
+    (instrucciones = []) => instrucciones,
+  );
+
+  /** The address of an outside page; any other kind of address leads nowhere. */
+  protected enlace = ({ tipoPublicacion, enlaceDocumento }: Instruccion) =>
+    tipoPublicacion === TipoInstruccion.enlace && /^https?:\/\//i.test(enlaceDocumento ?? '') ? enlaceDocumento : null;
+
+  protected verDocumento({ id, descripcion }: Instruccion): void {
+    this.pdfDialogService.openPdfDialog(this.instruccionesService.getDocumento(id), descripcion ?? '');
+  }
+}

@@ -1,10 +1,49 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { getTipoCentro, type PeticionVolante } from '../../core/api/documentos/volantes.records';
+import { VolantesService } from '../../core/api/documentos/volantes.service';
+import { EstadoInforme } from '../../core/api/salud/informes.records';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { translationMarker as t } from '../../core/texts/translation-marker';
+import { carga } from '../../shared/carga';
+import { FichaComponent } from '../../shared/documentos/ficha-informe.component';
+import { PdfDialogService } from '../../shared/documentos/pdf-dialog.service';
+import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
+import { Listado, ultimoPrimero } from '../../shared/listas/listado';
+import { ListadoPaginadoComponent } from '../../shared/listas/listado-paginado.component';
+import { FormatoNombrePipe } from '../../shared/textos/textos.pipes';
 import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
 
+/** Requests for tests, to be printed and taken to the laboratory. */
 @Component({
   selector: 'app-volantes',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './volantes.component.html',
+  imports: [DateTimeZonePipe, FichaComponent, FormatoNombrePipe, ListadoPaginadoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VolantesComponent {}
+export class VolantesComponent {
+  private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly volantesService = inject(VolantesService);
+  /** Dates keep the order that they had when the page was opened. */
+  protected readonly language = inject(I18nService).getCurrentLanguage();
+  protected readonly getTipoCentro = getTipoCentro;
+
+  protected readonly peticionesVolantes = new Listado(
+    carga(() => this.volantesService.getPeticionesVolantes()),
+    {
+      disponibles: t('Peticiones disponibles'),
+      vacio: t('No dispones de ninguna petición/volante'),
+      fallo: t('No se pudo recuperar las peticiones/volantes'),
+    },
+    5,
+    (volantes = []) => [...volantes].sort(ultimoPrimero(({ fecha }) => fecha)),
+  );
+
+  /** Without its number there is no document to ask for. */
+  protected estado = ({ idPrePeticion }: PeticionVolante) => (idPrePeticion ? EstadoInforme.Disponible : EstadoInforme.NoDisponible);
+
+  protected showPdfVolante({ idPrePeticion, centro }: PeticionVolante): void {
+    const fallo = t('Ha habido un problema al cargar la petición/volante. Inténtalo más tarde.');
+    this.pdfDialogService.openPdfDialog(this.volantesService.getPeticionVolante(idPrePeticion), centro, fallo);
+  }
+}

@@ -1,0 +1,157 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, EnvironmentInjector, inject, signal, type Type } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { catchError, defaultIfEmpty, delay, EMPTY, filter, forkJoin, tap, type Observable } from 'rxjs';
+import type { TipoImagen } from '../../../core/api/documentos/propuestas-imagen.records';
+import { PropuestasImagenService } from '../../../core/api/documentos/propuestas-imagen.service';
+import { EstadoInforme, type InfoMisInformes } from '../../../core/api/salud/informes.records';
+import { InformesService } from '../../../core/api/salud/informes.service';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { carga, respuesta } from '../../../shared/carga';
+import { estadoDe } from '../../../shared/documentos/estados-informe';
+import { FichaComponent } from '../../../shared/documentos/ficha-informe.component';
+import { PdfDialogService } from '../../../shared/documentos/pdf-dialog.service';
+import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import { Listado, ultimoPrimero } from '../../../shared/listas/listado';
+import { ListadoPaginadoComponent } from '../../../shared/listas/listado-paginado.component';
+import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
+import { BreakpointService } from '../../../shared/pantalla/breakpoint.service';
+import { TituloPaginaComponent } from '../../../shared/titulo-pagina.component';
+import { deImagen, deInforme, TipoDocumentacion, type ElementoDocumentacion } from './elemento-documentacion';
+import { GaleriaComponent } from './galeria.component';
+import { nombreTipoInforme } from './nombre-tipo-informe';
+import { ModalSubidaDocumentosComponent } from './subida/modal-subida-documentos.component';
+import { ModalSubidaImagenComponent } from './subida/modal-subida-imagen.component';
+
+const FALLO_INFORMES = t('No se pudo recuperar el listado de tus informes. Inténtalo más tarde.');
+const FALLO_IMAGENES = t('No se pudo recuperar el listado de tus imágenes. Inténtalo más tarde.');
+const FALLO_TODO = t('No se pudo recuperar los informes ni las imágenes');
+
+/** What the patient has sent to their doctor, and the ways to send more. */
+@Component({
+  selector: 'app-documentacion',
+  templateUrl: './documentacion.component.html',
+  imports: [
+    AyudaEmergenteComponent,
+    DateTimeZonePipe,
+    FichaComponent,
+    ListadoPaginadoComponent,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DocumentacionComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly i18nService = inject(I18nService);
+  private readonly informesService = inject(InformesService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly propuestasImagenService = inject(PropuestasImagenService);
+  protected readonly isXS = inject(BreakpointService).isXS;
+  protected readonly EstadoInforme = EstadoInforme;
+  protected readonly estadoDe = estadoDe;
+
+  /** Without them the rows stand without their kind, and the forms do with what they have. */
+  private readonly tiposImagen = signal<readonly TipoImagen[]>([]);
+  private readonly infoMisInformes = signal<InfoMisInformes | null>(null);
+
+  private readonly enviados = carga(() => this.leer());
+  protected readonly informesImagenes = new Listado(
+    this.enviados,
+    { disponibles: t('Histórico'), vacio: t('No has subido ningún documento o imagen aún'), fallo: FALLO_TODO },
+    8,
+    (leido) => [...(leido?.informes ?? []).map(deInforme), ...(leido?.imagenes ?? []).map(deImagen)].sort(ultimoPrimero(({ fecha }) => fecha)),
+  );
+  /** What is missing in the list. */
+  protected readonly fallo = computed(() => {
+    const leido = this.enviados.datos();
+    if (!leido || (leido.informes && leido.imagenes)) return '';
+    if (!leido.informes && !leido.imagenes) return FALLO_TODO;
+    return leido.informes ? FALLO_IMAGENES : FALLO_INFORMES;
+  });
+
+  constructor() {
+    // Other pages lead straight to the form.
+    inject(ActivatedRoute)
+      .paramMap.pipe(
+        filter((params) => !!params.get('subirInforme')),
+        delay(0),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.openModalDocumentos());
+  }
+
+  /** Each list for itself: null where it could not be had. */
+  private leer() {
+    let aviso = '';
+    const siSePuede = <T>(peticion: Observable<T>, fallo = '') =>
+      peticion.pipe(
+        catchError(() => {
+          aviso = fallo || aviso;
+          return EMPTY;
+        }),
+        defaultIfEmpty(null),
+      );
+    return forkJoin({
+      informes: siSePuede(this.informesService.getMisInformes(), FALLO_INFORMES),
+      imagenes: siSePuede(this.propuestasImagenService.getTodasMisImagenes(), FALLO_IMAGENES),
+      tipos: siSePuede(this.propuestasImagenService.getTiposImagenes()),
+      info: siSePuede(this.informesService.getInfoMisInformes()),
+    }).pipe(
+      tap(({ tipos, info }) => {
+        if (tipos) this.tiposImagen.set(tipos);
+        if (info) this.infoMisInformes.set(info);
+        if (aviso) this.modalDialogService.openDialog(aviso);
+      }),
+    );
+  }
+
+  protected icono = ({ tipo }: ElementoDocumentacion) => (tipo === TipoDocumentacion.Imagen ? 'icon-picture' : '');
+
+  protected tipoDesc({ tipo, clase }: ElementoDocumentacion): string {
+    if (tipo === TipoDocumentacion.Imagen) {
+      return this.i18nService.traducir(this.tiposImagen().find(({ codigo }) => codigo === clase)?.descripcion ?? '');
+    }
+    return nombreTipoInforme(
+      this.infoMisInformes()?.tiposInformes.find(({ id }) => id === clase),
+      this.i18nService.getCurrentLanguage(),
+    );
+  }
+
+  protected showInformeImagen({ tipo, id, titulo }: ElementoDocumentacion): void {
+    if (tipo === TipoDocumentacion.Imagen) void this.getImagenesById(id, titulo);
+    else this.pdfDialogService.openPdfDialog(this.informesService.getUrlInforme(id), titulo ?? '');
+  }
+
+  private async getImagenesById(id: string | null, titulo: string | null): Promise<void> {
+    const progreso = this.modalDialogService.openProgressBarDialog(t('Cargando'));
+    const imagenes = await respuesta(this.propuestasImagenService.getMisImagenes(id)).catch(() => []);
+    progreso.close();
+    if (!imagenes || this.destroyRef.destroyed) return;
+    if (!imagenes.length) {
+      this.modalDialogService.openDialog(t('Ha habido un error al obtener las imágenes. Inténtalo de nuevo más tarde.'));
+      return;
+    }
+    const inputs = { imagenes };
+    this.modalDialogService.openWindow(GaleriaComponent, { title: titulo ?? '', inputs, dialogClass: 'dialogo--galeria' });
+  }
+
+  protected openModalImagen = () => this.abrir(ModalSubidaImagenComponent, t('Subir una imagen'), { tiposImagen: this.tiposImagen });
+  protected openModalDocumentos = () => this.abrir(ModalSubidaDocumentosComponent, t('Subir un informe'), { infoMisInformes: this.infoMisInformes });
+
+  /** A form outlives the page: a lost connection leads to the home page, and what was typed must not go with it. */
+  private abrir(formulario: Type<unknown>, title: string, inputs: Record<string, unknown>): void {
+    this.modalDialogService.openWindow(formulario, {
+      title,
+      inputs: { ...inputs, alEnviar: () => !this.destroyRef.destroyed && this.enviados.cargar() },
+      injector: this.environmentInjector,
+      showCloseButton: 'fixed',
+    });
+  }
+}

@@ -1,0 +1,40 @@
+import type { MiImagen } from '../../../core/api/documentos/propuestas-imagen.records';
+import { EstadoInforme, type MiInforme } from '../../../core/api/salud/informes.records';
+
+export enum TipoDocumentacion {
+  Informe = 1,
+  Imagen = 2,
+}
+
+/** Something that the patient has sent: a report, or photographs. */
+export interface ElementoDocumentacion {
+  tipo: TipoDocumentacion;
+  id: string | null;
+  titulo: string | null;
+  fecha: number;
+  centro: string | null;
+  estado: EstadoInforme;
+  /** What kind of report or of image: an `id` of `TipoMisInformes`, or a `codigo` of `TipoImagen`. */
+  clase: number;
+}
+
+export const deInforme = ({ idInforme, titulo, fecha, centro, estadoInforme, tipoInformeDigitalizado }: MiInforme): ElementoDocumentacion => ({
+  tipo: TipoDocumentacion.Informe,
+  id: idInforme,
+  titulo,
+  fecha,
+  centro,
+  estado: estadoInforme,
+  clase: tipoInformeDigitalizado,
+});
+
+/** Photographs are listed under the day on which they arrived. */
+export const deImagen = ({ idImagen, titulo, fechaRecibido, centro, tipoImagen }: MiImagen): ElementoDocumentacion => ({
+  tipo: TipoDocumentacion.Imagen,
+  id: idImagen,
+  titulo,
+  fecha: fechaRecibido,
+  centro,
+  estado: EstadoInforme.Disponible,
+  clase: tipoImagen,
+});

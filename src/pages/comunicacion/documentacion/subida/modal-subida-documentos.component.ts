@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal, type Signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import type { InfoMisInformes, TipoMisInformes } from '../../../../core/api/salud/informes.records';
+import { EnvService } from '../../../../core/config/env.service';
+import { I18nService } from '../../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
+import { translationMarker as t } from '../../../../core/texts/translation-marker';
+import { DatePickerComponent } from '../../../../shared/fechas/date-picker.component';
+import { sumarDias } from '../../../../shared/fechas/dias';
+import { CampoComponent } from '../../../../shared/formularios/campo.component';
+import { documentos, MIB } from '../../../../shared/subidas/limites';
+import { nombreTipoInforme } from '../nombre-tipo-informe';
+import { FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
+
+const INFORME: Subida = {
+  url: 'InformesService.svc/subirInforme',
+  mimeTypes: documentos,
+  maxFileSize: 16 * MIB,
+  textoSelecciona: t('Selecciona documentos'),
+  titulo: t('Selecciona el documento que deseas subir a Mis Informes para que sea validado por tu médico/a de Atención Primaria.'),
+  subtitulo: t('Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Límite de tamaño: 16MB.'),
+  campos: {
+    titulo: { etiqueta: t('Título del informe'), falta: t('Debes indicar un título para el informe') },
+    descripcion: { etiqueta: t('Descripción del informe'), falta: t('Debes introducir una descripción del informe que vas a subir') },
+  },
+  exito: [
+    t('Envío realizado con éxito.'),
+    t('Recibirás una copia de la solicitud en tu correo electrónico.'),
+    t(
+      'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.',
+    ),
+  ],
+};
+
+/** A report from elsewhere, for the doctor of primary care to validate. */
+@Component({
+  selector: 'modal-subida-documentos',
+  templateUrl: './modal-subida-documentos.component.html',
+  imports: [CampoComponent, DatePickerComponent, FormsModule, FormularioSubidaComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ModalSubidaDocumentosComponent {
+  /** May arrive while the form is open. Without it any past day will do, and no kind is asked for. */
+  readonly infoMisInformes = input.required<Signal<InfoMisInformes | null>>();
+  readonly alEnviar = input.required<() => void>();
+
+  private readonly i18nService = inject(I18nService);
+  private readonly enLaApp = inject(EnvService).isPhoneApp();
+  protected readonly subida = INFORME;
+  protected readonly tipo = signal<TipoMisInformes | null>(null);
+  protected readonly fecha = signal<number | null>(null);
+  protected readonly centro = signal('');
+
+  protected readonly tipos = computed(() => this.infoMisInformes()()?.tiposInformes ?? []);
+  protected readonly completo = computed(() => !!this.fecha() && !!this.centro() && (!!this.tipo() || !this.tipos().length));
+  protected readonly hoy = sumarDias(Date.now());
+  /** The web begins a day later than the phone's own picker. */
+  protected readonly minDate = computed(() => {
+    const info = this.infoMisInformes()();
+    return info && sumarDias(info.fechaLimite, this.enLaApp ? 0 : 1);
+  });
+
+  protected nombre = (tipo: TipoMisInformes) => nombreTipoInforme(tipo, this.i18nService.getCurrentLanguage());
+
+  protected datos = ({ titulo, descripcion, correo }: DatosSubida) => {
+    const tipo = this.tipo();
+    return {
+      titulo,
+      descripcion,
+      fecha: this.fecha(),
+      centro: this.centro(),
+      correo,
+      idioma: this.i18nService.getCurrentLanguage(),
+      ...(tipo && { tipoInformeId: tipo.id, tipoInformeNombre: this.nombre(tipo) }),
+    };
+  };
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { EjemplarPara, type Parte } from '../../../core/api/documentos/it.records';
+import { ItService } from '../../../core/api/documentos/it.service';
+import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { DocumentoPorCorreoComponent } from '../../../shared/documentos/documento-por-correo.component';
+import { EnvioService } from '../../../shared/envio.service';
+import { EjemplaresService } from './ejemplares.service';
+
+/** The employer's copy of a certificate: sent by e-mail, or read as a document. */
+@Component({
+  selector: 'ejemplar-empresa',
+  template: `
+    <documento-por-correo (enviar)="enviarPorCorreoEjemplarEmpresa($event)" (ver)="ver()">
+      <p>
+        <span translate>
+          Puedes enviar el ejemplar para la empresa al correo electrónico asociado a tu usuario (posteriormente puedes reenviarlo si deseas a tu
+          empresa), o pulsar en
+        </span>
+        "{{ 'Ver' | translate }}"
+        <span translate>para visualizar o descargar la incapacidad temporal:</span>
+      </p>
+    </documento-por-correo>
+  `,
+  imports: [DocumentoPorCorreoComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EjemplarEmpresaComponent {
+  readonly parte = input.required<Parte>();
+
+  private readonly dialogo = inject(ModalDialogComponent);
+  private readonly ejemplares = inject(EjemplaresService);
+  private readonly envioService = inject(EnvioService);
+  private readonly i18nService = inject(I18nService);
+  private readonly itService = inject(ItService);
+
+  /** The window stays until it is sent: else the address would have to be typed again. */
+  protected async enviarPorCorreoEjemplarEmpresa(correo: string): Promise<void> {
+    const { guidParte, fechaParte } = this.parte();
+    const peticion = this.itService.enviarCorreoEjemplarEmpresa(correo, guidParte, this.i18nService.getCurrentLanguage(), fechaParte);
+    const enviado = await this.envioService.enviar(peticion, {
+      titulo: t('Ejemplar empresa'),
+      progreso: t('Enviando el ejemplar para la empresa por correo...'),
+      fallo: t('No se pudo enviar el correo. Inténtalo más tarde.'),
+      exito: t('Correo enviado correctamente'),
+    });
+    if (enviado) this.dialogo.end();
+  }
+
+  protected ver(): void {
+    this.dialogo.end();
+    this.ejemplares.showInforme(this.parte(), EjemplarPara.Empresa);
+  }
+}

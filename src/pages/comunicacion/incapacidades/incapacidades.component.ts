@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ItService } from '../../../core/api/documentos/it.service';
+import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { TranslateDirective } from '../../../core/texts/translate';
+import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { environment } from '../../../environments/environment';
+import { carga } from '../../../shared/carga';
+import { Listado, ultimoPrimero } from '../../../shared/listas/listado';
+import { ListadoPaginadoComponent } from '../../../shared/listas/listado-paginado.component';
+import { ExternalLinkDirective } from '../../../shared/plantillas/external-link.directive';
+import { TituloPaginaComponent } from '../../../shared/titulo-pagina.component';
+import { IncapacidadComponent } from './incapacidad.component';
+
+/** The patient's sick leaves of the last two years. */
+@Component({
+  selector: 'app-incapacidades',
+  templateUrl: './incapacidades.component.html',
+  imports: [ExternalLinkDirective, IncapacidadComponent, ListadoPaginadoComponent, TituloPaginaComponent, TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class IncapacidadesComponent {
+  private readonly itService = inject(ItService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  protected readonly language = inject(I18nService).getCurrentLanguage;
+  protected readonly decreto = environment.paginas.decretoPartes;
+
+  protected readonly its = new Listado(
+    carga(
+      () => this.itService.getListaIT(),
+      () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de incapacidades temporales. Inténtalo más tarde.')),
+    ),
+    {
+      disponibles: t('Partes incapacidades temporales'),
+      vacio: t('No dispones de ningún parte'),
+      fallo: t('No se pudo recuperar el listado de partes'),
+    },
+    5,
+    (its = []) => [...its].sort(ultimoPrimero(({ fechaBaja }) => fechaBaja)),
+  );
+}
