@@ -37,7 +37,7 @@ export const comunicacion: Diccionario = {
   'Fecha fin:': 'Amaiera-data:',
   'Fecha inicio:': 'Hasiera-data:',
   'Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Límite de tamaño: 16MB.':
-    'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Gehieneko tamaina: 16 MB.',
+    'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Gehieneko tamaina: 16MB.',
   'Formatos permitidos: jp(e)g y png. Límite de tamaño total: 30MB.': 'Onartutako formatuak: jp(e)g eta png. Gehieneko tamaina, guztira: 30 MB.',
   Fotografía: 'Argazkia',
   'Ha habido un error al obtener las imágenes. Inténtalo de nuevo más tarde.': 'Errore bat izan da irudiak eskuratzean. Saiatu berriro geroago.',
@@ -50,7 +50,7 @@ export const comunicacion: Diccionario = {
   'Incapacidades temporales': 'Aldi baterako ezintasunak',
   Instrucciones: 'Jarraibideak',
   'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.':
-    'Eskatutako aldaketak ez dira berehala aplikatuko. Zure eskaera jasoko dugu, eta Servicio Orvanio de Salud-Kerlatzak izapidetuko du.',
+    'Eskatutako aldaketak ez dira berehala aplikatuko. Zure eskaera jasoko dugu, eta Kerlatza-Orvaniako Osasun Zerbitzuak izapidetuko du.',
   'Más información': 'Informazio gehiago',
   'No dispones de ninguna instrucción ni recomendación': 'Ez duzu jarraibiderik ez gomendiorik',
   'No dispones de ninguna petición/volante': 'Ez duzu eskaerarik/bolanterik',
