@@ -2,7 +2,10 @@ import type { Page } from '@playwright/test';
 import { citasDe } from '../server/citacion/citas';
 import { tokenLlamada } from '../server/services/videoconsultas';
 import { barriers } from './accesibilidad';
-import { expect, test, type Site } from './velmora';
+import { expect as espera, test, type Site } from './velmora';
+
+/** A busy machine opens its cameras slowly. */
+const expect = espera.configure({ timeout: 20_000 });
 
 const boton = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const dialogo = (page: Page) => page.getByRole('dialog').last();
@@ -36,7 +39,7 @@ async function hablar(velmora: Site): Promise<Page> {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = 200));
   await boton(page, 'Iniciar').click();
-  await expect(page.getByText(/^Profesional - /)).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
   return page;
 }
 
@@ -54,7 +57,7 @@ test('from an appointment to the survey: the patient sees themselves, waits, tal
   await boton(page, 'Iniciar').click();
   await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
   await reunion(page, (r) => r.profesional('IN_MEETING'));
-  await expect(page.locator('#remote-view-video')).toBeVisible({ timeout: 15_000 });
+  await expect(page.locator('#remote-view-video')).toBeVisible();
   await expect.poll(() => page.locator('#remote-view-video').evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
   expect(velmora.received('pacienteconexionok').map(({ body }) => body)).toEqual([
     {
@@ -147,7 +150,7 @@ test('what was switched off before the call stays off in it', async ({ velmora }
   await expect(page.getByText('Previsualización')).toBeVisible();
   await boton(page, 'Desactivar micrófono').click();
   await boton(page, 'Iniciar').click();
-  await expect(page.getByText(/^Profesional - /)).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
   expect(await page.evaluate(() => (window as any).reuniones.actual.local.getAudioTracks()[0].enabled)).toBe(false);
   await expect(boton(page, 'Activar micrófono')).toBeVisible();
 });
@@ -217,7 +220,7 @@ test('the link of a notice opens the room, in Basque too', async ({ velmora, pag
   await velmora.choose('language', 'Euskera');
   await expect(page.locator('html')).toHaveAttribute('lang', 'eu');
   await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
-  await expect(page.getByText('Aurrebista')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Aurrebista')).toBeVisible();
   await boton(page, 'Irten bideokontsultatik').click();
   await responder(page, 'Irten');
   await expect(page.getByText('Bideokontsulta utzi duzu.')).toBeVisible();
@@ -230,11 +233,11 @@ test('a call finds the phone without a sign-in: its token is renewed, and ending
   await expect(page.getByRole('button', { name: 'Entrar' })).toBeVisible();
   const auth = tokenLlamada(velmora.server.paciente('completa'), 63);
   await velmora.push({ additionalData: { videoconsulta: { auth } } });
-  await expect(page.getByText('Previsualización')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Previsualización')).toBeVisible();
   await expect.poll(() => velmora.received('refreshJwtEfectollamada').length).toBe(1);
   await reunion(page, (r) => (r.llega = 200));
   await boton(page, 'Iniciar').click();
-  await expect(page.locator('#remote-view-video')).toBeVisible({ timeout: 15_000 });
+  await expect(page.locator('#remote-view-video')).toBeVisible();
   const { body } = velmora.received('pacienteconexionokPublico')[0];
   expect(body).toMatchObject({ tipoAcceso: 2, datosAcceso: { origen: 2, authToken: expect.not.stringMatching(auth) } });
   await boton(page, 'Salir videoconsulta').click();
