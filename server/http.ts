@@ -92,7 +92,9 @@ async function site(velmora: Velmora, path: string, response: ServerResponse): P
   const content = extname(path) in TYPES && file.startsWith(root) ? await readFile(file).catch(() => null) : null;
   if (content) {
     const hashed = /-[A-Z0-9]{8}\.\w+$/.test(path);
-    return send(response, 200, TYPES[extname(path)], content, { 'Cache-Control': hashed ? 'max-age=31536000, immutable' : 'no-cache' });
+    const packed = await readFile(`${file}.br`).catch(() => undefined);
+    const headers = { 'Cache-Control': hashed ? 'max-age=31536000, immutable' : 'no-cache' };
+    return send(response, 200, TYPES[extname(path)], content, headers, packed);
   }
   if (extname(path) in TYPES) return send(response, 404, 'text/plain', 'Not found');
   let page = await readFile(join(root, 'index.html'), 'utf8');
@@ -164,20 +166,30 @@ async function operate(
 }
 
 /** Text goes out compressed, as a real server would send it, so that what is measured here holds there. */
-function send(response: ServerResponse, status: number, type: string, content: string | Uint8Array, headers: Record<string, string> = {}): void {
-  const isText = /text|javascript|json|xml/.test(type);
-  const bytes = typeof content === 'string' ? Buffer.from(content) : content;
-  const small = bytes.length < 1024 || !isText;
-  const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
-  const packed = small ? bytes : brotliCompressSync(bytes, options);
+function send(
+  response: ServerResponse,
+  status: number,
+  type: string,
+  content: string | Uint8Array,
+  headers: Record<string, string> = {},
+  packed = pack(type, content),
+): void {
   const all = {
-    'Content-Type': isText ? `${type}; charset=utf-8` : type,
-    'Content-Length': packed.length,
-    ...(!small && { 'Content-Encoding': 'br' }),
+    'Content-Type': isText(type) ? `${type}; charset=utf-8` : type,
+    'Content-Length': packed?.length ?? Buffer.byteLength(content),
+    ...(packed && { 'Content-Encoding': 'br' }),
     ...headers,
   };
   // Without its reason given again, Node would put an English one where a refusal has none.
   if (response.statusMessage === undefined) response.writeHead(status, all);
   else response.writeHead(status, response.statusMessage, all);
-  response.end(packed);
+  response.end(packed ?? content);
+}
+
+const isText = (type: string) => /text|javascript|json|xml/.test(type);
+
+/** The compressed form, where it is worth it. */
+function pack(type: string, content: string | Uint8Array): Uint8Array | undefined {
+  if (!isText(type) || content.length < 1024) return undefined;
+  return brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } });
 }

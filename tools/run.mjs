@@ -3,6 +3,7 @@ import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
 
 const root = join(import.meta.dirname, '..');
 const [command, ...rest] = process.argv.slice(2);
@@ -50,6 +51,14 @@ function build(flavour, force = false) {
   if (!force && existsSync(page) && statSync(page).mtimeMs > Math.max(...sources)) return;
   glyphs();
   tool('ng', 'build', `--configuration=${flavour}`);
+  if (flavour === 'web') compress(join(root, 'dist/web'));
+}
+
+/** Beside each script and style stands its smallest form, `main.js.br`, for servers to send. */
+function compress(folder) {
+  for (const name of readdirSync(folder).filter((file) => /\.(js|css)$/.test(file))) {
+    writeFileSync(join(folder, `${name}.br`), brotliCompressSync(readFileSync(join(folder, name))));
+  }
 }
 
 /** The installable app's project, in dist/shell. The shell's own tool is fetched for it: nobody else needs it. */
