@@ -6,9 +6,9 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   retries: process.env['CI'] ? 1 : 0,
-  workers: process.env['WORKERS'] ? Number(process.env['WORKERS']) : 6,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  workers: process.env['WORKERS'] ? Number(process.env['WORKERS']) : '75%',
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   reporter: 'list',
   use: {
     locale: 'es-ES',

@@ -83,7 +83,7 @@ test.describe('menus', () => {
     await page.getByRole('button', { name: 'Información clínica' }).click();
     await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(1);
     await page.getByRole('menuitem', { name: 'Informes' }).click();
-    await expect(page.getByRole('heading', { name: 'Informes' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Informes', level: 1 })).toBeVisible();
     await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(0);
     await expect(page.locator('.nav-header__level1.active')).toHaveText('Información clínica');
     await expect(page.locator('.nav-header [aria-current=true]')).toHaveText('Informes');
