@@ -181,6 +181,7 @@ test('badges wait for new conditions of use, and come the moment these are accep
 test('the trail leads back, section by section', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/citas/solicitud-cita');
   const trail = page.locator('breadcrumb li');
+  await page.getByRole('dialog', { name: 'Atención' }).getByRole('button', { name: 'Aceptar' }).click();
   await expect(trail).toHaveText(['Inicio', 'Citas', 'Pedir Cita']);
   await trail.getByRole('link', { name: 'Citas' }).click();
   await expect(page).toHaveURL(velmora.address('citas'));
