@@ -7,16 +7,14 @@ import { FormService } from '../../../core/api/formularios/form.service';
 import { GeneralService } from '../../../core/api/formularios/general.service';
 import { MasterService, type OpcionCentro } from '../../../core/api/formularios/master.service';
 import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { GlobalService } from '../../../core/session/global.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
 import { translationMarker as t } from '../../../core/texts/translation-marker';
 import { carga } from '../../../shared/carga';
 import { EnvioService } from '../../../shared/envio.service';
-import { CampoSugerenciasComponent } from '../../../shared/formularios/campo-sugerencias.component';
 import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { DatosContactoComponent } from '../../../shared/formularios/contacto/datos-contacto.component';
 import { SugerenciasComponent, type Sugerencia } from '../../../shared/formularios/sugerencias.component';
-import { esCorreo, esTelefono } from '../../../shared/formularios/validadores';
 import { scrollToElement } from '../../../shared/pantalla/desplazar';
 import { AntesDeSolicitarComponent } from './antes-de-solicitar.component';
 import { documentosSolicitables } from './documento-solicitado';
@@ -39,7 +37,7 @@ const ofrecidos = (centros: readonly OpcionCentro[]) =>
 @Component({
   selector: 'app-informes-solicitud',
   templateUrl: './informes-solicitud.component.html',
-  imports: [CampoComponent, CampoSugerenciasComponent, FormsModule, SolicitanteComponent, SugerenciasComponent, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, DatosContactoComponent, FormsModule, SolicitanteComponent, SugerenciasComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InformesSolicitudComponent {
@@ -52,7 +50,7 @@ export class InformesSolicitudComponent {
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
   private readonly formulario = viewChild.required<ElementRef<HTMLElement>>('formulario');
-  private readonly paciente = inject(GlobalService).globalData();
+  private readonly contacto = viewChild.required(DatosContactoComponent);
 
   protected readonly HOSPITAL = HOSPITAL;
   protected readonly CENTROS_SALUD = CENTROS_SALUD;
@@ -61,17 +59,8 @@ export class InformesSolicitudComponent {
   protected readonly centrosPrincipales = ofrecidos(this.masterService.getCentrosPrincipales());
   protected readonly centrosComplejoHospOrvania = ofrecidos(this.masterService.getCentrosComplejoHospOrvania());
   /** Without suggestions one can still type. */
-  protected readonly calleSugerencias = carga(() => this.generalService.getSugerenciasCalles(this.i18nService.getCurrentLanguage())).datos;
-  protected readonly localidadSugerencias = carga(() => this.generalService.getSugerenciasLocalidades()).datos;
   protected readonly centrosAPSugerencias = carga(() => this.generalService.getSugerenciasCentrosAP()).datos;
 
-  protected readonly correo = signal(this.paciente.email ?? '');
-  /** An address on record is changed with the patient's data, not here; one that is no address can only be put right. */
-  protected readonly correoRegistrado = esCorreo(this.paciente.email);
-  protected readonly telefono = signal(this.paciente.telefono ?? '');
-  protected readonly codigoPostal = signal(this.paciente.codigoPostal ?? '');
-  protected readonly domicilio = signal<string | Sugerencia | null>(this.paciente.domicilio ?? '');
-  protected readonly localidad = signal<string | Sugerencia | null>(this.paciente.localidad ?? '');
   protected readonly centroSelected = signal(this.centrosPrincipales[0]);
   protected readonly KHVSelected = signal(this.centrosComplejoHospOrvania[0]);
   protected readonly centroSecundario = signal<string | Sugerencia | null>(null);
@@ -80,9 +69,6 @@ export class InformesSolicitudComponent {
   /** Shows what is wrong; before the first attempt nothing is. */
   protected readonly enviado = signal(false);
   private readonly faltas = computed(() => ({
-    correo: esCorreo(this.correo()) ? null : t('Debes indicar un correo electrónico válido'),
-    telefono: esTelefono(this.telefono()) ? null : t('Debes indicar un teléfono válido'),
-    codigoPostal: /^\d{5}$/.test(this.codigoPostal()) ? null : t('Debes introducir un código postal correcto'),
     centroAP: this.centroSelected().value !== CENTROS_SALUD || this.centroSecundario() ? null : t('Debes introducir un centro de Atención primaria'),
   }));
   /** Choices that are still to be made. */
@@ -112,7 +98,7 @@ export class InformesSolicitudComponent {
 
   protected async submitForm(): Promise<void> {
     this.enviado.set(true);
-    const incompleto = !this.domicilio() || !this.localidad() || this.documentos.some((documento) => documento.falta());
+    const incompleto = !this.contacto().completo() || this.documentos.some((documento) => documento.falta());
     if (incompleto || Object.values(this.faltas()).some(Boolean)) return scrollToElement(this.formulario().nativeElement);
     if (Object.values(this.sinElegir()).some(Boolean)) return;
     const solicitud = this.getFormData();
@@ -126,16 +112,8 @@ export class InformesSolicitudComponent {
   }
 
   private getFormData() {
-    const { nombre = null, apellido1 = null, apellido2 = null } = this.paciente;
     return {
-      nombre,
-      apellido1,
-      apellido2,
-      telefono: this.telefono(),
-      correo: this.correo(),
-      domicilio: this.domicilio(),
-      localidad: this.localidad(),
-      codigoPostal: this.codigoPostal(),
+      ...this.contacto().datos(),
       centro: this.centroSelected().value,
       centroSecundario: this.getCentroSecundario(),
       documentos: this.documentos.filter(({ marcado }) => marcado()).map((documento) => documento.datos()),
