@@ -1,17 +1,18 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 
-/** Imports point one way: pages → shell and shared → core; a page never reaches into another feature. */
-const forbid = (regex) => ({
-  'no-restricted-imports': ['error', { patterns: [{ regex: regex.source, message: 'Imports point one way: pages → shell, shared → core.' }] }],
-});
-
+// Who may import whom stands in tools/imports.ts.
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'node_modules/', 'src/glyphs/'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended],
+    languageOptions: { parserOptions: { project: ['tsconfig.spec.json', 'tsconfig.server.json'], tsconfigRootDir: import.meta.dirname } },
     rules: {
+      '@typescript-eslint/no-floating-promises': [
+        'error',
+        { allowForKnownSafeCalls: [{ from: 'package', package: 'node:test', name: ['test', 'describe', 'it', 'suite'] }] },
+      ],
       '@typescript-eslint/no-explicit-any': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       '@typescript-eslint/no-unused-expressions': ['error', { allowShortCircuit: true, allowTernary: true }],
@@ -29,10 +30,6 @@ export default tseslint.config(
       '@angular-eslint/prefer-standalone': 'off',
     },
   },
-  { files: ['src/core/**/*.ts'], rules: forbid(/\/(shared|shell|pages)\//) },
-  { files: ['src/shared/**/*.ts', 'src/shell/**/*.ts'], rules: forbid(/\/pages\//) },
-  { files: ['src/pages/*/*.ts'], rules: forbid(/^\.\.\/[^.]/) },
-  { files: ['src/pages/*/*/*.ts'], rules: forbid(/^\.\.\/\.\.\/[^.]/) },
   {
     files: ['src/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],

@@ -1,7 +1,7 @@
 import ICAL from 'ical.js';
 import { readFileSync } from 'node:fs';
-import { citasDe, vantea } from '../server/citacion/citas';
-import { dia } from '../server/tiempo';
+import { citasDe, vantea } from '@server/citacion/citas';
+import { dia } from '@server/tiempo';
 import { barriers } from './accesibilidad';
 import { hojas } from './ficheros';
 import { expect, test, type Site } from './velmora';

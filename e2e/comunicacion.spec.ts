@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
-import { TipoInstruccion, type Instruccion } from '../src/core/api/documentos/instrucciones.records';
-import { TipoParte, type IncapacidadTemporal } from '../src/core/api/documentos/it.records';
-import type { MiImagen } from '../src/core/api/documentos/propuestas-imagen.records';
-import { TipoCentro, type PeticionVolante } from '../src/core/api/documentos/volantes.records';
-import { EstadoInforme, type MiInforme } from '../src/core/api/salud/informes.records';
-import { dia } from '../server/tiempo';
+import { TipoInstruccion, type Instruccion } from '@core/api/documentos/instrucciones.records';
+import { TipoParte, type IncapacidadTemporal } from '@core/api/documentos/it.records';
+import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
+import { TipoCentro, type PeticionVolante } from '@core/api/documentos/volantes.records';
+import { EstadoInforme, type MiInforme } from '@core/api/salud/informes.records';
+import { dia } from '@server/tiempo';
 import { barriers, cutTexts, tabTo } from './accesibilidad';
 import { file, MIB } from './ficheros';
 import { expect, test, type Site } from './velmora';

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '../src/core/api/documentos/copago.records';
-import { dia } from '../server/tiempo';
+import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '@core/api/documentos/copago.records';
+import { dia } from '@server/tiempo';
 import { barriers, cutTexts, tabTo } from './accesibilidad';
 import { file, MIB } from './ficheros';
 import { expect, test, type Site } from './velmora';

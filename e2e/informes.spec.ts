@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
-import { EstadoInforme, type Informe, type SolicitudPruebaVantea } from '../src/core/api/salud/informes.records';
-import { MALICIA } from '../server/paciente/muestra';
-import { dia } from '../server/tiempo';
+import { EstadoInforme, type Informe, type SolicitudPruebaVantea } from '@core/api/salud/informes.records';
+import { MALICIA } from '@server/paciente/muestra';
+import { dia } from '@server/tiempo';
 import { barriers, cutTexts, tabTo } from './accesibilidad';
 import { expect, test, type Site } from './velmora';
 

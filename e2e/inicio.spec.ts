@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { citasDe, hci, vantea } from '../server/citacion/citas';
-import type { Persona } from '../server/personas';
-import { dia } from '../server/tiempo';
-import { StringUtils } from '../src/shared/textos/string-utils';
+import { citasDe, hci, vantea } from '@server/citacion/citas';
+import type { Persona } from '@server/personas';
+import { dia } from '@server/tiempo';
+import { StringUtils } from '@shared/textos/string-utils';
 import { barriers } from './accesibilidad';
 import { escanear } from './escaner';
 import { expect, test, type Site } from './velmora';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Persona } from '../server/personas';
+import type { Persona } from '@server/personas';
 import { barriers, cutTexts } from './accesibilidad';
 import { expect, test } from './velmora';
 

@@ -1,4 +1,4 @@
-import type { Phone } from '../server/phone/phone';
+import type { Phone } from '@server/phone/phone';
 import { barriers } from './accesibilidad';
 import { expect, test, type Site } from './velmora';
 

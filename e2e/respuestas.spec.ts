@@ -1,4 +1,4 @@
-import { citasDe } from '../server/citacion/citas';
+import { citasDe } from '@server/citacion/citas';
 import { expect, test } from './velmora';
 
 test.describe('a reply that is not what it should be', () => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dia } from '../server/tiempo';
+import { dia } from '@server/tiempo';
 import { barriers, cutTexts, tabTo } from './accesibilidad';
 import { expect, test, type Site } from './velmora';
 

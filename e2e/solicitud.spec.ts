@@ -1,6 +1,6 @@
-import { citasDe, vantea } from '../server/citacion/citas';
-import { catalogo, servicioPCR } from '../server/citacion/catalogo';
-import { dia } from '../server/tiempo';
+import { citasDe, vantea } from '@server/citacion/citas';
+import { catalogo, servicioPCR } from '@server/citacion/catalogo';
+import { dia } from '@server/tiempo';
 import { barriers, tabTo } from './accesibilidad';
 import { expect, test, type Site } from './velmora';
 

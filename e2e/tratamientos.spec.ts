@@ -1,5 +1,5 @@
-import type { EstiloVida, Prescripcion, PrescripcionAmbulatoria } from '../src/core/api/salud/tratamientos.records';
-import { MALICIA } from '../server/paciente/muestra';
+import type { EstiloVida, Prescripcion, PrescripcionAmbulatoria } from '@core/api/salud/tratamientos.records';
+import { MALICIA } from '@server/paciente/muestra';
 import { barriers, cutTexts, tabTo } from './accesibilidad';
 import { hojas } from './ficheros';
 import { swipe } from './gestos';

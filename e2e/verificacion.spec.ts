@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { diccionario } from '../src/diccionario.eu';
+import { diccionario } from '@app/diccionario.eu';
 import { barriers } from './accesibilidad';
 import { expect, test, type Site } from './velmora';
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { citasDe } from '../server/citacion/citas';
-import { tokenLlamada } from '../server/services/videoconsultas';
+import { citasDe } from '@server/citacion/citas';
+import { tokenLlamada } from '@server/services/videoconsultas';
 import { barriers } from './accesibilidad';
 import { expect as espera, test, type Site } from './velmora';
 

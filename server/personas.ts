@@ -1,5 +1,5 @@
-import type { DatosBasicosPaciente, InfoVersion, Seccion } from '../src/core/api/paciente.records';
-import { TipoDispositivo } from '../src/core/config/app-constants';
+import type { DatosBasicosPaciente, InfoVersion, Seccion } from '@core/api/paciente.records';
+import { TipoDispositivo } from '@core/config/app-constants';
 import { dia } from './tiempo';
 
 /** A test person as the health service knows them. All of them are invented. */

@@ -1,4 +1,4 @@
-import { horaMadrid, instanteMadrid } from '../src/core/texts/madrid';
+import { horaMadrid, instanteMadrid } from '@core/texts/madrid';
 
 const DIA = 86_400_000;
 

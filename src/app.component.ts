@@ -2,22 +2,22 @@ import { ChangeDetectionStrategy, Component, effect, inject, Injector, type OnIn
 import { Title } from '@angular/platform-browser';
 import { NavigationEnd, Router } from '@angular/router';
 import { concatMap, filter } from 'rxjs';
-import { ResultadoVerificacionTarjeta, TipoAcceso, type DatosBasicosPaciente } from './core/api/paciente.records';
-import { PacienteService } from './core/api/paciente.service';
-import { AppConstants, CredencialAcceso, NivelAcceso } from './core/config/app-constants';
-import { EnvService } from './core/config/env.service';
-import { mostrarBanner } from './core/config/host-page';
-import { ModalDialogService } from './core/dialogs/modal-dialog.service';
-import { rutaGuardada } from './core/routing/app-location-strategy';
-import { AuthServiceJWT } from './core/session/auth-jwt.service';
-import { AuthenticationService } from './core/session/authentication.service';
-import { GlobalService } from './core/session/global.service';
-import { InactividadService } from './core/session/inactividad.service';
-import { OidcCodeFlowUtils } from './core/session/oidc-code-flow';
-import { PermisosService } from './core/session/permisos.service';
-import { UnloadService } from './core/session/unload.service';
-import { I18nService } from './core/texts/i18n.service';
-import { translationMarker } from './core/texts/translation-marker';
+import { ResultadoVerificacionTarjeta, TipoAcceso, type DatosBasicosPaciente } from '@core/api/paciente.records';
+import { PacienteService } from '@core/api/paciente.service';
+import { AppConstants, CredencialAcceso, NivelAcceso } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { mostrarBanner } from '@core/config/host-page';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { rutaGuardada } from '@core/routing/app-location-strategy';
+import { AuthServiceJWT } from '@core/session/auth-jwt.service';
+import { AuthenticationService } from '@core/session/authentication.service';
+import { GlobalService } from '@core/session/global.service';
+import { InactividadService } from '@core/session/inactividad.service';
+import { OidcCodeFlowUtils } from '@core/session/oidc-code-flow';
+import { PermisosService } from '@core/session/permisos.service';
+import { UnloadService } from '@core/session/unload.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker } from '@core/texts/translation-marker';
 import { rutasPrivadas, rutasPublicas } from './app.routes';
 
 const VIDEOCONSULTA = '?accion=videoconsulta&';
@@ -65,7 +65,7 @@ export class AppComponent implements OnInit {
 
   /** What only a phone has is fetched only there. */
   private async startOnDevice(): Promise<void> {
-    const { DeviceService } = await import('./core/device/device.service');
+    const { DeviceService } = await import('@core/device/device.service');
     const deviceService = this.injector.get(DeviceService);
     deviceService.ready$.subscribe(() => this.start());
     deviceService.init();

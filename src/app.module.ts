@@ -12,20 +12,20 @@ import { BrowserModule } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy, RouterOutlet, withDisabledInitialNavigation, withPreloading } from '@angular/router';
 import { AppComponent } from './app.component';
 import { routes } from './app.routes';
-import { EnvService } from './core/config/env.service';
-import { apiInterceptor } from './core/http/api.interceptor';
-import { cacheInterceptor } from './core/http/cache.interceptor';
-import { GlobalErrorHandler } from './core/http/global-error-handler';
-import { refreshTokenInterceptor } from './core/http/refresh-token.interceptor';
-import { schemaInterceptor } from './core/http/schema.interceptor';
-import { AppLocationStrategy } from './core/routing/app-location-strategy';
-import { CustomRouteReuseStrategy } from './core/routing/custom-route-reuse-strategy';
-import { PreloadWhenIdle } from './core/routing/preload-when-idle';
-import { DICCIONARIO, I18nService } from './core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from './core/texts/translate';
-import { FooterComponent } from './shell/footer/footer.component';
-import { PreAppHeaderComponent } from './shell/pre-header/pre-app-header.component';
-import { TransitionPageDirective } from './shell/transition-page.directive';
+import { EnvService } from '@core/config/env.service';
+import { apiInterceptor } from '@core/http/api.interceptor';
+import { cacheInterceptor } from '@core/http/cache.interceptor';
+import { GlobalErrorHandler } from '@core/http/global-error-handler';
+import { refreshTokenInterceptor } from '@core/http/refresh-token.interceptor';
+import { schemaInterceptor } from '@core/http/schema.interceptor';
+import { AppLocationStrategy } from '@core/routing/app-location-strategy';
+import { CustomRouteReuseStrategy } from '@core/routing/custom-route-reuse-strategy';
+import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
+import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { FooterComponent } from '@shell/footer/footer.component';
+import { PreAppHeaderComponent } from '@shell/pre-header/pre-app-header.component';
+import { TransitionPageDirective } from '@shell/transition-page.directive';
 
 @NgModule({
   declarations: [AppComponent],

@@ -1,19 +1,19 @@
 import type { Routes } from '@angular/router';
-import { CredencialCompletaGuard, CredencialGuard } from './core/session/guards';
-import { translationMarker as t } from './core/texts/translation-marker';
-import { rutasMuestrario } from './muestrario/muestrario.routes';
-import { paginasCoronavirus } from './pages/coronavirus/coronavirus.routes';
-import { InicioComponent } from './pages/inicio/inicio.component';
-import { rutasVerificacion } from './pages/verificar/verificar.routes';
-import { PaginaSueltaComponent } from './shell/pagina-suelta.component';
-import { ShellComponent } from './shell/shell.component';
+import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { rutasMuestrario } from '@muestrario/muestrario.routes';
+import { paginasCoronavirus } from '@pages/coronavirus/coronavirus.routes';
+import { InicioComponent } from '@pages/inicio/inicio.component';
+import { rutasVerificacion } from '@pages/verificar/verificar.routes';
+import { PaginaSueltaComponent } from '@shell/pagina-suelta.component';
+import { ShellComponent } from '@shell/shell.component';
 
-const verificar = () => import('./pages/verificar/verificar.component').then((m) => m.VerificarComponent);
-const verificarBorrar = () => import('./pages/verificar/verificar-borrar.component').then((m) => m.VerificarBorrarComponent);
-const faqs = () => import('./pages/faqs/faqs.component').then((m) => m.FaqsComponent);
-const tour = () => import('./pages/tour/tour.component').then((m) => m.TourComponent);
-const aviso = () => import('./pages/informacion/aviso.component').then((m) => m.AvisoComponent);
-const privacidad = () => import('./pages/informacion/privacidad.component').then((m) => m.PrivacidadComponent);
+const verificar = () => import('@pages/verificar/verificar.component').then((m) => m.VerificarComponent);
+const verificarBorrar = () => import('@pages/verificar/verificar-borrar.component').then((m) => m.VerificarBorrarComponent);
+const faqs = () => import('@pages/faqs/faqs.component').then((m) => m.FaqsComponent);
+const tour = () => import('@pages/tour/tour.component').then((m) => m.TourComponent);
+const aviso = () => import('@pages/informacion/aviso.component').then((m) => m.AvisoComponent);
+const privacidad = () => import('@pages/informacion/privacidad.component').then((m) => m.PrivacidadComponent);
 
 /** Pages of the shell that are no feature of their own. */
 const paginasShell: Routes = [
@@ -21,7 +21,7 @@ const paginasShell: Routes = [
   { path: 'inicio', component: InicioComponent, canActivate: [CredencialCompletaGuard], data: { title: t('Inicio') } },
   {
     path: 'encuesta',
-    loadComponent: () => import('./pages/formularios/encuesta.component').then((m) => m.EncuestaComponent),
+    loadComponent: () => import('@pages/formularios/encuesta.component').then((m) => m.EncuestaComponent),
     canActivate: [CredencialCompletaGuard],
     data: { title: t('Encuesta'), breadcrumb: t('Encuesta') },
   },
@@ -29,26 +29,26 @@ const paginasShell: Routes = [
   { path: 'tour', loadComponent: tour, canActivate: [CredencialCompletaGuard], data: { title: t('Bienvenida') } },
   {
     path: 'incidencias',
-    loadComponent: () => import('./pages/formularios/incidencias.component').then((m) => m.IncidenciasComponent),
+    loadComponent: () => import('@pages/formularios/incidencias.component').then((m) => m.IncidenciasComponent),
     canActivate: [CredencialGuard],
     data: { title: t('Incidencias'), breadcrumb: t('Incidencias') },
   },
   {
     path: 'reclamaciones',
-    loadComponent: () => import('./pages/formularios/reclamaciones.component').then((m) => m.ReclamacionesComponent),
+    loadComponent: () => import('@pages/formularios/reclamaciones.component').then((m) => m.ReclamacionesComponent),
     canActivate: [CredencialGuard],
     data: { title: t('Sugerencias, agradecimientos y reclamaciones'), breadcrumb: t('Sugerencias, agradecimientos y reclamaciones') },
   },
   { path: 'aviso-legal', loadComponent: aviso, canActivate: [CredencialGuard], data: { title: t('Aviso legal'), breadcrumb: t('Aviso legal') } },
   {
     path: 'links',
-    loadComponent: () => import('./pages/informacion/link.component').then((m) => m.LinkComponent),
+    loadComponent: () => import('@pages/informacion/link.component').then((m) => m.LinkComponent),
     canActivate: [CredencialGuard],
     data: { title: t('Enlaces de interés'), breadcrumb: t('Enlaces de interés') },
   },
   {
     path: 'about',
-    loadComponent: () => import('./pages/informacion/about.component').then((m) => m.AboutComponent),
+    loadComponent: () => import('@pages/informacion/about.component').then((m) => m.AboutComponent),
     canActivate: [CredencialGuard],
     data: { title: t('Acerca de'), breadcrumb: t('Acerca de') },
   },
@@ -57,24 +57,24 @@ const paginasShell: Routes = [
 
 /** Features, each in a chunk of its own. Their routes name their titles, guards and permissions. */
 const modulos: Routes = [
-  { path: 'control-coagulacion', loadChildren: () => import('./pages/anticoagulacion/anticoagulacion.module').then((m) => m.AnticoagulacionModule) },
-  { path: 'monitorizacion', loadChildren: () => import('./pages/automediciones/automediciones.module').then((m) => m.AutomedicionesModule) },
-  { path: 'citas', loadChildren: () => import('./pages/citas/citas.module').then((m) => m.CitasModule) },
-  { path: 'informes', loadChildren: () => import('./pages/informes/informes.module').then((m) => m.InformesModule) },
-  { path: 'notificaciones', loadChildren: () => import('./pages/notificaciones/notificaciones.module').then((m) => m.NotificacionesModule) },
-  { path: 'hoja-medicacion', loadChildren: () => import('./pages/tratamientos/tratamientos.module').then((m) => m.TratamientosModule) },
-  { path: 'usuario', loadChildren: () => import('./pages/usuario/usuario.module').then((m) => m.UsuarioModule) },
-  { path: 'cartilla-vacunacion', loadChildren: () => import('./pages/vacunas/vacunas.module').then((m) => m.VacunasModule) },
-  { path: 'datos-embarazo', loadChildren: () => import('./pages/embarazo/embarazo.module').then((m) => m.EmbarazoModule) },
-  { path: 'voluntades-anticipadas', loadChildren: () => import('./pages/voluntades/voluntades.module').then((m) => m.VoluntadesModule) },
-  { path: 'listas-espera', loadChildren: () => import('./pages/listas-espera/listas-espera.module').then((m) => m.ListasEsperaModule) },
-  { path: 'login', loadChildren: () => import('./pages/login/login.module').then((m) => m.LoginModule) },
-  { path: 'copago', loadChildren: () => import('./pages/copago/copago.module').then((m) => m.CopagoModule) },
-  { path: 'coronavirus', loadChildren: () => import('./pages/coronavirus/coronavirus.module').then((m) => m.CoronavirusModule) },
-  { path: 'videoconsulta', loadChildren: () => import('./pages/videoconsultas/videoconsultas.module').then((m) => m.VideoConsultasModule) },
-  { path: 'comunicacion', loadChildren: () => import('./pages/comunicacion/comunicacion.module').then((m) => m.ComunicacionModule) },
-  { path: 'donacion', loadChildren: () => import('./pages/donacion/donacion.module').then((m) => m.DonacionModule) },
-  { path: 'otras-apps', loadChildren: () => import('./pages/otras-apps/otras-apps.module').then((m) => m.OtrasAppsModule) },
+  { path: 'control-coagulacion', loadChildren: () => import('@pages/anticoagulacion/anticoagulacion.module').then((m) => m.AnticoagulacionModule) },
+  { path: 'monitorizacion', loadChildren: () => import('@pages/automediciones/automediciones.module').then((m) => m.AutomedicionesModule) },
+  { path: 'citas', loadChildren: () => import('@pages/citas/citas.module').then((m) => m.CitasModule) },
+  { path: 'informes', loadChildren: () => import('@pages/informes/informes.module').then((m) => m.InformesModule) },
+  { path: 'notificaciones', loadChildren: () => import('@pages/notificaciones/notificaciones.module').then((m) => m.NotificacionesModule) },
+  { path: 'hoja-medicacion', loadChildren: () => import('@pages/tratamientos/tratamientos.module').then((m) => m.TratamientosModule) },
+  { path: 'usuario', loadChildren: () => import('@pages/usuario/usuario.module').then((m) => m.UsuarioModule) },
+  { path: 'cartilla-vacunacion', loadChildren: () => import('@pages/vacunas/vacunas.module').then((m) => m.VacunasModule) },
+  { path: 'datos-embarazo', loadChildren: () => import('@pages/embarazo/embarazo.module').then((m) => m.EmbarazoModule) },
+  { path: 'voluntades-anticipadas', loadChildren: () => import('@pages/voluntades/voluntades.module').then((m) => m.VoluntadesModule) },
+  { path: 'listas-espera', loadChildren: () => import('@pages/listas-espera/listas-espera.module').then((m) => m.ListasEsperaModule) },
+  { path: 'login', loadChildren: () => import('@pages/login/login.module').then((m) => m.LoginModule) },
+  { path: 'copago', loadChildren: () => import('@pages/copago/copago.module').then((m) => m.CopagoModule) },
+  { path: 'coronavirus', loadChildren: () => import('@pages/coronavirus/coronavirus.module').then((m) => m.CoronavirusModule) },
+  { path: 'videoconsulta', loadChildren: () => import('@pages/videoconsultas/videoconsultas.module').then((m) => m.VideoConsultasModule) },
+  { path: 'comunicacion', loadChildren: () => import('@pages/comunicacion/comunicacion.module').then((m) => m.ComunicacionModule) },
+  { path: 'donacion', loadChildren: () => import('@pages/donacion/donacion.module').then((m) => m.DonacionModule) },
+  { path: 'otras-apps', loadChildren: () => import('@pages/otras-apps/otras-apps.module').then((m) => m.OtrasAppsModule) },
   { path: 'pruebas', redirectTo: '/coronavirus/pruebas' },
 ];
 
@@ -94,7 +94,7 @@ export const rutasPublicas: Routes = [
     {
       path: '',
       pathMatch: 'full',
-      loadComponent: () => import('./pages/otras-apps/otras-apps.component').then((m) => m.OtrasAppsComponent),
+      loadComponent: () => import('@pages/otras-apps/otras-apps.component').then((m) => m.OtrasAppsComponent),
       data: { title: t('Otras Apps'), breadcrumb: t('Otras Apps') },
     },
     { path: 'tour', loadComponent: tour, data: { title: t('Bienvenida') } },

@@ -3,7 +3,7 @@ import es from '@angular/common/locales/es';
 import eu from '@angular/common/locales/eu';
 import { platformBrowser } from '@angular/platform-browser';
 import { AppModule } from './app.module';
-import { StorageService } from './core/storage/storage.service';
+import { StorageService } from '@core/storage/storage.service';
 
 registerLocaleData(es);
 registerLocaleData(eu);

@@ -3,9 +3,9 @@
  * list of past appointments.
  */
 import { chromium } from '@playwright/test';
-import { citasDe, vantea } from '../server/citacion/citas';
-import { dia } from '../server/tiempo';
-import { start } from '../server/velmora';
+import { citasDe, vantea } from '@server/citacion/citas';
+import { dia } from '@server/tiempo';
+import { start } from '@server/velmora';
 
 const GOAL = 170;
 const SLOWDOWN = 4;

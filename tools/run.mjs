@@ -78,6 +78,9 @@ function shell(...platforms) {
 }
 
 const lint = () => {
+  tool('tsx', 'tools/imports.ts');
+  tool('prettier', '--check', '--cache', '--log-level=warn', '.');
+  glyphs();
   tool('eslint', 'src', 'server', 'e2e', 'tools', '--max-warnings=0');
   tool('tsc', '-p', 'tsconfig.server.json');
 };
@@ -90,7 +93,7 @@ const tests = (folder) =>
 const unit = () => {
   glyphs();
   tool('ng', 'test', ...rest);
-  tool('tsx', '--test', 'tools/texts.test.ts', ...tests('server'));
+  tool('tsx', '--test', ...tests('tools'), ...tests('server'));
 };
 const e2e = () => {
   build('web');

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { diccionario } from '../src/diccionario.eu';
+import { diccionario } from '@app/diccionario.eu';
 import { findTexts, findTranslations } from './texts';
 
 const { marked, unmarked } = findTexts();

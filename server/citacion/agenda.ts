@@ -1,5 +1,5 @@
-import type { Consultorio, Hueco } from '../../src/core/api/citas/citas-solicitud.records';
-import { horaMadrid } from '../../src/core/texts/madrid';
+import type { Consultorio, Hueco } from '@core/api/citas/citas-solicitud.records';
+import { horaMadrid } from '@core/texts/madrid';
 import type { Velmora } from '../velmora';
 import { dia } from '../tiempo';
 import { citasDe, idHueco } from './citas';

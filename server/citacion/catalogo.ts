@@ -5,8 +5,8 @@ import {
   type DatosServiciosCitacion,
   type Requisito,
   type TipoServicio,
-} from '../../src/core/api/citas/citas-solicitud.records';
-import { AppConstants } from '../../src/core/config/app-constants';
+} from '@core/api/citas/citas-solicitud.records';
+import { AppConstants } from '@core/config/app-constants';
 import { lugar } from './agenda';
 
 const { habilitado, deshabilitadoCentro, deshabilitadoCitaAnterior, campaniaOtonio } = EstadoTipoServicio;

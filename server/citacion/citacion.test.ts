@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { AppConstants } from '../../src/core/config/app-constants';
+import { AppConstants } from '@core/config/app-constants';
 import { Refusal } from '../call';
 import { llamar } from '../llamar';
 import { Velmora } from '../velmora';

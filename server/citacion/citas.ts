@@ -1,5 +1,5 @@
-import type { CitaHCI, CitaVantea } from '../../src/core/api/citas/citas.records';
-import { AppConstants } from '../../src/core/config/app-constants';
+import type { CitaHCI, CitaVantea } from '@core/api/citas/citas.records';
+import { AppConstants } from '@core/config/app-constants';
 import { estado, exigir, Refusal, type Operation, type Paciente } from '../call';
 import { MALICIA } from '../paciente/muestra';
 import { dia } from '../tiempo';

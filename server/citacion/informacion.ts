@@ -1,4 +1,4 @@
-import type { InfoCitaPrevia } from '../../src/core/api/citas/citas.records';
+import type { InfoCitaPrevia } from '@core/api/citas/citas.records';
 import type { Paciente } from '../call';
 
 /** What the app must know before a booking. */

@@ -1,4 +1,4 @@
-import type { AgendaVacunaCovid, FranjaVacunaCovid, InfoCitaVacunaCovid } from '../../src/core/api/citas/citas-solicitud-vacuna-covid.records';
+import type { AgendaVacunaCovid, FranjaVacunaCovid, InfoCitaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
 import type { Paciente } from '../call';
 import { dia } from '../tiempo';
 

@@ -7,7 +7,7 @@ import {
   type InfoEnvioAutotest,
   type InformeElisa,
   type ResultadosPruebaCovid,
-} from '../../src/core/api/coronavirus/coronavirus.records';
+} from '@core/api/coronavirus/coronavirus.records';
 import { estado, type Paciente } from '../call';
 import { escrito, muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';

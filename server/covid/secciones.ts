@@ -1,4 +1,4 @@
-import type { SeccionCovid } from '../../src/core/api/coronavirus/coronavirus.records';
+import type { SeccionCovid } from '@core/api/coronavirus/coronavirus.records';
 
 interface Prueba {
   id: number;

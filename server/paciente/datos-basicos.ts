@@ -1,5 +1,5 @@
-import type { DatosBasicosPaciente, Representado } from '../../src/core/api/paciente.records';
-import { instanteMadrid } from '../../src/core/texts/madrid';
+import type { DatosBasicosPaciente, Representado } from '@core/api/paciente.records';
+import { instanteMadrid } from '@core/texts/madrid';
 import { estado, type Paciente } from '../call';
 import { secciones } from '../personas';
 import type { Velmora } from '../velmora';

@@ -1,5 +1,5 @@
-import type { DatosDemograficosPaciente } from '../../src/core/api/paciente.datos.records';
-import { orvaniaId } from '../../src/core/config/provincias';
+import type { DatosDemograficosPaciente } from '@core/api/paciente.datos.records';
+import { orvaniaId } from '@core/config/provincias';
 import { estado, type Paciente } from '../call';
 import { nacimiento } from './datos-basicos';
 

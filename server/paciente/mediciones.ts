@@ -1,4 +1,4 @@
-import type { DgpInfo } from '../../src/core/api/mediciones/tomas.records';
+import type { DgpInfo } from '@core/api/mediciones/tomas.records';
 import type { Paciente } from '../call';
 import { escrito, muestra } from './muestra';
 

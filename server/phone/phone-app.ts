@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { extname, join, normalize } from 'node:path';
-import { comunes } from '../../src/environments/comunes';
+import { comunes } from '@env/comunes';
 import { reunionesScript } from '../reuniones';
 import type { Velmora } from '../velmora';
 

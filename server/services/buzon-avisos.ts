@@ -1,4 +1,4 @@
-import { TipoNotificacionBuzon, type Notificacion } from '../../src/core/api/notificaciones/notificaciones.records';
+import { TipoNotificacionBuzon, type Notificacion } from '@core/api/notificaciones/notificaciones.records';
 import { estado, exigir, type Call, type Service } from '../call';
 import { MALICIA } from '../paciente/muestra';
 import { dia } from '../tiempo';

@@ -5,7 +5,7 @@ import {
   type DatosCopagoPaciente,
   type DatosSolicitudesCopago,
   type SolicitudCopago,
-} from '../../src/core/api/documentos/copago.records';
+} from '@core/api/documentos/copago.records';
 import { estado, exigir, Refusal, type Paciente, type Service } from '../call';
 import { domicilio, enUnaLinea } from '../paciente/demografia';
 import { informe } from '../documentos/informe';

@@ -1,10 +1,5 @@
 import { toBuffer } from 'qrcode';
-import {
-  TipoAccionContacto,
-  TipoCertificadoCovid,
-  type EnvioContacto,
-  type InfoEnvioAutotest,
-} from '../../src/core/api/coronavirus/coronavirus.records';
+import { TipoAccionContacto, TipoCertificadoCovid, type EnvioContacto, type InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
 import { abierta, Documento, exigir, Refusal, type Call, type Service } from '../call';
 import { servicioPCR } from '../citacion/catalogo';
 import { certificado, contacto, expediente, type Certificado } from '../covid/expediente';

@@ -1,4 +1,4 @@
-import type { Calle, CentroAP, Localidad } from '../../src/core/api/formularios/general.records';
+import type { Calle, CentroAP, Localidad } from '@core/api/formularios/general.records';
 import type { Service } from '../call';
 
 /** Municipalities of Orvania, each with its further localities. The same name stands in two of them, as in life. */

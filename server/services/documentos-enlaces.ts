@@ -1,4 +1,4 @@
-import { TipoInstruccion, type Instruccion } from '../../src/core/api/documentos/instrucciones.records';
+import { TipoInstruccion, type Instruccion } from '@core/api/documentos/instrucciones.records';
 import type { Service } from '../call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';

@@ -1,4 +1,4 @@
-import type { Enlace } from '../../src/core/api/documentos/enlaces.records';
+import type { Enlace } from '@core/api/documentos/enlaces.records';
 import type { Service } from '../call';
 import { muestra } from '../paciente/muestra';
 

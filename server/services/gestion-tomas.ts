@@ -1,6 +1,6 @@
-import { clasificar } from '../../src/core/api/mediciones/clasificacion';
-import type { Toma } from '../../src/core/api/mediciones/tomas.records';
-import { inicioDiaMadrid } from '../../src/core/texts/madrid';
+import { clasificar } from '@core/api/mediciones/clasificacion';
+import type { Toma } from '@core/api/mediciones/tomas.records';
+import { inicioDiaMadrid } from '@core/texts/madrid';
 import { estado, exigir, Refusal, type Call, type Paciente, type Service } from '../call';
 import { definiciones } from '../paciente/mediciones';
 import { muestra } from '../paciente/muestra';

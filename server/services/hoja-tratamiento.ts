@@ -5,7 +5,7 @@ import type {
   MedicamentoHis,
   Prescripcion,
   PrescripcionAmbulatoria,
-} from '../../src/core/api/salud/tratamientos.records';
+} from '@core/api/salud/tratamientos.records';
 import type { Service } from '../call';
 import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';

@@ -1,4 +1,4 @@
-import { TipoParte, type IncapacidadTemporal, type Parte } from '../../src/core/api/documentos/it.records';
+import { TipoParte, type IncapacidadTemporal, type Parte } from '@core/api/documentos/it.records';
 import { exigir, type Service } from '../call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';

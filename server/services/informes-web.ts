@@ -1,4 +1,4 @@
-import { TipoDocumentoAP, TipoInformeAP, type InformeAP } from '../../src/core/api/salud/informes.records';
+import { TipoDocumentoAP, TipoInformeAP, type InformeAP } from '@core/api/salud/informes.records';
 import type { Service } from '../call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';

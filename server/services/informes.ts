@@ -1,10 +1,4 @@
-import {
-  EstadoInforme,
-  type AnaliticaPRAVU,
-  type Informe,
-  type MiInforme,
-  type SolicitudPruebaVantea,
-} from '../../src/core/api/salud/informes.records';
+import { EstadoInforme, type AnaliticaPRAVU, type Informe, type MiInforme, type SolicitudPruebaVantea } from '@core/api/salud/informes.records';
 import { estado, exigir, Refusal, type Service } from '../call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';

@@ -1,4 +1,4 @@
-import { TipoListaEspera, type ListaEspera } from '../../src/core/api/salud/listas-espera.records';
+import { TipoListaEspera, type ListaEspera } from '@core/api/salud/listas-espera.records';
 import type { Service } from '../call';
 import { muestra } from '../paciente/muestra';
 import { dia } from '../tiempo';

@@ -1,5 +1,5 @@
-import { ResultadoCambioPassword } from '../../src/core/api/paciente.records';
-import { TipoDispositivo } from '../../src/core/config/app-constants';
+import { ResultadoCambioPassword } from '@core/api/paciente.records';
+import { TipoDispositivo } from '@core/config/app-constants';
 import { abierta, exigir, Refusal, type Call, type CodigoEnviado, type Service } from '../call';
 import { datosBasicos } from '../paciente/datos-basicos';
 import { challengeOf } from '../tokens';

@@ -1,4 +1,4 @@
-import type { MiImagen } from '../../src/core/api/documentos/propuestas-imagen.records';
+import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { estado, exigir, Refusal, type Service } from '../call';
 import { dibujo } from '../documentos/dibujo';
 import { muestra } from '../paciente/muestra';

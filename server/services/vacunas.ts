@@ -1,4 +1,4 @@
-import type { Vacuna } from '../../src/core/api/salud/vacunas.records';
+import type { Vacuna } from '@core/api/salud/vacunas.records';
 import type { Service } from '../call';
 import { nacimiento } from '../paciente/datos-basicos';
 import { informe } from '../documentos/informe';

@@ -1,4 +1,4 @@
-import { TipoCentro, type PeticionVolante } from '../../src/core/api/documentos/volantes.records';
+import { TipoCentro, type PeticionVolante } from '@core/api/documentos/volantes.records';
 import type { Service } from '../call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ModalDialogService } from '../core/dialogs/modal-dialog.service';
-import { ToastService } from '../core/dialogs/toast.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ToastService } from '@core/dialogs/toast.service';
 
 @Component({
   template: `

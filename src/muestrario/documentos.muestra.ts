@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { DownloadPdfService } from '../shared/documentos/download-pdf.service';
-import { PdfDialogService } from '../shared/documentos/pdf-dialog.service';
+import { DownloadPdfService } from '@shared/documentos/download-pdf.service';
+import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 
 @Component({
   template: `

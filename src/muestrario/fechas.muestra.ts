@@ -1,10 +1,10 @@
 import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { DatePickerComponent } from '../shared/fechas/date-picker.component';
-import { sumarDias } from '../shared/fechas/dias';
-import { DateTimeZonePipe } from '../shared/fechas/fechas.pipes';
-import { MyCalendarMonthViewComponent, type DiaCalendario } from '../shared/fechas/my-calendar-month-view.component';
+import { DatePickerComponent } from '@shared/fechas/date-picker.component';
+import { sumarDias } from '@shared/fechas/dias';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { MyCalendarMonthViewComponent, type DiaCalendario } from '@shared/fechas/my-calendar-month-view.component';
 
 @Component({
   template: `

@@ -1,16 +1,16 @@
 import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { CampoComponent } from '../shared/formularios/campo.component';
-import { CampoSugerenciasComponent } from '../shared/formularios/campo-sugerencias.component';
-import type { Sugerencia } from '../shared/formularios/sugerencias.component';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { CampoSugerenciasComponent } from '@shared/formularios/campo-sugerencias.component';
+import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import {
   CustomMinMaxDirective,
   OnlyNumberDirective,
   PasswordValidatorDirective,
   PhoneValidatorDirective,
   ValidateDniDirective,
-} from '../shared/formularios/validadores';
+} from '@shared/formularios/validadores';
 
 @Component({
   templateUrl: './formularios.muestra.html',

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { PaginacionPipe } from '../shared/listas/listas.pipes';
-import { PaginadorComponent } from '../shared/listas/paginador.component';
-import { AyudaEmergenteComponent } from '../shared/pantalla/ayuda-emergente.component';
-import { CarruselComponent } from '../shared/pantalla/carrusel.component';
-import { CustomEventDirective } from '../shared/pantalla/custom-event.directive';
-import { PestanaDirective, PestanasComponent } from '../shared/pantalla/pestanas.component';
-import { ExternalLinkDirective } from '../shared/plantillas/external-link.directive';
+import { PaginacionPipe } from '@shared/listas/listas.pipes';
+import { PaginadorComponent } from '@shared/listas/paginador.component';
+import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
+import { CarruselComponent } from '@shared/pantalla/carrusel.component';
+import { CustomEventDirective } from '@shared/pantalla/custom-event.directive';
+import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
+import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
 
 @Component({
   template: `

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { documentos, MIB } from '../shared/subidas/limites';
-import { UploadFileComponent } from '../shared/subidas/upload-file.component';
+import { documentos, MIB } from '@shared/subidas/limites';
+import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 
 @Component({
   template: `

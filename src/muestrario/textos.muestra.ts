@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '../core/texts/translate';
-import { DateTimeZonePipe, FormatDatePipe, type FormatoFecha } from '../shared/fechas/fechas.pipes';
-import { AvisoCredencialService } from '../shared/legal/aviso-credencial.service';
-import { CondicionesUsoComponent } from '../shared/legal/condiciones-uso.component';
-import { BreakpointService } from '../shared/pantalla/breakpoint.service';
-import { FormatoNombrePipe, GeneroPipe, TelefonoPipe, TruncatePipe } from '../shared/textos/textos.pipes';
+import { TranslatePipe } from '@core/texts/translate';
+import { DateTimeZonePipe, FormatDatePipe, type FormatoFecha } from '@shared/fechas/fechas.pipes';
+import { AvisoCredencialService } from '@shared/legal/aviso-credencial.service';
+import { CondicionesUsoComponent } from '@shared/legal/condiciones-uso.component';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import { FormatoNombrePipe, GeneroPipe, TelefonoPipe, TruncatePipe } from '@shared/textos/textos.pipes';
 
 @Component({
   template: `

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, type Observable } from 'rxjs';
-import { ModalDialogService } from '../core/dialogs/modal-dialog.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { aceptada } from './carga';
 
 export interface TextosEnvio {

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 import { documentos } from './documentos/documentos.eu';
 import { fechas } from './fechas/fechas.eu';
 import { contacto } from './formularios/contacto/contacto.eu';

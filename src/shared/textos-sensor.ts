@@ -1,5 +1,5 @@
-import type { Sensor } from '../core/device/touch-face-id.service';
-import { translationMarker as t } from '../core/texts/translation-marker';
+import type { Sensor } from '@core/device/touch-face-id.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** What the sign-in says of a finger, and of a face. */
 export const TEXTOS_SENSOR: Readonly<Record<Sensor, Readonly<Record<'casilla' | 'acceder' | 'pregunta' | 'vincular' | 'vieja' | 'borrar', string>>>> =

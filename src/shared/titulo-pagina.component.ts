@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { map } from 'rxjs';
-import { TranslatePipe } from '../core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 
 /** A page's heading: the title of its route. */
 @Component({

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterOutlet, type Route, type Routes } from '@angular/router';
-import { AuthenticationService } from '../core/session/authentication.service';
-import { TranslateDirective } from '../core/texts/translate';
-import { translationMarker } from '../core/texts/translation-marker';
+import { AuthenticationService } from '@core/session/authentication.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker } from '@core/texts/translation-marker';
 import { HeaderComponent } from './header/header.component';
 
 /** The frame of every signed-in page. The header lives as long as the sign-in, whatever page is shown under it. */

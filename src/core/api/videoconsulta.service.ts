@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { delay, of, type Observable } from 'rxjs';
-import { environment } from '../../environments/environment';
+import { environment } from '@env/environment';
 import { EnvService } from '../config/env.service';
 import { AppHttpClient } from '../http/app-http-client';
 import { HttpCacheService } from '../http/http-cache.service';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { catchError, from, map, of, type Observable } from 'rxjs';
-import { environment } from '../../environments/environment';
+import { environment } from '@env/environment';
 import { AppVersionPlugin } from '../device/plugins/app-version.plugin';
 import { DevicePlugin } from '../device/plugins/device.plugin';
 import { OidcCodeFlowUtils } from '../session/oidc-code-flow';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import ICAL from 'ical.js';
 import { readFileSync } from 'node:fs';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
-import { Phone } from '../../../server/phone/phone';
+import { Phone } from '@server/phone/phone';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService, type ModalDialogButton } from '../dialogs/modal-dialog.service';
 import { textoICalendar, type EventoFichero } from './archivo-calendario';
@@ -53,7 +53,7 @@ async function usePhone(device: Partial<Phone>): Promise<void> {
   await vi.waitFor(() => expect(window.device?.platform).toBeTruthy());
   const openDialog = (message: string, _title: string, _type: string, buttons: ModalDialogButton[] = []) => {
     dialogs.push(message);
-    buttons.find(({ text }) => text === press)?.onAction?.();
+    void buttons.find(({ text }) => text === press)?.onAction?.();
   };
   TestBed.configureTestingModule({
     providers: [

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, from, map, of, timeout, type Observable } from 'rxjs';
-import { environment } from '../../environments/environment';
+import { environment } from '@env/environment';
 import { PacienteService } from '../api/paciente.service';
 import { AppConstants } from '../config/app-constants';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { environment } from '../../environments/environment';
+import { environment } from '@env/environment';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../session/auth-jwt.service';

@@ -1,5 +1,5 @@
 import { timer, type Observable } from 'rxjs';
-import { environment } from '../../environments/environment';
+import { environment } from '@env/environment';
 
 /** Browsers fire a longer timer at once, and again and again. */
 const LONGEST_TIMER = 24 * 24 * 3600 * 1000;

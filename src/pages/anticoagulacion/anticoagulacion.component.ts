@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { AnticoagulacionService } from '../../core/api/salud/anticoagulacion.service';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { carga } from '../../shared/carga';
-import { InformeDirective } from '../../shared/documentos/informe.directive';
-import { PdfDialogService } from '../../shared/documentos/pdf-dialog.service';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { AnticoagulacionService } from '@core/api/salud/anticoagulacion.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { carga } from '@shared/carga';
+import { InformeDirective } from '@shared/documentos/informe.directive';
+import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
+import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
 
 /** For patients on anticoagulants: their calendar of doses, and how to take them safely. */
 @Component({

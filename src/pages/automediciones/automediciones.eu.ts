@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const automediciones: Diccionario = {
   '¿Estás seguro de anular la toma?': 'Ziur zaude neurketa baliogabetu nahi duzula?',

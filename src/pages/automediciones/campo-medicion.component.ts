@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model, signal } from '@angular/core';
-import type { Dgp } from '../../core/api/mediciones/tomas.records';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import type { Dgp } from '@core/api/mediciones/tomas.records';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { HelperTomasService } from './helper-tomas.service';
 
 /** A measured value to be typed: `<campo-medicion [dgp]="dgp" [(valor)]="…" />`. It says at once when the value cannot be right. */

@@ -1,6 +1,6 @@
-import type { IconoAlarma } from '../../core/api/mediciones/tomas.records';
-import { AppConstants } from '../../core/config/app-constants';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import type { IconoAlarma } from '@core/api/mediciones/tomas.records';
+import { AppConstants } from '@core/config/app-constants';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** Kinds that are measured and read together. */
 export interface Bloque {

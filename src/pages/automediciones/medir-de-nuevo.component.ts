@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
-import type { Dgp } from '../../core/api/mediciones/tomas.records';
-import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { GroupByPipe } from '../../shared/listas/listas.pipes';
+import type { Dgp } from '@core/api/mediciones/tomas.records';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { GroupByPipe } from '@shared/listas/listas.pipes';
 import { CampoMedicionComponent } from './campo-medicion.component';
 import { HelperTomasService } from './helper-tomas.service';
 import { leerNumero } from './valores';

@@ -1,4 +1,4 @@
-import type { DgpInfo } from '../../core/api/mediciones/tomas.records';
+import type { DgpInfo } from '@core/api/mediciones/tomas.records';
 import { falloValor, leerNumero, redondear } from './valores';
 
 const clase = (numDecimales: number) => ({ codigo: 'TEMP', numDecimales, rangoVal: [34, 42] }) as DgpInfo;

@@ -1,5 +1,5 @@
-import type { Dgp, DgpInfo } from '../../core/api/mediciones/tomas.records';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import type { Dgp, DgpInfo } from '@core/api/mediciones/tomas.records';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 type Valor = Dgp['value'];
 

@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { CredencialCompletaGuard, CredencialGuard } from '../../core/session/guards';
-import { permisos, permissionsGuard } from '../../core/session/permisos.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
+import { permisos, permissionsGuard } from '@core/session/permisos.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { CitasListComponent } from './citas-list.component';
 import { CitasSolicitudComponent } from './solicitud/citas-solicitud.component';
 import { CitasSolicitudVacunaCovidComponent } from './citas-solicitud-vacuna-covid.component';

@@ -1,8 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { Cita } from '../../core/api/citas/cita';
-import { TranslatePipe } from '../../core/texts/translate';
-import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
-import { FormatoNombrePipe } from '../../shared/textos/textos.pipes';
+import type { Cita } from '@core/api/citas/cita';
+import { TranslatePipe } from '@core/texts/translate';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { nombreAtencion } from './atencion';
 
 /**

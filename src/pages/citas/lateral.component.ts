@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TipoDestacadoCitacion } from '../../core/api/paciente.records';
-import { GlobalService } from '../../core/session/global.service';
-import { TranslateDirective } from '../../core/texts/translate';
+import { TipoDestacadoCitacion } from '@core/api/paciente.records';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective } from '@core/texts/translate';
 import { NormativaCitasComponent } from './justificacion/normativa-citas.component';
 
 /** Beside the lists: the way to a new appointment, the rules for missing one, and the vaccination campaign of the season. */

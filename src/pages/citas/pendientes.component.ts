@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CitasState } from './citas.state';
 import { DatosCitaComponent } from './datos-cita.component';
 import { VentanasCitas } from './ventanas-citas';

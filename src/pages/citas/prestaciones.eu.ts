@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 /** What appointments are for. The two systems name it in Spanish only. */
 export const prestaciones: Diccionario = {

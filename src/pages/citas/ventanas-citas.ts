@@ -1,8 +1,8 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
-import type { Cita } from '../../core/api/citas/cita';
-import type { AnulacionCita } from '../../core/api/citas/citas.records';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import type { Cita } from '@core/api/citas/cita';
+import type { AnulacionCita } from '@core/api/citas/citas.records';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { CitasState } from './citas.state';
 import { AceptacionRechazoComponent } from './confirmar/aceptacion-rechazo.component';
 import { ConfirmacionCitaComponent } from './confirmar/confirmacion-cita.component';

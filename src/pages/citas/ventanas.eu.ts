@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 /** Texts of the windows that open over the page. */
 export const ventanas: Diccionario = {

@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { CredencialCompletaGuard } from '../../core/session/guards';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { CredencialCompletaGuard } from '@core/session/guards';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { DocumentacionComponent } from './documentacion/documentacion.component';
 import { IncapacidadesComponent } from './incapacidades/incapacidades.component';
 import { InstruccionesComponent } from './instrucciones.component';

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { tap } from 'rxjs';
-import { PuedeTramitar, type SolicitudCopago } from '../../core/api/documentos/copago.records';
-import { CopagoService } from '../../core/api/documentos/copago.service';
-import { PermisosService } from '../../core/session/permisos.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { carga } from '../../shared/carga';
-import { PdfDialogService } from '../../shared/documentos/pdf-dialog.service';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { PuedeTramitar, type SolicitudCopago } from '@core/api/documentos/copago.records';
+import { CopagoService } from '@core/api/documentos/copago.service';
+import { PermisosService } from '@core/session/permisos.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { carga } from '@shared/carga';
+import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
+import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
 import { SolicitudCopagoComponent } from './solicitud-copago.component';
 
 const SE_PUEDE: Readonly<Record<number, string | undefined>> = {

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, ViewEncapsulation } from '@angular/core';
-import { EstadosSolicitudCopago, type SolicitudCopago } from '../../core/api/documentos/copago.records';
-import { CopagoService } from '../../core/api/documentos/copago.service';
-import { nombreCompleto } from '../../core/session/global-data';
-import { GlobalService } from '../../core/session/global.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { PdfDialogService } from '../../shared/documentos/pdf-dialog.service';
-import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
-import { AyudaEmergenteComponent } from '../../shared/pantalla/ayuda-emergente.component';
+import { EstadosSolicitudCopago, type SolicitudCopago } from '@core/api/documentos/copago.records';
+import { CopagoService } from '@core/api/documentos/copago.service';
+import { nombreCompleto } from '@core/session/global-data';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 
 const ESTADOS: Readonly<Record<number, { nombre: string; explicacion: string } | undefined>> = {
   [EstadosSolicitudCopago.Solicitada]: {

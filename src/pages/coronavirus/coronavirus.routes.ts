@@ -1,7 +1,7 @@
 import type { Routes } from '@angular/router';
-import { CredencialCompletaGuard, CredencialGuard } from '../../core/session/guards';
-import { permisos, permissionsGuard } from '../../core/session/permisos.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
+import { permisos, permissionsGuard } from '@core/session/permisos.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 const datos = (titulo: string, ...exigidos: string[]) => ({ title: titulo, breadcrumb: titulo, permissions: permisos(...exigidos) });
 

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { DonacionService } from '../../core/api/salud/donacion.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { environment } from '../../environments/environment';
-import { carga } from '../../shared/carga';
-import { InformeDirective } from '../../shared/documentos/informe.directive';
-import { ListaInformesComponent } from '../../shared/documentos/lista-informes.component';
-import { PaginaExteriorDirective } from '../../shared/plantillas/pagina-exterior.directive';
-import { TelefonoComponent } from '../../shared/plantillas/telefono.component';
+import { DonacionService } from '@core/api/salud/donacion.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { environment } from '@env/environment';
+import { carga } from '@shared/carga';
+import { InformeDirective } from '@shared/documentos/informe.directive';
+import { ListaInformesComponent } from '@shared/documentos/lista-informes.component';
+import { PaginaExteriorDirective } from '@shared/plantillas/pagina-exterior.directive';
+import { TelefonoComponent } from '@shared/plantillas/telefono.component';
 
 /** What the blood bank found in the patient's donations, and the way to the next one. */
 @Component({

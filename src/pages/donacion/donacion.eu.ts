@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const donacion: Diccionario = {
   'Además, debe cumplir la doble garantía de no perjudicar al donante ni al receptor.':

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { EmbarazoService } from '../../core/api/salud/embarazo.service';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { horaMadrid } from '../../core/texts/madrid';
-import { TranslateDirective } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { carga } from '../../shared/carga';
-import { ListaInformesComponent } from '../../shared/documentos/lista-informes.component';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { EmbarazoService } from '@core/api/salud/embarazo.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { horaMadrid } from '@core/texts/madrid';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { carga } from '@shared/carga';
+import { ListaInformesComponent } from '@shared/documentos/lista-informes.component';
+import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
 
 const SIN_TITULO = t('Informe de datos básicos de embarazo');
 

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const embarazo: Diccionario = {
   'Consulta la información clínica relacionada con tus embarazos. Los informes incluyen información prenatal relacionada con el control y seguimiento de los mismos.':

@@ -1,6 +1,6 @@
-import type { Faqs, PreguntaFaqs } from '../../core/api/formularios/general.records';
-import { CredencialAcceso } from '../../core/config/app-constants';
-import type { TextoIdioma } from '../../core/texts/i18n.service';
+import type { Faqs, PreguntaFaqs } from '@core/api/formularios/general.records';
+import { CredencialAcceso } from '@core/config/app-constants';
+import type { TextoIdioma } from '@core/texts/i18n.service';
 
 export interface FaqGrupo {
   titulo: TextoIdioma;

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
-import { FormService } from '../../core/api/formularios/form.service';
-import { GlobalService } from '../../core/session/global.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { EnvioService } from '../../shared/envio.service';
-import { CampoComponent } from '../../shared/formularios/campo.component';
-import { mostrarFallo } from '../../shared/pantalla/desplazar';
+import { FormService } from '@core/api/formularios/form.service';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { EnvioService } from '@shared/envio.service';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { mostrarFallo } from '@shared/pantalla/desplazar';
 import { preguntas, type Pregunta, type Respuestas } from './preguntas';
 
 const ENVIO = {

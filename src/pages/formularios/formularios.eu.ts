@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const formularios: Diccionario = {
   '1) ¿Has encontrado la información que necesitabas?': '1) Aurkitu duzu behar zenuen informazioa?',

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { FormService } from '../../core/api/formularios/form.service';
-import type { Incidencia } from '../../core/api/formularios/formularios.records';
-import { CredencialAcceso } from '../../core/config/app-constants';
-import { GlobalService } from '../../core/session/global.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { EnvioService } from '../../shared/envio.service';
-import { CampoDescripcionComponent } from '../../shared/formularios/contacto/campo-descripcion.component';
-import { DatosContactoComponent } from '../../shared/formularios/contacto/datos-contacto.component';
-import { mostrarFallo } from '../../shared/pantalla/desplazar';
+import { FormService } from '@core/api/formularios/form.service';
+import type { Incidencia } from '@core/api/formularios/formularios.records';
+import { CredencialAcceso } from '@core/config/app-constants';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { EnvioService } from '@shared/envio.service';
+import { CampoDescripcionComponent } from '@shared/formularios/contacto/campo-descripcion.component';
+import { DatosContactoComponent } from '@shared/formularios/contacto/datos-contacto.component';
+import { mostrarFallo } from '@shared/pantalla/desplazar';
 import { ConfirmacionEnvio } from './confirmacion-envio';
 
 const ENVIO = {

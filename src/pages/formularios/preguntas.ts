@@ -1,4 +1,4 @@
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** The answers as they are sent, in this order. */
 export interface Respuestas {

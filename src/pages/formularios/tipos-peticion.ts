@@ -1,5 +1,5 @@
-import { TipoPeticion } from '../../core/api/formularios/formularios.records';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { TipoPeticion } from '@core/api/formularios/formularios.records';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 export interface OpcionPeticion {
   value: TipoPeticion;

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { of } from 'rxjs';
-import { environment } from '../../environments/environment';
-import { EnvService } from '../../core/config/env.service';
-import { UpdateService } from '../../core/device/update.service';
-import { GlobalService } from '../../core/session/global.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective } from '../../core/texts/translate';
-import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
-import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { environment } from '@env/environment';
+import { EnvService } from '@core/config/env.service';
+import { UpdateService } from '@core/device/update.service';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
 
 /** Which app this is, in which version, and when the patient was here last. */
 @Component({

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const privacidad: Diccionario = {
   'LA DESCARGA Y EL USO DE LA WEB Y DE LA APLICACIÓN MÓVIL DE VELMORA SUPONEN QUE HAS LEÍDO Y ACEPTADO ESTAS CONDICIONES DE USO Y ESTA POLÍTICA DE PRIVACIDAD, QUE REÚNEN LOS DERECHOS Y LOS DEBERES DE LA PERSONA USUARIA REGISTRADA.':

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { InformesService } from '../../core/api/salud/informes.service';
-import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
-import { FormatoNombrePipe } from '../../shared/textos/textos.pipes';
-import { FichaComponent } from '../../shared/documentos/ficha-informe.component';
+import { InformesService } from '@core/api/salud/informes.service';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
+import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { InformesState } from './informes.state';
 import { ListadoComponent } from './listado/listado.component';
 import { SinInformeComponent } from './sin-informe.component';

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
-import { PestanaDirective, PestanasComponent } from '../../shared/pantalla/pestanas.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
 import { EspecializadaComponent } from './especializada.component';
-import { FichaComponent } from '../../shared/documentos/ficha-informe.component';
+import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { InformesState } from './informes.state';
 import { LateralComponent } from './lateral.component';
 import { PrimariaComponent } from './primaria.component';

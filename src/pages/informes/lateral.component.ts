@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { GlobalService } from '../../core/session/global.service';
-import { PermisosService } from '../../core/session/permisos.service';
-import { TranslateDirective } from '../../core/texts/translate';
+import { GlobalService } from '@core/session/global.service';
+import { PermisosService } from '@core/session/permisos.service';
+import { TranslateDirective } from '@core/texts/translate';
 
 /** Beside the lists: the ways to send a report, and to ask for a copy. The health service may close either, and says why. */
 @Component({

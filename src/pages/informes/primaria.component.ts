@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import type { InformeAP } from '../../core/api/salud/informes.records';
-import { InformesService } from '../../core/api/salud/informes.service';
-import { TranslatePipe } from '../../core/texts/translate';
-import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
-import { FichaComponent } from '../../shared/documentos/ficha-informe.component';
+import type { InformeAP } from '@core/api/salud/informes.records';
+import { InformesService } from '@core/api/salud/informes.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { InformesState } from './informes.state';
 import { ListadoComponent } from './listado/listado.component';
 

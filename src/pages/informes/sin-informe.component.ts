@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslateDirective } from '../../core/texts/translate';
+import { TranslateDirective } from '@core/texts/translate';
 
 /** Why a visit to the doctor may have left no report. */
 @Component({

@@ -1,9 +1,9 @@
 import { NgComponentOutlet } from '@angular/common';
 import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, inject, signal, type Signal, type Type } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
-import { GlobalService } from '../../core/session/global.service';
-import { TranslateDirective } from '../../core/texts/translate';
-import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
+import { EnvService } from '@core/config/env.service';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { InicioWebComponent } from './home/inicio-web.component';
 import { ResumenService } from './home/resumen.service';
 

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 import { pruebaVideo } from './comprobaciones/prueba-video.eu';
 
 export const inicio: Diccionario = {

@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TipoListaEspera, type ListaEspera } from '../../core/api/salud/listas-espera.records';
-import { ListasEsperaService } from '../../core/api/salud/listas-espera.service';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { environment } from '../../environments/environment';
-import { carga } from '../../shared/carga';
-import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
-import { LegislacionEsperasComponent } from '../../shared/legal/legislacion-esperas.component';
-import { DesplegableComponent } from '../../shared/pantalla/desplegable.component';
-import { PaginaExteriorDirective } from '../../shared/plantillas/pagina-exterior.directive';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import { TipoListaEspera, type ListaEspera } from '@core/api/salud/listas-espera.records';
+import { ListasEsperaService } from '@core/api/salud/listas-espera.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { environment } from '@env/environment';
+import { carga } from '@shared/carga';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { LegislacionEsperasComponent } from '@shared/legal/legislacion-esperas.component';
+import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
+import { PaginaExteriorDirective } from '@shared/plantillas/pagina-exterior.directive';
+import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
 
 /** An entry belongs where its kind is named; one of another kind is not shown. */
 const GRUPOS = [

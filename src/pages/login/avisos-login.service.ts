@@ -1,15 +1,15 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { EventoOtrasApps, type OtrasAppsInfo } from '../../core/api/paciente.datos.records';
-import { PacienteService } from '../../core/api/paciente.service';
-import { AppConstants } from '../../core/config/app-constants';
-import { EnvService } from '../../core/config/env.service';
-import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { ModoAperturaOtrasApps } from '../../core/session/global-data';
-import { GlobalService } from '../../core/session/global.service';
-import { StorageService } from '../../core/storage/storage.service';
-import { translationMarker } from '../../core/texts/translation-marker';
-import { abrirOtrasApps } from '../../shared/otras-apps/otras-apps-list.component';
+import { EventoOtrasApps, type OtrasAppsInfo } from '@core/api/paciente.datos.records';
+import { PacienteService } from '@core/api/paciente.service';
+import { AppConstants } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { AuthenticationService } from '@core/session/authentication.service';
+import { ModoAperturaOtrasApps } from '@core/session/global-data';
+import { GlobalService } from '@core/session/global.service';
+import { StorageService } from '@core/storage/storage.service';
+import { translationMarker } from '@core/texts/translation-marker';
+import { abrirOtrasApps } from '@shared/otras-apps/otras-apps-list.component';
 import { AyudaComponent } from './ayuda.component';
 
 /** Time to see the page before anything lies over it. */

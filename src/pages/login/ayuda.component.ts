@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { environment } from '../../environments/environment';
-import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
-import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
-import { TranslateDirective } from '../../core/texts/translate';
+import { environment } from '@env/environment';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { TranslateDirective } from '@core/texts/translate';
 
 /** How a patient gets a password in the first place. */
 @Component({

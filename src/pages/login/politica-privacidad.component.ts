@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { AppConstants } from '../../core/config/app-constants';
-import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
-import type { DialogRef, ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { StorageService } from '../../core/storage/storage.service';
-import { translationMarker } from '../../core/texts/translation-marker';
+import { AppConstants } from '@core/config/app-constants';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import type { DialogRef, ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { StorageService } from '@core/storage/storage.service';
+import { translationMarker } from '@core/texts/translation-marker';
 import { AVISO_PRIVACIDAD } from './politica-privacidad.textos';
 
 /** Accepted once, and for good, on each phone. */

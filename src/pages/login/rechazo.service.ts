@@ -1,11 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { PacienteService } from '../../core/api/paciente.service';
-import { EnvService } from '../../core/config/env.service';
-import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { translationMarker } from '../../core/texts/translation-marker';
+import { PacienteService } from '@core/api/paciente.service';
+import { EnvService } from '@core/config/env.service';
+import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { AuthenticationService } from '@core/session/authentication.service';
+import { translationMarker } from '@core/texts/translation-marker';
 
 /** The block that only the health centre can lift. */
 const ACREDITACION_PENDIENTE = -3;

@@ -1,5 +1,5 @@
-import { TipoNotificacionBuzon } from '../../core/api/notificaciones/notificaciones.records';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 const { Todas, Monitorizacion, Informes, Copago, DocImg, Volantes, IncapTemp } = TipoNotificacionBuzon;
 

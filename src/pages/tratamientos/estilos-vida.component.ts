@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { BotonImprimirComponent } from './imprimir/boton-imprimir.component';
 import { ListadoComponent } from './listado/listado.component';
 import { TratamientosState } from './tratamientos.state';

@@ -4,8 +4,8 @@ import type {
   MedicamentoHis,
   Prescripcion,
   PrescripcionAmbulatoria,
-} from '../../core/api/salud/tratamientos.records';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+} from '@core/api/salud/tratamientos.records';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Dato, Ficha, Medio } from './listado/ficha';
 
 const medicina = { nombre: ({ medicamento }: Prescripcion) => medicamento, estado: ({ estado }: Prescripcion) => estado };

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../core/texts/translate';
-import { PestanaDirective, PestanasComponent } from '../../shared/pantalla/pestanas.component';
+import { TranslatePipe } from '@core/texts/translate';
+import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
 import { historialHospital, hospital } from './fichas';
 import { BotonImprimirComponent } from './imprimir/boton-imprimir.component';
 import { MedicinasComponent } from './listado/medicinas.component';

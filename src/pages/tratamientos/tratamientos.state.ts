@@ -1,8 +1,8 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked, type Signal, type WritableSignal } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { TratamientosService } from '../../core/api/salud/tratamientos.service';
-import { PrintService } from '../../core/device/print.service';
-import { carga, Carga } from '../../shared/carga';
+import { TratamientosService } from '@core/api/salud/tratamientos.service';
+import { PrintService } from '@core/device/print.service';
+import { carga, Carga } from '@shared/carga';
 import { PrescripcionesAmbPrintComponent } from './imprimir/prescripciones-amb-print.component';
 import { TratamientosPrintComponent } from './imprimir/tratamientos-print.component';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { TouchFaceIdService } from '../../core/device/touch-face-id.service';
-import { GlobalService } from '../../core/session/global.service';
-import { getUserPreferences, saveUser } from '../../core/session/usuarios-recordados';
+import { TouchFaceIdService } from '@core/device/touch-face-id.service';
+import { GlobalService } from '@core/session/global.service';
+import { getUserPreferences, saveUser } from '@core/session/usuarios-recordados';
 
 /** Whether a finger or the face signs the patient in on this phone. */
 @Injectable({ providedIn: 'root' })

@@ -2,11 +2,11 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map } from 'rxjs';
-import type { Vacunas } from '../../core/api/salud/vacunas.records';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { DateTimeZonePipe } from '../../shared/fechas/fechas.pipes';
-import { CarruselComponent } from '../../shared/pantalla/carrusel.component';
-import { DesplegableComponent } from '../../shared/pantalla/desplegable.component';
+import type { Vacunas } from '@core/api/salud/vacunas.records';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { CarruselComponent } from '@shared/pantalla/carrusel.component';
+import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
 import { DetallesVacunaComponent } from './detalles-vacuna.component';
 
 /** The vaccines given: rows under column headings, on a phone cards that one swipes through. */

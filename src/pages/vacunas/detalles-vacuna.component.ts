@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { Vacuna, Vacunas } from '../../core/api/salud/vacunas.records';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective } from '../../core/texts/translate';
+import type { Vacuna, Vacunas } from '@core/api/salud/vacunas.records';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
 import { getCodigo, getContenidoVacunaByCodigo, getDosis, motivoNoValida } from './registro';
 
 /** What opens under a vaccine, given or planned. */

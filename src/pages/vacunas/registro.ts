@@ -1,4 +1,4 @@
-import type { ContenidoVacuna, DosisVacunal, Vacuna } from '../../core/api/salud/vacunas.records';
+import type { ContenidoVacuna, DosisVacunal, Vacuna } from '@core/api/salud/vacunas.records';
 
 const SIN_DATO = '---';
 

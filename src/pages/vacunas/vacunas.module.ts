@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { CredencialCompletaGuard } from '../../core/session/guards';
-import { permisos, permissionsGuard } from '../../core/session/permisos.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { CredencialCompletaGuard } from '@core/session/guards';
+import { permisos, permissionsGuard } from '@core/session/permisos.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { VacunasComponent } from './vacunas.component';
 
 const routes: Routes = [

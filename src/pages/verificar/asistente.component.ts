@@ -1,7 +1,7 @@
 import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { PasosAsistenteComponent } from '../../shared/pantalla/pasos-asistente.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 import { PasoVerificacion, type Verificacion } from './verificacion';
 
 /** The frame of the wizards: what it is about, how far it is, the step on screen, and the buttons on and out. */

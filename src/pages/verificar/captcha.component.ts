@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, model, signal, untracked, viewChild } from '@angular/core';
-import { environment } from '../../environments/environment';
-import { EnvService } from '../../core/config/env.service';
-import { I18nService, type Idioma } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { environment } from '@env/environment';
+import { EnvService } from '@core/config/env.service';
+import { I18nService, type Idioma } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 
 /** What the deployment's script offers: it tells people from programs, and gives an answer that the server can check. */
 interface Captcha {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '../../core/api/paciente.records';
-import { TranslateDirective } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente.records';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';
 import { PasosIdentidadComponent } from './pasos/pasos-identidad.component';
 import { PasoVerificacion } from './verificacion';

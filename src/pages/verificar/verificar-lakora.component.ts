@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, signal, viewChild, type TemplateRef } from '@angular/core';
-import { ResultadoCambioPassword } from '../../core/api/paciente.records';
-import type { DialogRef } from '../../core/dialogs/modal-dialog.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { CampoComponent } from '../../shared/formularios/campo.component';
+import { ResultadoCambioPassword } from '@core/api/paciente.records';
+import type { DialogRef } from '@core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { AsistenteComponent } from './asistente.component';
-import { falta } from '../../shared/formularios/fecha-escrita';
+import { falta } from '@shared/formularios/fecha-escrita';
 import { PasoCodigoComponent } from './pasos/paso-codigo.component';
 import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
 import { ERROR_CONTRASENA, PasoVerificacion, TEXTOS_CONTRASENA, Verificacion, type Accion } from './verificacion';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
-import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '../../core/api/paciente.records';
-import { mostrarBanner } from '../../core/config/host-page';
-import { TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente.records';
+import { mostrarBanner } from '@core/config/host-page';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';
 import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
 import { PasosIdentidadComponent } from './pasos/pasos-identidad.component';

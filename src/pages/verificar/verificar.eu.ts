@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const verificar: Diccionario = {
   'A través del siguiente proceso de verificación puedes generar una constraseña que te permite usar la funcionalidad completa de tu Velmora.':

@@ -1,7 +1,7 @@
 import type { Routes } from '@angular/router';
-import { CredencialGuard } from '../../core/session/guards';
-import { permisos, permissionsGuard } from '../../core/session/permisos.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { CredencialGuard } from '@core/session/guards';
+import { permisos, permissionsGuard } from '@core/session/permisos.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 const verificar = () => import('./verificar.component').then((m) => m.VerificarComponent);
 const datos = { title: t('Verificación de identidad'), breadcrumb: t('Verificación de identidad') };

@@ -1,9 +1,9 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
-import { EstadoVideoconsulta } from '../../core/api/videoconsulta.records';
-import { EnvService } from '../../core/config/env.service';
-import { ModalDialogService, type DialogRef, type ModalDialogOptions } from '../../core/dialogs/modal-dialog.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import type { TipoErrorVideoconsulta } from '../../shared/videoconsulta/reunion';
+import { EstadoVideoconsulta } from '@core/api/videoconsulta.records';
+import { EnvService } from '@core/config/env.service';
+import { ModalDialogService, type DialogRef, type ModalDialogOptions } from '@core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import type { TipoErrorVideoconsulta } from '@shared/videoconsulta/reunion';
 import { ConsultaFinalizadaComponent } from './consulta-finalizada.component';
 import { ProblemaComponent } from './problema.component';
 import { VideoconsultaEncuestaComponent } from './videoconsulta-encuesta.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 
 /** A button below the picture. A narrow window shows its short text, or its drawing alone; whoever hears it always hears the long one. */
 @Component({

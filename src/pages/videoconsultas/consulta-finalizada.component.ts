@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslateDirective } from '../../core/texts/translate';
+import { TranslateDirective } from '@core/texts/translate';
 
 /** Where the patient finds what the consultation has brought. */
 @Component({

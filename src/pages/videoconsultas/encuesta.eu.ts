@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const encuesta: Diccionario = {
   '1) Puntua del 1 al 10 los siguientes aspectos de la video consulta': '1) Puntuatu 1etik 10era bideokontsultaren alderdi hauek',

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import type { EstadoLlamada } from './estados';
 
 interface Cartel {

@@ -1,4 +1,4 @@
-import { EstadoMiembro, type Miembro } from '../../shared/videoconsulta/reunion';
+import { EstadoMiembro, type Miembro } from '@shared/videoconsulta/reunion';
 import { presentes, siguiente, type EstadoLlamada, type Presentes } from './estados';
 
 const { inMeeting: dentro, noMeeting: fuera, inLobby: puerta } = EstadoMiembro;

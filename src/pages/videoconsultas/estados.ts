@@ -1,4 +1,4 @@
-import { EstadoMiembro, type Miembros } from '../../shared/videoconsulta/reunion';
+import { EstadoMiembro, type Miembros } from '@shared/videoconsulta/reunion';
 
 /** Where the patient is on the way into a consultation, in it, and out of it. */
 export type EstadoLlamada =

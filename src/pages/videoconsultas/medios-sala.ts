@@ -1,11 +1,11 @@
 import { computed, effect, inject, Injectable, signal } from '@angular/core';
 import { from, Subscription, switchMap, tap, timeout } from 'rxjs';
-import { AppConstants } from '../../core/config/app-constants';
-import { EnvService } from '../../core/config/env.service';
-import { ScreenPlugin } from '../../core/device/plugins/screen.plugin';
-import { abrirCamara, cerrarCamara } from '../../shared/videoconsulta/camara';
-import type { Medio } from '../../shared/videoconsulta/reunion';
-import { WebexService } from '../../shared/videoconsulta/webex.service';
+import { AppConstants } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { ScreenPlugin } from '@core/device/plugins/screen.plugin';
+import { abrirCamara, cerrarCamara } from '@shared/videoconsulta/camara';
+import type { Medio } from '@shared/videoconsulta/reunion';
+import { WebexService } from '@shared/videoconsulta/webex.service';
 import { AvisosSala } from './avisos-sala';
 
 /** A lower window has room for the picture alone. */

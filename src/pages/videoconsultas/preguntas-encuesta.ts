@@ -1,4 +1,4 @@
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** An empty text where nothing was answered. The server knows the answers by these names, in this order. */
 export const sinRespuestas = () => ({ p1_1: '', p1_2: '', p2: '', p3_1: '', p3_2: '', p4_1: '', p4_2: '', p5: '', p6: '', p7: '' });

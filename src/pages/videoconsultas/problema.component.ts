@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 
 /** What went wrong and, where it helps, what the patient can do about it. */
 @Component({

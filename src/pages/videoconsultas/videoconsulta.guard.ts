@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { CanDeactivateFn } from '@angular/router';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import type { VideoconsultaSalaComponent } from './videoconsulta-sala.component';
 
 /** Nobody drops out of a call by a menu, the way back or a tapped notice. Coming in is open: a call may find nobody signed in. */

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { Voluntad } from '../../core/api/salud/voluntades.records';
-import { VoluntadesService } from '../../core/api/salud/voluntades.service';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
-import { environment } from '../../environments/environment';
-import { carga } from '../../shared/carga';
-import { InformeListadoComponent, ListaInformesComponent } from '../../shared/documentos/lista-informes.component';
-import { PaginaExteriorDirective } from '../../shared/plantillas/pagina-exterior.directive';
-import { TituloPaginaComponent } from '../../shared/titulo-pagina.component';
+import type { Voluntad } from '@core/api/salud/voluntades.records';
+import { VoluntadesService } from '@core/api/salud/voluntades.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { environment } from '@env/environment';
+import { carga } from '@shared/carga';
+import { InformeListadoComponent, ListaInformesComponent } from '@shared/documentos/lista-informes.component';
+import { PaginaExteriorDirective } from '@shared/plantillas/pagina-exterior.directive';
+import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
 
 /** Advance directives: the patient's own, and those of the people for whom the patient will speak. */
 @Component({

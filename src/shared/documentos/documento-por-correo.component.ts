@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
-import { GlobalService } from '../../core/session/global.service';
-import { TranslateDirective } from '../../core/texts/translate';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective } from '@core/texts/translate';
 import { esCorreo } from '../formularios/validadores';
 
 /**

@@ -1,5 +1,5 @@
-import { EstadoInforme } from '../../core/api/salud/informes.records';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { EstadoInforme } from '@core/api/salud/informes.records';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 interface Estado {
   icono: string;

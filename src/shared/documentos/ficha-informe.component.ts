@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { EstadoInforme } from '../../core/api/salud/informes.records';
-import { TranslatePipe } from '../../core/texts/translate';
+import { EstadoInforme } from '@core/api/salud/informes.records';
+import { TranslatePipe } from '@core/texts/translate';
 import { estadoDe } from './estados-informe';
 
 /**

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { FilePlugin } from '../../core/device/plugins/file.plugin';
-import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { FilePlugin } from '@core/device/plugins/file.plugin';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 interface Carpeta {
   name: string;

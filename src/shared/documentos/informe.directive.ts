@@ -1,5 +1,5 @@
 import { Directive, inject, input } from '@angular/core';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { PdfDialogService } from './pdf-dialog.service';
 
 /** A report of the server: where it is, and the viewer's title. */

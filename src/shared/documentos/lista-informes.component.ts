@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import type { Carga } from '../carga';
 import { DateTimeZonePipe } from '../fechas/fechas.pipes';
 import { PaginadorComponent } from '../listas/paginador.component';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
-import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
-import { translationMarker } from '../../core/texts/translation-marker';
+import { EnvService } from '@core/config/env.service';
+import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { translationMarker } from '@core/texts/translation-marker';
 import { PdfModalDialogComponent } from './pdf-modal-dialog.component';
 
 /** Shows documents of the server over the page. */

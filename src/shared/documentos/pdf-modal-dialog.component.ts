@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, effect, ElementRef, inject, input, signal, viewChild, type OnInit } from '@angular/core';
 import { forkJoin, switchMap } from 'rxjs';
-import { EnvService } from '../../core/config/env.service';
-import { PrintService } from '../../core/device/print.service';
-import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
-import { AppHttpClient } from '../../core/http/app-http-client';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { EnvService } from '@core/config/env.service';
+import { PrintService } from '@core/device/print.service';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { AppHttpClient } from '@core/http/app-http-client';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DownloadPdfService } from './download-pdf.service';
 import { HojasPdfComponent } from './hojas-pdf.component';
 import type { PdfRenderer } from './pdf-renderer';

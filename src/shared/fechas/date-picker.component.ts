@@ -1,11 +1,11 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, signal, type TemplateRef, viewChild } from '@angular/core';
 import type { Validator } from '@angular/forms';
-import { EnvService } from '../../core/config/env.service';
-import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { instanteMadrid } from '../../core/texts/madrid';
-import { TranslatePipe } from '../../core/texts/translate';
-import { translationMarker } from '../../core/texts/translation-marker';
+import { EnvService } from '@core/config/env.service';
+import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { instanteMadrid } from '@core/texts/madrid';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker } from '@core/texts/translation-marker';
 import { Control, esControl, esValidador } from '../formularios/control';
 import { StringUtils } from '../textos/string-utils';
 import { sumarDias } from './dias';

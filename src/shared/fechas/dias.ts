@@ -1,4 +1,4 @@
-import { horaMadrid, instanteMadrid } from '../../core/texts/madrid';
+import { horaMadrid, instanteMadrid } from '@core/texts/madrid';
 
 /** A day is the instant at which it begins in Madrid. Days and months over the end run on. */
 function dia(year: number, month: number, day: number): number {

@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
-import { I18nService, type Idioma } from '../../core/texts/i18n.service';
+import { EnvService } from '@core/config/env.service';
+import { I18nService, type Idioma } from '@core/texts/i18n.service';
 import { StringUtils } from '../textos/string-utils';
 
 /** Milliseconds since 1970, as a number or as text. */

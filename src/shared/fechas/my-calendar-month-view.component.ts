@@ -13,9 +13,9 @@ import {
   signal,
   type TemplateRef,
 } from '@angular/core';
-import { AppConstants } from '../../core/config/app-constants';
-import { horaMadrid } from '../../core/texts/madrid';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
+import { AppConstants } from '@core/config/app-constants';
+import { horaMadrid } from '@core/texts/madrid';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { diaSemana, inicioMes, sumarDias, sumarMeses } from './dias';
 import { FormatDatePipe } from './fechas.pipes';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input } from '@angular/core';
 import type { AbstractControl, Validator } from '@angular/forms';
-import { TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { Control, esControl, esValidador } from './control';
 import { SugerenciasComponent, type Sugerencia } from './sugerencias.component';
 

@@ -1,5 +1,5 @@
 import { effect, signal, type Signal } from '@angular/core';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { reglasContrasena } from './validadores';
 
 /** What a new password must still hold, as the patient reads it. */

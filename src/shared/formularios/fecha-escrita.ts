@@ -1,5 +1,5 @@
-import type { Idioma } from '../../core/texts/i18n.service';
-import { instanteMadrid } from '../../core/texts/madrid';
+import type { Idioma } from '@core/texts/i18n.service';
+import { instanteMadrid } from '@core/texts/madrid';
 
 /** The fault of a field: nothing was typed, or something else than what is asked. */
 export function falta(valor: string, correcto: boolean, siVacio: string, siIncorrecto: string): string | null {

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
-import { TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 let ultimo = 0;
 

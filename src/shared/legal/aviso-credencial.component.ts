@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { environment } from '../../environments/environment';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { PermisosService } from '../../core/session/permisos.service';
-import { TranslatePipe } from '../../core/texts/translate';
+import { environment } from '@env/environment';
+import { AuthenticationService } from '@core/session/authentication.service';
+import { PermisosService } from '@core/session/permisos.service';
+import { TranslatePipe } from '@core/texts/translate';
 import { ExternalLinkDirective } from '../plantillas/external-link.directive';
 
 /**

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { GlobalService } from '../../core/session/global.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { translationMarker } from '../../core/texts/translation-marker';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker } from '@core/texts/translation-marker';
 import { AvisoCredencialComponent } from './aviso-credencial.component';
 
 /** The notice that both booking wizards begin with, once in a session, for whoever may only book. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { Idioma } from '../../core/texts/i18n.service';
-import { TranslatePipe } from '../../core/texts/translate';
+import type { Idioma } from '@core/texts/i18n.service';
+import { TranslatePipe } from '@core/texts/translate';
 import { condicionesUso } from './condiciones-uso';
 
 /** The conditions of use, in the language of the moment or in the one that is asked for. */

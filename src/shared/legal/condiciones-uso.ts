@@ -1,4 +1,4 @@
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** What whoever signs in agrees to. The legal notice shows it, and so does the home page when it has changed. */
 export const condicionesUso: readonly { titulo: string; parrafos: readonly string[] }[] = [

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective } from '../../core/texts/translate';
-import { environment } from '../../environments/environment';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { environment } from '@env/environment';
 import { ExternalLinkDirective } from '../plantillas/external-link.directive';
 
 /** The law on waiting times and its decree, in the official gazette. */

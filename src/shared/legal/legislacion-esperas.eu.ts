@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const legislacionEsperas: Diccionario = {
   'Decreto 41/2012, de 17 de abril, por el que se aprueba el Reglamento de desarrollo de la Ley 7/2011':

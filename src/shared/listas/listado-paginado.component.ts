@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '../../core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 import type { Listado } from './listado';
 import { PaginadorComponent } from './paginador.component';
 

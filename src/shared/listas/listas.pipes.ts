@@ -1,5 +1,5 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
-import { I18nService } from '../../core/texts/i18n.service';
+import { I18nService } from '@core/texts/i18n.service';
 import { StringUtils } from '../textos/string-utils';
 
 const igual = (a: unknown, b: unknown) => StringUtils.removeTildes(String(a ?? '')) === StringUtils.removeTildes(String(b ?? ''));

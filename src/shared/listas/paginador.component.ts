@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
-import { TranslatePipe } from '../../core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 
 const ENLACES = 5;
 

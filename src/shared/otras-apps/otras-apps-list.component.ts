@@ -1,20 +1,20 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY } from 'rxjs';
-import { environment } from '../../environments/environment';
-import { EventoOtrasApps } from '../../core/api/paciente.datos.records';
-import { PacienteService } from '../../core/api/paciente.service';
-import { AppConstants, OrigenApp } from '../../core/config/app-constants';
-import { EnvService } from '../../core/config/env.service';
-import { AppLauncherPlugin } from '../../core/device/plugins/app-launcher.plugin';
-import { ModalDialogComponent } from '../../core/dialogs/modal-dialog.component';
-import { ModalDialogService, type DialogRef } from '../../core/dialogs/modal-dialog.service';
-import { ModoAperturaOtrasApps } from '../../core/session/global-data';
-import { GlobalService } from '../../core/session/global.service';
-import { StorageService } from '../../core/storage/storage.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { environment } from '@env/environment';
+import { EventoOtrasApps } from '@core/api/paciente.datos.records';
+import { PacienteService } from '@core/api/paciente.service';
+import { AppConstants, OrigenApp } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { AppLauncherPlugin } from '@core/device/plugins/app-launcher.plugin';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { ModoAperturaOtrasApps } from '@core/session/global-data';
+import { GlobalService } from '@core/session/global.service';
+import { StorageService } from '@core/storage/storage.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { ExternalLinkDirective } from '../plantillas/external-link.directive';
 
 /** The health service's other apps: to open them where they are installed, else to fetch them from their store. */

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const otrasApps: Diccionario = {
   'A continuación, se muestran otras aplicaciones del Servicio Orvanio de Salud-Kerlatza, disponibles en las tiendas de Google y Apple, que pueden resultarte de interés.':

@@ -1,6 +1,6 @@
 import { computed, Injectable, signal } from '@angular/core';
 import type { Params } from '@angular/router';
-import { StorageService } from '../../core/storage/storage.service';
+import { StorageService } from '@core/storage/storage.service';
 
 export interface BreadcrumbItem {
   /** Spanish; whoever shows it translates it. */

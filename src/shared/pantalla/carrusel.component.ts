@@ -11,7 +11,7 @@ import {
   model,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '../../core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 import { comportamiento } from './desplazar';
 
 /** Records side by side on a phone, one at a time: `<carrusel [total]="tomas().length" [(activa)]="i">@for (…) { <article>… }</carrusel>` */

@@ -1,6 +1,6 @@
 import { Directive, inject, input } from '@angular/core';
-import { PacienteService } from '../../core/api/paciente.service';
-import { EnvService } from '../../core/config/env.service';
+import { PacienteService } from '@core/api/paciente.service';
+import { EnvService } from '@core/config/env.service';
 
 /** `<a customEvent [eventCode]="1" [eventData]="{ origen }" [eventActive]="enviarEventos">`: tells the server that it was pressed. */
 @Directive({ selector: '[customEvent]', host: { '(click)': 'onCustomEvent()' } })

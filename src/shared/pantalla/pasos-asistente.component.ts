@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 
 /** How far a wizard is: `<pasos-asistente [pasos]="titulos" [actual]="1" />` stands in an `.asistente`, before its card. */
 @Component({

@@ -1,8 +1,8 @@
 import { Directive, ElementRef, inject, type OnInit } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
-import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
-import { I18nService } from '../../core/texts/i18n.service';
-import { translationMarker } from '../../core/texts/translation-marker';
+import { EnvService } from '@core/config/env.service';
+import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker } from '@core/texts/translation-marker';
 
 /** `<a extLink href="https://…">`: a page outside, in a new window or, from the phone app, in the device's own browser. */
 @Directive({

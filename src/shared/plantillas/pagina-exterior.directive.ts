@@ -1,8 +1,8 @@
 import { Directive, inject, input } from '@angular/core';
-import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /**
  * `<button type="button" class="btn btn-default icon-export" [paginaExterior]="direccion" [aviso]="…" translate>Acceder</button>`

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
-import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
+import { EnvService } from '@core/config/env.service';
+import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
 import { TelefonoPipe } from '../textos/textos.pipes';
 
 /** A number to call: on the phone a touch does it. */

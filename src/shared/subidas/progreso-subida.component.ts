@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, type Signal } from '@angular/core';
-import { TranslatePipe } from '../../core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 
 /** How much has been sent; then the server still looks at the files. */
 @Component({

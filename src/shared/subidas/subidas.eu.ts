@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const subidas: Diccionario = {
   'Arrastra, o pulsa las flechas, para cambiar el orden': 'Arrastatu, edo sakatu geziak, ordena aldatzeko',

@@ -1,15 +1,15 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
-import { AppConstants } from '../../core/config/app-constants';
-import { EnvService } from '../../core/config/env.service';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { detalle } from '../../core/http/central-failures.service';
-import { HttpCacheService } from '../../core/http/http-cache.service';
-import { AuthServiceJWT } from '../../core/session/auth-jwt.service';
-import { IdleService } from '../../core/session/idle.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { AppConstants } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { detalle } from '@core/http/central-failures.service';
+import { HttpCacheService } from '@core/http/http-cache.service';
+import { AuthServiceJWT } from '@core/session/auth-jwt.service';
+import { IdleService } from '@core/session/idle.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { multipartPost, type RespuestaSubida } from './multipart-post';
 import { ProgresoSubidaComponent } from './progreso-subida.component';
 

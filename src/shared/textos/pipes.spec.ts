@@ -2,7 +2,7 @@ import { registerLocaleData } from '@angular/common';
 import es from '@angular/common/locales/es';
 import eu from '@angular/common/locales/eu';
 import { TestBed } from '@angular/core/testing';
-import { I18nService } from '../../core/texts/i18n.service';
+import { I18nService } from '@core/texts/i18n.service';
 import { DateTimeZonePipe, FormatDatePipe, type FormatoFecha } from '../fechas/fechas.pipes';
 import { FiltroListaPipe, GroupByPipe, PaginacionPipe } from '../listas/listas.pipes';
 import { StringUtils } from './string-utils';

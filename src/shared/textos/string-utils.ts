@@ -1,4 +1,4 @@
-import { horaMadrid } from '../../core/texts/madrid';
+import { horaMadrid } from '@core/texts/madrid';
 
 /** Letters that are compared without their marks; every other character counts as it is. */
 const LETRAS: readonly [RegExp, string][] = [

@@ -1,7 +1,7 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { translationMarker } from '../../core/texts/translation-marker';
+import { EnvService } from '@core/config/env.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker } from '@core/texts/translation-marker';
 import { StringUtils } from './string-utils';
 
 /** Code uses these pipes as well: `inject(TruncatePipe).transform(…)`. */

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const tis: Diccionario = {
   'Actualmente, no dispones de una Tarjeta Individual Sanitaria de Orvania activa.':

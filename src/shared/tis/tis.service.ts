@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** Opens the health card; what draws its codes is fetched when it is wanted. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
-import { InAppBrowserPlugin } from '../../core/device/plugins/in-app-browser.plugin';
-import { GlobalService } from '../../core/session/global.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { EnvService } from '@core/config/env.service';
+import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** Who helps with video consultations: a call from the phone, a mail that tells who writes and why. */
 @Component({

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, forkJoin } from 'rxjs';
-import { ModalidadCita } from '../../core/api/citas/citas.records';
-import { CitasModelService } from '../../core/api/citas/citas-model.service';
-import { VideoconsultaService } from '../../core/api/videoconsulta.service';
-import { AppConstants } from '../../core/config/app-constants';
-import { EnvService } from '../../core/config/env.service';
-import { PermissionsPlugin, type Permission } from '../../core/device/plugins/permissions.plugin';
-import { SettingsPlugin } from '../../core/device/plugins/settings.plugin';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
-import { StorageService } from '../../core/storage/storage.service';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { ModalidadCita } from '@core/api/citas/citas.records';
+import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { VideoconsultaService } from '@core/api/videoconsulta.service';
+import { AppConstants } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { PermissionsPlugin, type Permission } from '@core/device/plugins/permissions.plugin';
+import { SettingsPlugin } from '@core/device/plugins/settings.plugin';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { StorageService } from '@core/storage/storage.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { WebexService } from './webex.service';
 
 /** A refusal that comes sooner was not the patient's: Android does not ask again, and only the settings help. */

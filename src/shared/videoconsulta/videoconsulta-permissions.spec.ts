@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
-import { CitasModelService } from '../../core/api/citas/citas-model.service';
-import { VideoconsultaService } from '../../core/api/videoconsulta.service';
-import { EnvService } from '../../core/config/env.service';
-import { ModalDialogService } from '../../core/dialogs/modal-dialog.service';
+import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { VideoconsultaService } from '@core/api/videoconsulta.service';
+import { EnvService } from '@core/config/env.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { VideoconsultaPermissionsService } from './videoconsulta-permissions.service';
 import { WebexService } from './webex.service';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, from, map, Observable, of, switchMap, throwError, timeout } from 'rxjs';
-import { AppConstants } from '../../core/config/app-constants';
-import { EnvService } from '../../core/config/env.service';
-import { AppHttpClient } from '../../core/http/app-http-client';
-import { GlobalService } from '../../core/session/global.service';
-import { environment } from '../../environments/environment';
+import { AppConstants } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { AppHttpClient } from '@core/http/app-http-client';
+import { GlobalService } from '@core/session/global.service';
+import { environment } from '@env/environment';
 import { abrirCamara, cerrarCamara } from './camara';
 import type { AjustesMedios, EventoReunion, Instancia, Libreria, Reunion, TipoErrorVideoconsulta } from './reunion';
 

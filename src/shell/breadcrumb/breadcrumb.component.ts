@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { Router, RouterLink, type ActivatedRouteSnapshot } from '@angular/router';
-import { TranslatePipe } from '../../core/texts/translate';
-import { BreadcrumbService, type BreadcrumbItem } from '../../shared/pantalla/breadcrumb.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { BreadcrumbService, type BreadcrumbItem } from '@shared/pantalla/breadcrumb.service';
 import { DireccionService } from '../menu/enlace-menu.directive';
 
 /** The way from the home page to this one. */

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
-import { EnvService } from '../../core/config/env.service';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { GlobalService } from '../../core/session/global.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { environment } from '../../environments/environment';
-import { FormatDatePipe } from '../../shared/fechas/fechas.pipes';
-import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
+import { EnvService } from '@core/config/env.service';
+import { AuthenticationService } from '@core/session/authentication.service';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { environment } from '@env/environment';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
 import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 
 /** What stands under every page of the web sites. */

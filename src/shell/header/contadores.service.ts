@@ -1,13 +1,13 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { catchError, defaultIfEmpty, EMPTY, filter, merge, mergeMap, pairwise, timer, type Observable } from 'rxjs';
-import { CitasModelService } from '../../core/api/citas/citas-model.service';
-import { NotificacionesHoyModelService } from '../../core/api/notificaciones/notificaciones-hoy-model.service';
-import { TipoNotificacionBuzon } from '../../core/api/notificaciones/notificaciones.records';
-import { NotificacionesService } from '../../core/api/notificaciones/notificaciones.service';
-import { AppConstants, CredencialAcceso } from '../../core/config/app-constants';
-import { GlobalService } from '../../core/session/global.service';
-import { PermisosService } from '../../core/session/permisos.service';
+import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { NotificacionesHoyModelService } from '@core/api/notificaciones/notificaciones-hoy-model.service';
+import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
+import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
+import { AppConstants, CredencialAcceso } from '@core/config/app-constants';
+import { GlobalService } from '@core/session/global.service';
+import { PermisosService } from '@core/session/permisos.service';
 
 /**
  * The header's two counts, asked for again and again while that header lives. A request that brings no number, for

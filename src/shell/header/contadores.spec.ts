@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, of, throwError, type Observable } from 'rxjs';
-import { CitasModelService } from '../../core/api/citas/citas-model.service';
-import { NotificacionesService } from '../../core/api/notificaciones/notificaciones.service';
-import { AppConstants } from '../../core/config/app-constants';
-import { GlobalService } from '../../core/session/global.service';
-import { PermisosService } from '../../core/session/permisos.service';
+import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
+import { AppConstants } from '@core/config/app-constants';
+import { GlobalService } from '@core/session/global.service';
+import { PermisosService } from '@core/session/permisos.service';
 import { ContadoresService } from './contadores.service';
 
 const fallo = throwError(() => new Error('500'));

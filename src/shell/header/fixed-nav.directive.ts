@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject, type OnDestroy } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
+import { EnvService } from '@core/config/env.service';
 
 /** The page is scrolled this far when the user bar sticks to the top of a narrow window. */
 const FIJA = 95;

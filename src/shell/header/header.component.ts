@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signa
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
 import { NavigationStart, Router, RouterLink } from '@angular/router';
-import { CredencialAcceso } from '../../core/config/app-constants';
-import { GlobalService } from '../../core/session/global.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslatePipe } from '../../core/texts/translate';
-import { ConsentimientoMenoresService } from '../../shared/documentos/consentimiento-menores.service';
+import { CredencialAcceso } from '@core/config/app-constants';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
 import { BreadcrumbComponent } from '../breadcrumb/breadcrumb.component';
 import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 import { CondicionService } from '../menu/entrada';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import type { TipoDestacadoCitacion } from '../../core/api/paciente.records';
-import { CredencialAcceso } from '../../core/config/app-constants';
-import { EnvService } from '../../core/config/env.service';
-import { GlobalService } from '../../core/session/global.service';
-import { PermisosService } from '../../core/session/permisos.service';
-import type { Paginas } from '../../environments/comunes';
-import { BreakpointService } from '../../shared/pantalla/breakpoint.service';
+import type { TipoDestacadoCitacion } from '@core/api/paciente.records';
+import { CredencialAcceso } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { GlobalService } from '@core/session/global.service';
+import { PermisosService } from '@core/session/permisos.service';
+import type { Paginas } from '@env/comunes';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 
 /** Who sees something. All that is named here must hold; of the permissions, any one. */
 export interface Condicion {

@@ -1,5 +1,5 @@
-import { TipoDestacadoCitacion } from '../../core/api/paciente.records';
-import { translationMarker as t } from '../../core/texts/translation-marker';
+import { TipoDestacadoCitacion } from '@core/api/paciente.records';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Entrada } from './entrada';
 
 /** Ways that the menus and the home page share, with the same words. */

@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector, input, output, signal } from '@angular/core';
-import { environment } from '../../environments/environment';
-import { I18nService } from '../../core/texts/i18n.service';
-import { TranslatePipe } from '../../core/texts/translate';
-import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
+import { environment } from '@env/environment';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
 import { DireccionService, EnlaceMenuDirective } from './enlace-menu.directive';
 import { CondicionService, type Entrada } from './entrada';
 

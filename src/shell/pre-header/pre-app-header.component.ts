@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { EnvService } from '../../core/config/env.service';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { GlobalService } from '../../core/session/global.service';
-import { I18nService, type Idioma } from '../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../core/texts/translate';
-import { translationMarker } from '../../core/texts/translation-marker';
-import { environment } from '../../environments/environment';
-import { ExternalLinkDirective } from '../../shared/plantillas/external-link.directive';
+import { EnvService } from '@core/config/env.service';
+import { AuthenticationService } from '@core/session/authentication.service';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService, type Idioma } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker } from '@core/texts/translation-marker';
+import { environment } from '@env/environment';
+import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
 import { MenuComponent } from '../menu/menu.component';
 
 /** The thin strip above everything: a way past the menus, the government, and the choice of language. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { RangosService } from '../../../core/api/mediciones/rangos.service';
-import { TipoNotificacionBuzon } from '../../../core/api/notificaciones/notificaciones.records';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective } from '../../../core/texts/translate';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import { RangosService } from '@core/api/mediciones/rangos.service';
+import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { NIVELES } from '../clases';
 import { MedicionesState } from './mediciones.state';
 

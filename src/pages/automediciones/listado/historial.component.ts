@@ -1,10 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { DateTimeZonePipe, FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
-import { PaginadorComponent } from '../../../shared/listas/paginador.component';
-import { BreakpointService } from '../../../shared/pantalla/breakpoint.service';
-import { CarruselComponent } from '../../../shared/pantalla/carrusel.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { PaginadorComponent } from '@shared/listas/paginador.component';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { BLOQUES, type Bloque } from '../clases';
 import { HelperTomasService } from '../helper-tomas.service';
 import type { TomaListada } from './historial';

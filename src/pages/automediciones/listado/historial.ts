@@ -1,11 +1,11 @@
 import { computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
 import { forkJoin, map } from 'rxjs';
-import { DgpsService } from '../../../core/api/mediciones/dgps.service';
-import type { TomaPorCodigo } from '../../../core/api/mediciones/tomas.records';
-import { TomasService } from '../../../core/api/mediciones/tomas.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { Carga } from '../../../shared/carga';
+import { DgpsService } from '@core/api/mediciones/dgps.service';
+import type { TomaPorCodigo } from '@core/api/mediciones/tomas.records';
+import { TomasService } from '@core/api/mediciones/tomas.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { Carga } from '@shared/carga';
 
 const DIA = 24 * 3_600_000;
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { BLOQUES, NOMBRES } from '../clases';
 import { HelperTomasService } from '../helper-tomas.service';
 import { MedicionesState } from './mediciones.state';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
-import type { Dgp, TomaPorCodigo } from '../../../core/api/mediciones/tomas.records';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { carga } from '../../../shared/carga';
+import type { Dgp, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { carga } from '@shared/carga';
 import { CampoMedicionComponent } from '../campo-medicion.component';
 import { BLOQUES, type Bloque } from '../clases';
 import { HelperTomasService } from '../helper-tomas.service';

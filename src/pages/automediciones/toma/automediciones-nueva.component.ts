@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, Injector } from '@angular/core';
 import { Router } from '@angular/router';
-import type { Dgp } from '../../../core/api/mediciones/tomas.records';
-import { TomasService } from '../../../core/api/mediciones/tomas.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
+import type { Dgp } from '@core/api/mediciones/tomas.records';
+import { TomasService } from '@core/api/mediciones/tomas.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { HelperTomasService } from '../helper-tomas.service';
 import { MedirDeNuevoComponent } from '../medir-de-nuevo.component';
 import { AutomedicionesFormComponent } from './automediciones-form.component';

@@ -1,9 +1,9 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { Observable } from 'rxjs';
-import type { Dgp, DgpsPorCodigo, Toma, TomaPorCodigo } from '../../../core/api/mediciones/tomas.records';
-import { GlobalService } from '../../../core/session/global.service';
-import type { TextosEnvio } from '../../../shared/envio.service';
+import type { Dgp, DgpsPorCodigo, Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
+import { GlobalService } from '@core/session/global.service';
+import type { TextosEnvio } from '@shared/envio.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';
 

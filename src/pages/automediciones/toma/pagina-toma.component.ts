@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 
 /** The frame of a page with one reading: what to do, the day and the values, and the buttons that go in its foot. */
 @Component({

@@ -1,4 +1,4 @@
-import type { Dgp, TomaPorCodigo } from '../../../core/api/mediciones/tomas.records';
+import type { Dgp, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 
 /**
  * The reading that the list hands over in the address; null when there is none. Only its numbers are taken from there.

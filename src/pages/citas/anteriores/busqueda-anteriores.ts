@@ -1,9 +1,9 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { CitasModelService } from '../../../core/api/citas/citas-model.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { Carga } from '../../../shared/carga';
-import { sumarDias, sumarMeses } from '../../../shared/fechas/dias';
+import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { Carga } from '@shared/carga';
+import { sumarDias, sumarMeses } from '@shared/fechas/dias';
 
 const FALLOS: Readonly<Record<string, string>> = {
   foundErrorCitasVantea: t('Se produjo un error al recuperar las citas de Atención Primaria para la búsqueda seleccionada. Inténtalo más tarde.'),

@@ -1,12 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import type { Cita } from '../../../core/api/citas/cita';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { inicioMes, sumarDias } from '../../../shared/fechas/dias';
-import { DateTimeZonePipe, FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
-import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '../../../shared/fechas/my-calendar-month-view.component';
-import { FormatoNombrePipe, TruncatePipe } from '../../../shared/textos/textos.pipes';
+import type { Cita } from '@core/api/citas/cita';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { inicioMes, sumarDias } from '@shared/fechas/dias';
+import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '@shared/fechas/my-calendar-month-view.component';
+import { FormatoNombrePipe, TruncatePipe } from '@shared/textos/textos.pipes';
 import { CitasState } from '../citas.state';
 import { VentanasCitas } from '../ventanas-citas';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import type { Cita } from '../../../core/api/citas/cita';
-import { AnulacionCita } from '../../../core/api/citas/citas.records';
-import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
-import { TranslateDirective } from '../../../core/texts/translate';
+import type { Cita } from '@core/api/citas/cita';
+import { AnulacionCita } from '@core/api/citas/citas.records';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { TranslateDirective } from '@core/texts/translate';
 
 /** The patient's yes or no to an appointment; with a no, whether they want another one, and why. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { Cita } from '../../../core/api/citas/cita';
-import { TipoCita } from '../../../core/config/app-constants';
-import { GlobalService } from '../../../core/session/global.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { DateTimeZonePipe, FormatDatePipe } from '../../../shared/fechas/fechas.pipes';
+import type { Cita } from '@core/api/citas/cita';
+import { TipoCita } from '@core/config/app-constants';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { nombreAtencion } from '../atencion';
 
 /** A list of appointments on paper: those to come, or past ones. */

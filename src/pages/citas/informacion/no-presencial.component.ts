@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { Cita } from '../../../core/api/citas/cita';
-import { TipoCita } from '../../../core/config/app-constants';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
+import type { Cita } from '@core/api/citas/cita';
+import { TipoCita } from '@core/config/app-constants';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 
 /** Tells whoever might travel in vain that the appointment is by telephone or video. */
 @Component({

@@ -1,5 +1,5 @@
-import type { Cita } from '../../../core/api/citas/cita';
-import { AppConstants, TipoCita } from '../../../core/config/app-constants';
+import type { Cita } from '@core/api/citas/cita';
+import { AppConstants, TipoCita } from '@core/config/app-constants';
 
 const esDosisAnulable = ({ idServicio, tipo, cancelable }: Cita) =>
   idServicio === AppConstants.citas.idServicioVacunaCovid && tipo === TipoCita.vantea && cancelable;

@@ -1,4 +1,4 @@
-import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 export enum TipoCausa {
   SinSeleccionar = -1,

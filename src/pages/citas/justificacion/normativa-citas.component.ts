@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateDirective } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { PdfDialogService } from '../../../shared/documentos/pdf-dialog.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 
 const CANCELACION = t('Normativa para la cancelación de citas de Atención Especializada');
 const AUSENCIA = t('Normativa para la justificación de ausencias a citas de Atención Especializada');

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { Cita } from '../../../core/api/citas/cita';
-import { AppConstants, TipoCita } from '../../../core/config/app-constants';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { environment } from '../../../environments/environment';
-import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
-import { ExternalLinkDirective } from '../../../shared/plantillas/external-link.directive';
+import type { Cita } from '@core/api/citas/cita';
+import { AppConstants, TipoCita } from '@core/config/app-constants';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { environment } from '@env/environment';
+import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
+import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
 
 /** "No se puede anular", and whom to call instead. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { CalendarService } from '../../../core/device/calendar.service';
-import { PrintService } from '../../../core/device/print.service';
-import { TranslateDirective } from '../../../core/texts/translate';
+import { CalendarService } from '@core/device/calendar.service';
+import { PrintService } from '@core/device/print.service';
+import { TranslateDirective } from '@core/texts/translate';
 import { CalendarioCitasComponent } from '../calendario/calendario-citas.component';
 import { entradaFichero, entradaMovil } from '../calendario/entrada-calendario';
 import { CitasState } from '../citas.state';

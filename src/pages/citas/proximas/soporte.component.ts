@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { ContactoSoporteComponent } from '../../../shared/videoconsulta/contacto-soporte.component';
+import { I18nService } from '@core/texts/i18n.service';
+import { ContactoSoporteComponent } from '@shared/videoconsulta/contacto-soporte.component';
 import { CitasState } from '../citas.state';
 
 /** Whom to ask when a video consultation does not work. */

@@ -1,5 +1,5 @@
-import type { Consultorio } from '../../../core/api/citas/citas-solicitud.records';
-import type { CitasSolicitudService } from '../../../core/api/citas/citas-solicitud.service';
+import type { Consultorio } from '@core/api/citas/citas-solicitud.records';
+import type { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 
 /**
  * The agenda that the patient's choices lead to. A service has one, and the place adds only its act; a type that is booked

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { TelefonoPipe } from '../../../shared/textos/textos.pipes';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TelefonoPipe } from '@shared/textos/textos.pipes';
 
 /** Whom to call for cancelling what the app cannot cancel. The number ends the sentence in Spanish, and not in Basque. */
 @Component({

@@ -1,8 +1,8 @@
-import { textEnfermeria, textMedicina, textTrabajadorSocial } from '../../../core/api/citas/cita';
-import type { CentroSaludCita, InfoCitaPrevia } from '../../../core/api/citas/citas.records';
-import type { Consultorio, Hueco, Servicio, TipoServicio } from '../../../core/api/citas/citas-solicitud.records';
-import { AppConstants } from '../../../core/config/app-constants';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { textEnfermeria, textMedicina, textTrabajadorSocial } from '@core/api/citas/cita';
+import type { CentroSaludCita, InfoCitaPrevia } from '@core/api/citas/citas.records';
+import type { Consultorio, Hueco, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
+import { AppConstants } from '@core/config/app-constants';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** Who attends: 1 medicine, 2 nursing, 3 social work. */
 export interface Profesional {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { PasosAsistenteComponent } from '../../../shared/pantalla/pasos-asistente.component';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 
 /** The last step of each stage; the confirmation has nothing after it. */
 const HASTA = [3, 5, 6];

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const solicitudCita: Diccionario = {
   '(*) La administración de medicación inyectable debe haber sido indicada por el médico/a. Para el resto de tratamientos no es necesario pasar antes por la consulta del médico/a.':

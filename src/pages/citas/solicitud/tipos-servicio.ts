@@ -1,7 +1,7 @@
-import { EstadoTipoServicio, type TipoServicio } from '../../../core/api/citas/citas-solicitud.records';
-import { TipoDestacadoCitacion } from '../../../core/api/paciente.records';
-import { AppConstants } from '../../../core/config/app-constants';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { EstadoTipoServicio, type TipoServicio } from '@core/api/citas/citas-solicitud.records';
+import { TipoDestacadoCitacion } from '@core/api/paciente.records';
+import { AppConstants } from '@core/config/app-constants';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 const { idServicioVacunaCovid, idServicioVacunaCovidKelnuFN } = AppConstants.citas;
 

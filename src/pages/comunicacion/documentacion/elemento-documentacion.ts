@@ -1,5 +1,5 @@
-import type { MiImagen } from '../../../core/api/documentos/propuestas-imagen.records';
-import { EstadoInforme, type MiInforme } from '../../../core/api/salud/informes.records';
+import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
+import { EstadoInforme, type MiInforme } from '@core/api/salud/informes.records';
 
 export enum TipoDocumentacion {
   Informe = 1,

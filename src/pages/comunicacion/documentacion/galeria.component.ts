@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { CarruselComponent } from '../../../shared/pantalla/carrusel.component';
+import { TranslatePipe } from '@core/texts/translate';
+import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 
 /** Photographs, one at a time. */
 @Component({

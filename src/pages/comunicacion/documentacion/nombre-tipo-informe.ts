@@ -1,5 +1,5 @@
-import type { TipoMisInformes } from '../../../core/api/salud/informes.records';
-import type { Idioma } from '../../../core/texts/i18n.service';
+import type { TipoMisInformes } from '@core/api/salud/informes.records';
+import type { Idioma } from '@core/texts/i18n.service';
 
 /** Some kinds have no Basque name. */
 export const nombreTipoInforme = (tipo: TipoMisInformes | null | undefined, idioma: Idioma): string =>

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { EjemplarPara, type Parte } from '../../../core/api/documentos/it.records';
-import { ItService } from '../../../core/api/documentos/it.service';
-import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { DocumentoPorCorreoComponent } from '../../../shared/documentos/documento-por-correo.component';
-import { EnvioService } from '../../../shared/envio.service';
+import { EjemplarPara, type Parte } from '@core/api/documentos/it.records';
+import { ItService } from '@core/api/documentos/it.service';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { DocumentoPorCorreoComponent } from '@shared/documentos/documento-por-correo.component';
+import { EnvioService } from '@shared/envio.service';
 import { EjemplaresService } from './ejemplares.service';
 
 /** The employer's copy of a certificate: sent by e-mail, or read as a document. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { EjemplarPara, type Parte } from '../../../core/api/documentos/it.records';
-import { ItService } from '../../../core/api/documentos/it.service';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { PdfDialogService } from '../../../shared/documentos/pdf-dialog.service';
+import { EjemplarPara, type Parte } from '@core/api/documentos/it.records';
+import { ItService } from '@core/api/documentos/it.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 
 /** The two copies of a sick-leave certificate. */
 @Injectable({ providedIn: 'root' })

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, EnvironmentInjector, inject, input, signal } from '@angular/core';
-import { EjemplarPara, TipoParte, type IncapacidadTemporal, type Parte } from '../../../core/api/documentos/it.records';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
-import { ultimoPrimero } from '../../../shared/listas/listado';
+import { EjemplarPara, TipoParte, type IncapacidadTemporal, type Parte } from '@core/api/documentos/it.records';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { ultimoPrimero } from '@shared/listas/listado';
 import { EjemplarEmpresaComponent } from './ejemplar-empresa.component';
 import { EjemplaresService } from './ejemplares.service';
 

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ItService } from '../../../core/api/documentos/it.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { environment } from '../../../environments/environment';
-import { carga } from '../../../shared/carga';
-import { Listado, ultimoPrimero } from '../../../shared/listas/listado';
-import { ListadoPaginadoComponent } from '../../../shared/listas/listado-paginado.component';
-import { ExternalLinkDirective } from '../../../shared/plantillas/external-link.directive';
-import { TituloPaginaComponent } from '../../../shared/titulo-pagina.component';
+import { ItService } from '@core/api/documentos/it.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { environment } from '@env/environment';
+import { carga } from '@shared/carga';
+import { Listado, ultimoPrimero } from '@shared/listas/listado';
+import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
+import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
 import { IncapacidadComponent } from './incapacidad.component';
 
 /** The patient's sick leaves of the last two years. */

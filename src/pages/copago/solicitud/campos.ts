@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { letraDni } from '../../../shared/formularios/validadores';
+import { letraDni } from '@shared/formularios/validadores';
 
 /** A text that the patient gives, or that the health service already knows. */
 export class Campo {

@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
-import type { Beneficiario } from '../../../core/api/documentos/copago.records';
-import { documentos, MIB, rechazo } from '../../../shared/subidas/limites';
+import type { Beneficiario } from '@core/api/documentos/copago.records';
+import { documentos, MIB, rechazo } from '@shared/subidas/limites';
 
 /** Of a consent, and of all of them together. */
 export const maxFileSize = 16 * MIB;

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const solicitudCopago: Diccionario = {
   '** De acuerdo con el artículo 5.3 de la Orden 14/2019, de 5 de marzo, del Consejero de Salud, el órgano gestor verificará ante el organismo correspondiente lo expuesto en su declaración.':

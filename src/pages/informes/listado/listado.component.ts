@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, input, type TemplateRef } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { ListadoPaginadoComponent } from '../../../shared/listas/listado-paginado.component';
-import { FormatoNombrePipe } from '../../../shared/textos/textos.pipes';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
+import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { InformesState } from '../informes.state';
 import type { Listado } from './listado';
 

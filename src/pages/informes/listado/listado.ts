@@ -1,6 +1,6 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
-import type { Carga } from '../../../shared/carga';
-import { Listado as ListadoPaginado, type TextosListado } from '../../../shared/listas/listado';
+import type { Carga } from '@shared/carga';
+import { Listado as ListadoPaginado, type TextosListado } from '@shared/listas/listado';
 
 interface Textos extends TextosListado {
   /** Beside the filters. */

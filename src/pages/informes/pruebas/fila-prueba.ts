@@ -1,11 +1,6 @@
-import {
-  EstadoInforme,
-  type AnaliticaPRAVU,
-  type SolicitudPruebaVantea,
-  type SolicitudPruebaVanteaInforme,
-} from '../../../core/api/salud/informes.records';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { StringUtils } from '../../../shared/textos/string-utils';
+import { EstadoInforme, type AnaliticaPRAVU, type SolicitudPruebaVantea, type SolicitudPruebaVanteaInforme } from '@core/api/salud/informes.records';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { StringUtils } from '@shared/textos/string-utils';
 
 /** A row of the tests: a request with its reports, one report, or a result of the laboratory. */
 export interface FilaPrueba {

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, defaultIfEmpty, forkJoin, map, of, startWith, switchMap, type Observable } from 'rxjs';
-import type { SolicitudPruebaVantea } from '../../../core/api/salud/informes.records';
-import { InformesService } from '../../../core/api/salud/informes.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { PermisosService } from '../../../core/session/permisos.service';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
+import type { SolicitudPruebaVantea } from '@core/api/salud/informes.records';
+import { InformesService } from '@core/api/salud/informes.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { PermisosService } from '@core/session/permisos.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { createFromAnalitica, createFromSolicitud, createFromSolicitudEInforme, type FilaPrueba } from './fila-prueba';
 
 /** What the laboratory system brings by itself. */

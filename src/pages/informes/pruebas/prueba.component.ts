@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, Injector, input, type TemplateRef } from '@angular/core';
-import { InformesService } from '../../../core/api/salud/informes.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { PermisosService } from '../../../core/session/permisos.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
-import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
-import { FormatoNombrePipe } from '../../../shared/textos/textos.pipes';
-import { estadoDe } from '../../../shared/documentos/estados-informe';
-import { FichaComponent } from '../../../shared/documentos/ficha-informe.component';
+import { InformesService } from '@core/api/salud/informes.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { PermisosService } from '@core/session/permisos.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
+import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
+import { estadoDe } from '@shared/documentos/estados-informe';
+import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { InformesState } from '../informes.state';
 import type { FilaPrueba } from './fila-prueba';
 

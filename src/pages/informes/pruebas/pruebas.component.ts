@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateDirective } from '../../../core/texts/translate';
+import { TranslateDirective } from '@core/texts/translate';
 import { InformesState } from '../informes.state';
 import { ListadoComponent } from '../listado/listado.component';
 import { PruebaComponent } from './prueba.component';

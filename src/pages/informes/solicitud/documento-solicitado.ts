@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
 const SERVICIO = t('Especifica el tipo de servicio a solicitar. Ej: Informe traumatología');
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { nombreCompleto } from '../../../core/session/global-data';
-import { GlobalService } from '../../../core/session/global.service';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslatePipe } from '../../../core/texts/translate';
+import { nombreCompleto } from '@core/session/global-data';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslatePipe } from '@core/texts/translate';
 
 /** Who asks, and for whom. The two languages put the other person in different places of the sentence. */
 @Component({

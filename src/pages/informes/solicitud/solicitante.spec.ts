@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { GlobalService } from '../../../core/session/global.service';
-import { DICCIONARIO, I18nService } from '../../../core/texts/i18n.service';
+import { GlobalService } from '@core/session/global.service';
+import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
 import { informes } from '../informes.eu';
 import { SolicitanteComponent } from './solicitante.component';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 
 /** What happens next with a request. */
 @Component({

@@ -1,4 +1,4 @@
-import type { Diccionario } from '../../../core/texts/i18n.service';
+import type { Diccionario } from '@core/texts/i18n.service';
 
 export const solicitudInforme: Diccionario = {
   'Antes de solicitarlo, comprueba que no lo tienes disponible.': 'Eskatu aurretik, egiaztatu ez duzula eskuragarri.',

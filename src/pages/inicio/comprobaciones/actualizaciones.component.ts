@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { InfoVersion } from '../../../core/api/paciente.records';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import type { InfoVersion } from '@core/api/paciente.records';
+import { TranslatePipe } from '@core/texts/translate';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 
 /** What is new, in both languages. The texts are the server's, as HTML. */
 @Component({

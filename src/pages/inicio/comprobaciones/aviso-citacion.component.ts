@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { Cita } from '../../../core/api/citas/cita';
-import { TipoCita } from '../../../core/config/app-constants';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
-import { FormatoNombrePipe } from '../../../shared/textos/textos.pipes';
+import type { Cita } from '@core/api/citas/cita';
+import { TipoCita } from '@core/config/app-constants';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 
 const AMBITO = { [TipoCita.vantea]: t('Atención primaria'), [TipoCita.hci]: t('Atención especializada') };
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective } from '../../../core/texts/translate';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 
 /** The account was deleted; in Basque the date stands inside the sentence. */
 @Component({

@@ -1,21 +1,21 @@
 import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { Observable } from 'rxjs';
-import type { Cita } from '../../../core/api/citas/cita';
-import { ConfiguracionService } from '../../../core/api/configuracion.service';
-import { PacienteService } from '../../../core/api/paciente.service';
-import { OrigenVideoconsulta } from '../../../core/api/videoconsulta.records';
-import { CredencialAcceso } from '../../../core/config/app-constants';
-import { EnvService } from '../../../core/config/env.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { AuthenticationService } from '../../../core/session/authentication.service';
-import type { GlobalData } from '../../../core/session/global-data';
-import { GlobalService } from '../../../core/session/global.service';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { aceptada } from '../../../shared/carga';
-import { EnvioService } from '../../../shared/envio.service';
-import { BreakpointService } from '../../../shared/pantalla/breakpoint.service';
+import type { Cita } from '@core/api/citas/cita';
+import { ConfiguracionService } from '@core/api/configuracion.service';
+import { PacienteService } from '@core/api/paciente.service';
+import { OrigenVideoconsulta } from '@core/api/videoconsulta.records';
+import { CredencialAcceso } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { AuthenticationService } from '@core/session/authentication.service';
+import type { GlobalData } from '@core/session/global-data';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { aceptada } from '@shared/carga';
+import { EnvioService } from '@shared/envio.service';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { ResumenService } from '../home/resumen.service';
 import type { DatosContacto } from './datos-personales.component';
 import { PruebaVideoService } from './prueba-video.service';
@@ -176,7 +176,7 @@ export class ComprobacionesComponent {
 
   /** The notice that was pressed to come here. A kind without a page, or one that is closed to the patient, leads nowhere. */
   private async abrirNotificacion(): Promise<void> {
-    const { rutaDeNotificacion } = await import('../../../core/device/rutas-notificacion');
+    const { rutaDeNotificacion } = await import('@core/device/rutas-notificacion');
     const ruta = rutaDeNotificacion(this.globalService.globalData().redirectNotif);
     this.globalService.cambiar({ redirectNotif: 0 });
     if (ruta) await this.router.navigateByUrl(`/${ruta}`);
@@ -209,7 +209,7 @@ export class ComprobacionesComponent {
 
   private async gestionaNotificaciones(): Promise<void> {
     this.globalService.cambiar({ checkPushNotifications: false });
-    const { PushNotificationsService } = await import('../../../core/device/push-notifications.service');
+    const { PushNotificationsService } = await import('@core/device/push-notifications.service');
     const push = this.injector.get(PushNotificationsService);
     const permitidas = () =>
       push.checkPermissionNotifications().then(

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { CondicionesUsoComponent } from '../../../shared/legal/condiciones-uso.component';
+import { CondicionesUsoComponent } from '@shared/legal/condiciones-uso.component';
 
 @Component({
   selector: 'inicio-condiciones',

@@ -1,9 +1,9 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject, Injector, input, linkedSignal, signal } from '@angular/core';
-import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { CampoComponent } from '../../../shared/formularios/campo.component';
-import { esCorreo, esTelefono } from '../../../shared/formularios/validadores';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
 export interface DatosContacto {
   telefono: string;

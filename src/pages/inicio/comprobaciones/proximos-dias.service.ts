@@ -1,13 +1,13 @@
 import { DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defaultIfEmpty, filter, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
-import type { Cita } from '../../../core/api/citas/cita';
-import { ModalidadCita } from '../../../core/api/citas/citas.records';
-import { CitasModelService } from '../../../core/api/citas/citas-model.service';
-import { VacunasService } from '../../../core/api/salud/vacunas.service';
-import { PermisosService } from '../../../core/session/permisos.service';
-import { desfaseMadrid } from '../../../core/texts/madrid';
-import { sumarDias } from '../../../shared/fechas/dias';
+import type { Cita } from '@core/api/citas/cita';
+import { ModalidadCita } from '@core/api/citas/citas.records';
+import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { VacunasService } from '@core/api/salud/vacunas.service';
+import { PermisosService } from '@core/session/permisos.service';
+import { desfaseMadrid } from '@core/texts/madrid';
+import { sumarDias } from '@shared/fechas/dias';
 import { ResumenService } from '../home/resumen.service';
 
 const DIAS_CITAS = 3;

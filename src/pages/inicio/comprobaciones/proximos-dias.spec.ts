@@ -1,4 +1,4 @@
-import type { Cita } from '../../../core/api/citas/cita';
+import type { Cita } from '@core/api/citas/cita';
 import { isProximosDias, videoconsultaDeHoy } from './proximos-dias.service';
 
 const instante = (texto: string) => Date.parse(texto);

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { InfoSoporteCitacion } from '../../../core/api/citas/citas.records';
-import { TranslateDirective } from '../../../core/texts/translate';
-import { environment } from '../../../environments/environment';
-import { ContactoSoporteComponent } from '../../../shared/videoconsulta/contacto-soporte.component';
+import type { InfoSoporteCitacion } from '@core/api/citas/citas.records';
+import { TranslateDirective } from '@core/texts/translate';
+import { environment } from '@env/environment';
+import { ContactoSoporteComponent } from '@shared/videoconsulta/contacto-soporte.component';
 
 /** The device has failed the test: what one can do about it, and who helps. */
 @Component({

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable, Injector, type Type } from '@angular/core';
-import { eleccion, ModalDialogService, type ModalDialogOptions } from '../../../core/dialogs/modal-dialog.service';
-import { AuthenticationService } from '../../../core/session/authentication.service';
+import { eleccion, ModalDialogService, type ModalDialogOptions } from '@core/dialogs/modal-dialog.service';
+import { AuthenticationService } from '@core/session/authentication.service';
 
 interface Ventana<R extends string> extends Pick<ModalDialogOptions, 'title' | 'inputs' | 'showCloseButton' | 'largo'> {
   /** A button for each, the likely one last. */

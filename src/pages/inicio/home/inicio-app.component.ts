@@ -1,14 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
-import { ActionSheetPlugin } from '../../../core/device/plugins/action-sheet.plugin';
-import { PermisosService } from '../../../core/session/permisos.service';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { ConsentimientoMenoresService } from '../../../shared/documentos/consentimiento-menores.service';
-import { TisService } from '../../../shared/tis/tis.service';
-import { CondicionService } from '../../../shell/menu/entrada';
+import { ActionSheetPlugin } from '@core/device/plugins/action-sheet.plugin';
+import { PermisosService } from '@core/session/permisos.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
+import { TisService } from '@shared/tis/tis.service';
+import { CondicionService } from '@shell/menu/entrada';
 import { ResumenComponent } from './resumen.component';
 import { numSeccionesPar, tarjetas, type Tarjeta } from './tarjetas';
 

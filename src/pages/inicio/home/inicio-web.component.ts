@@ -1,12 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { environment } from '../../../environments/environment';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { ConsentimientoMenoresService } from '../../../shared/documentos/consentimiento-menores.service';
-import { ExternalLinkDirective } from '../../../shared/plantillas/external-link.directive';
-import { CondicionService } from '../../../shell/menu/entrada';
+import { environment } from '@env/environment';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
+import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { CondicionService } from '@shell/menu/entrada';
 import { ResumenComponent } from './resumen.component';
 import { bloques } from './secciones';
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { ResumenService } from './resumen.service';
 
 /** One line of the summary. */

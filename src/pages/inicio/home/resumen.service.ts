@@ -1,8 +1,8 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import type { Cita } from '../../../core/api/citas/cita';
-import type { Vacuna } from '../../../core/api/salud/vacunas.records';
-import { GlobalService } from '../../../core/session/global.service';
-import { PermisosService } from '../../../core/session/permisos.service';
+import type { Cita } from '@core/api/citas/cita';
+import type { Vacuna } from '@core/api/salud/vacunas.records';
+import { GlobalService } from '@core/session/global.service';
+import { PermisosService } from '@core/session/permisos.service';
 
 /** What the home page shows of the next days. The checks after signing in fill it when they have ended. */
 @Injectable()

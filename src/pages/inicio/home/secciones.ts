@@ -1,5 +1,5 @@
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import type { Condicion, Entrada } from '../../../shell/menu/entrada';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import type { Condicion, Entrada } from '@shell/menu/entrada';
 import {
   autotest,
   cartilla,
@@ -18,7 +18,7 @@ import {
   resultadosPruebas,
   vacuna,
   voluntades,
-} from '../../../shell/menu/entradas';
+} from '@shell/menu/entradas';
 
 /** Pictures stand in images/inicio. */
 export const imagen = (nombre: string) => `./images/inicio/inicio_${nombre}.svg`;

@@ -1,5 +1,5 @@
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import type { Entrada } from '../../../shell/menu/entrada';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import type { Entrada } from '@shell/menu/entrada';
 import {
   autotest,
   cartilla,
@@ -14,7 +14,7 @@ import {
   recomendaciones,
   resultadosPruebas,
   voluntades,
-} from '../../../shell/menu/entradas';
+} from '@shell/menu/entradas';
 import { citas, embarazo, imagen, tratamientos, vacunacion } from './secciones';
 
 /** A tile of the phone: it leads to a page, does something, or opens a sheet with ways of its own. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslateDirective } from '../../../core/texts/translate';
+import { TranslateDirective } from '@core/texts/translate';
 
 /** Above a set of tabs, while there is something to print. */
 @Component({

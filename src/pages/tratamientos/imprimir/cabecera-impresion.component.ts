@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { GlobalService } from '../../../core/session/global.service';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import { GlobalService } from '@core/session/global.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 
 /** Whose medicines these are, and of which day. */
 @Component({

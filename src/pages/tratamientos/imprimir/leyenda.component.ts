@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { estados } from '../estados';
 
 /** What the pictures of a printed table mean. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { EstiloVida, MedicamentoHis, Prescripcion } from '../../../core/api/salud/tratamientos.records';
-import { TranslatePipe } from '../../../core/texts/translate';
+import type { EstiloVida, MedicamentoHis, Prescripcion } from '@core/api/salud/tratamientos.records';
+import { TranslatePipe } from '@core/texts/translate';
 import { dispensacion, estilos, historial, pautas } from '../fichas';
 import { TablaMedicinasComponent } from '../listado/tabla-medicinas.component';
 import { CabeceraImpresionComponent } from './cabecera-impresion.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
+import { TranslatePipe } from '@core/texts/translate';
+import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { estados } from '../estados';
 
 /** Whether a medicine is to be taken and collected: a picture with its word, and what that means at a touch. */

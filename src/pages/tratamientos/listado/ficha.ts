@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { DateTimeZonePipe, type Instante } from '../../../shared/fechas/fechas.pipes';
+import { I18nService } from '@core/texts/i18n.service';
+import { DateTimeZonePipe, type Instante } from '@shared/fechas/fechas.pipes';
 
 /** A text or a number as the server sent it. Several lines open at a touch, and stand under one another on paper. */
 export type Valor = string | number | null | undefined | readonly string[];

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, contentChild, input, TemplateRef } from '@angular/core';
-import { PaginacionPipe } from '../../../shared/listas/listas.pipes';
-import { PaginadorComponent } from '../../../shared/listas/paginador.component';
+import { PaginacionPipe } from '@shared/listas/listas.pipes';
+import { PaginadorComponent } from '@shared/listas/paginador.component';
 import type { Listado } from '../tratamientos.state';
 
 /**

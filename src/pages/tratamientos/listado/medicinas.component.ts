@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { BreakpointService } from '../../../shared/pantalla/breakpoint.service';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import type { Listado } from '../tratamientos.state';
 import type { Ficha } from './ficha';
 import { ListadoComponent } from './listado.component';

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { estados } from '../estados';
 import { EstadoMedicinaComponent } from './estado-medicina.component';
 import { lineas, medio, type Dato, type Ficha } from './ficha';

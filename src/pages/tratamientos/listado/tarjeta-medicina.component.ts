@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { AyudaEmergenteComponent } from '../../../shared/pantalla/ayuda-emergente.component';
+import { TranslatePipe } from '@core/texts/translate';
+import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { EstadoMedicinaComponent } from './estado-medicina.component';
 import { lineas, medio, type Ficha } from './ficha';
 

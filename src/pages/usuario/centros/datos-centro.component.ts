@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import type { CentroSanitario } from '../../../core/api/paciente.datos.records';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective } from '../../../core/texts/translate';
+import type { CentroSanitario } from '@core/api/paciente.datos.records';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
 
 /** Where a centre is, and how and when to reach it. */
 @Component({

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit, DestroyRef } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
-import { CitasModelService } from '../../../core/api/citas/citas-model.service';
-import type { CentroSanitario } from '../../../core/api/paciente.datos.records';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { MapaCentroComponent } from '../../../shared/mapa/mapa-centro.component';
+import { CitasModelService } from '@core/api/citas/citas-model.service';
+import type { CentroSanitario } from '@core/api/paciente.datos.records';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { MapaCentroComponent } from '@shared/mapa/mapa-centro.component';
 import { DatosCentroComponent } from './datos-centro.component';
 
 /** A centre, and the map that leads there. */

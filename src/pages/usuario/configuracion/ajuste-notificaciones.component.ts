@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { PushNotificationsService } from '../../../core/device/push-notifications.service';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { GlobalService } from '../../../core/session/global.service';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { InterruptorComponent } from '../../../shared/formularios/interruptor.component';
+import { PushNotificationsService } from '@core/device/push-notifications.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { InterruptorComponent } from '@shared/formularios/interruptor.component';
 
 /** Whether this phone shows the health service's notices. */
 @Component({

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal, type WritableSignal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
-import { ConfiguracionService } from '../../../core/api/configuracion.service';
-import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
-import { GlobalService } from '../../../core/session/global.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { EnvioService } from '../../../shared/envio.service';
-import { CampoComponent } from '../../../shared/formularios/campo.component';
-import { esTelefono } from '../../../shared/formularios/validadores';
+import { ConfiguracionService } from '@core/api/configuracion.service';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { EnvioService } from '@shared/envio.service';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { esTelefono } from '@shared/formularios/validadores';
 
 const ENVIO = {
   titulo: t('Datos personales'),

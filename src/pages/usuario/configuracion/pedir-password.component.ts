@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CampoComponent } from '@shared/formularios/campo.component';
 
 /** The patient proves that the account is theirs before a finger or a face opens it. */
 @Component({

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import type { Calle } from '../../../core/api/formularios/general.records';
-import { provincias } from '../../../core/config/provincias';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { CampoComponent } from '../../../shared/formularios/campo.component';
-import { SugerenciasComponent, type Sugerencia } from '../../../shared/formularios/sugerencias.component';
+import type { Calle } from '@core/api/formularios/general.records';
+import { provincias } from '@core/config/provincias';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { SugerenciasComponent, type Sugerencia } from '@shared/formularios/sugerencias.component';
 import { DatosState } from './datos.state';
 import { CAMPOS, esEspania, idDe } from './formulario';
 

@@ -1,9 +1,9 @@
 import { FormControl, Validators } from '@angular/forms';
-import type { Calle, Localidad } from '../../../core/api/formularios/general.records';
-import type { DatosDemograficosPaciente } from '../../../core/api/paciente.datos.records';
-import { orvaniaId } from '../../../core/config/provincias';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { esTelefono } from '../../../shared/formularios/validadores';
+import type { Calle, Localidad } from '@core/api/formularios/general.records';
+import type { DatosDemograficosPaciente } from '@core/api/paciente.datos.records';
+import { orvaniaId } from '@core/config/provincias';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { esTelefono } from '@shared/formularios/validadores';
 
 /** A street or a place: one of those that the health service knows, or just what was typed. */
 export type Lugar<T> = string | ({ id: string; nombre: string } & Partial<T>);

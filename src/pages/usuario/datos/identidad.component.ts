@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, untracked } from '@angular/core';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
-import { CampoComponent } from '../../../shared/formularios/campo.component';
-import { formatoFecha, timestampFecha } from '../../../shared/formularios/fecha-escrita';
-import { StringUtils } from '../../../shared/textos/string-utils';
-import { GeneroPipe } from '../../../shared/textos/textos.pipes';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { formatoFecha, timestampFecha } from '@shared/formularios/fecha-escrita';
+import { StringUtils } from '@shared/textos/string-utils';
+import { GeneroPipe } from '@shared/textos/textos.pipes';
 import { DatosState } from './datos.state';
 import { fechaDelDia } from './fecha-del-dia';
 import { CAMPOS } from './formulario';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
-import { ModalDialogService } from '../../../core/dialogs/modal-dialog.service';
-import { GlobalService } from '../../../core/session/global.service';
-import { PermisosService } from '../../../core/session/permisos.service';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { GlobalService } from '@core/session/global.service';
+import { PermisosService } from '@core/session/permisos.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { ContactoComponent } from './contacto.component';
 import { DatosState, SECCIONES } from './datos.state';
 import { IdentidadComponent } from './identidad.component';

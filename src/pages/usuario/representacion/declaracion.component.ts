@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, type WritableSignal } from '@angular/core';
-import type { RepresentadoVM } from '../../../core/api/representado-vm';
-import { ModalDialogComponent } from '../../../core/dialogs/modal-dialog.component';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import type { RepresentadoVM } from '@core/api/representado-vm';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 
 /** What a representative declares before entering somebody's records for the first time. */
 @Component({

@@ -1,9 +1,9 @@
 import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { Vacunas } from '../../../core/api/salud/vacunas.records';
-import { GlobalService } from '../../../core/session/global.service';
-import { TranslateDirective } from '../../../core/texts/translate';
-import { DateTimeZonePipe } from '../../../shared/fechas/fechas.pipes';
+import type { Vacunas } from '@core/api/salud/vacunas.records';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { sumarDosis } from '../registro';
 
 /** The vaccination card on paper. Its dates read day first in both languages, as on the card of the health centre. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { PasoVerificacion, type Verificacion } from '../verificacion';
 
 /** The security code: typed while its time runs, or asked for anew. What a wizard adds to it stands below. */

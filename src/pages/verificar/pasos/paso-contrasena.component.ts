@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { CampoComponent } from '../../../shared/formularios/campo.component';
-import { enReposo } from '../../../shared/formularios/contrasena';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { enReposo } from '@shared/formularios/contrasena';
 import type { Verificacion } from '../verificacion';
 
 /** The new password, typed twice. */

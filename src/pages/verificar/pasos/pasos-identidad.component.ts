@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
-import { CampoComponent } from '../../../shared/formularios/campo.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { CaptchaComponent } from '../captcha.component';
 import { PasoVerificacion } from '../verificacion';
 import type { VerificacionIdentidad } from '../verificacion-identidad';

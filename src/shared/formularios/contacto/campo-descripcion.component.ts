@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 
 /** What the patient has to say, and how much room is left for it. */
 @Component({

@@ -1,10 +1,10 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { GeneralService } from '../../../core/api/formularios/general.service';
-import { CredencialAcceso } from '../../../core/config/app-constants';
-import { GlobalService } from '../../../core/session/global.service';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { TranslatePipe } from '../../../core/texts/translate';
-import { translationMarker as t } from '../../../core/texts/translation-marker';
+import { GeneralService } from '@core/api/formularios/general.service';
+import { CredencialAcceso } from '@core/config/app-constants';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '../../carga';
 import { CampoSugerenciasComponent } from '../campo-sugerencias.component';
 import { CampoComponent } from '../campo.component';

@@ -1,10 +1,10 @@
 import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
-import type { InfoCitaPrevia } from '../../../../core/api/citas/citas.records';
-import { NivelAcceso } from '../../../../core/config/app-constants';
-import { ModalDialogService } from '../../../../core/dialogs/modal-dialog.service';
-import { GlobalService } from '../../../../core/session/global.service';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
-import { AvisoCredencialService } from '../../../../shared/legal/aviso-credencial.service';
+import type { InfoCitaPrevia } from '@core/api/citas/citas.records';
+import { NivelAcceso } from '@core/config/app-constants';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { GlobalService } from '@core/session/global.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { AvisoCredencialService } from '@shared/legal/aviso-credencial.service';
 import { AvisosPreviosComponent } from './avisos-previos.component';
 
 /** What a patient is to read before booking. Only its button closes a notice. */

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, Injector, signal } from '@angular/core';
-import type { Cita } from '../../../../core/api/citas/cita';
-import { CitasModelService } from '../../../../core/api/citas/citas-model.service';
-import type { Hueco } from '../../../../core/api/citas/citas-solicitud.records';
-import { ModalDialogService } from '../../../../core/dialogs/modal-dialog.service';
-import { horaMadrid } from '../../../../core/texts/madrid';
-import { TranslateDirective } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
-import { carga } from '../../../../shared/carga';
-import { inicioMes, sumarDias } from '../../../../shared/fechas/dias';
-import { DateTimeZonePipe } from '../../../../shared/fechas/fechas.pipes';
-import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '../../../../shared/fechas/my-calendar-month-view.component';
+import type { Cita } from '@core/api/citas/cita';
+import { CitasModelService } from '@core/api/citas/citas-model.service';
+import type { Hueco } from '@core/api/citas/citas-solicitud.records';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { horaMadrid } from '@core/texts/madrid';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { carga } from '@shared/carga';
+import { inicioMes, sumarDias } from '@shared/fechas/dias';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '@shared/fechas/my-calendar-month-view.component';
 import { SolicitudState } from '../solicitud.state';
 import { HorasDiaComponent } from './horas-dia.component';
 

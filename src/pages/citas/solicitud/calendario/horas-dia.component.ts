@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { of, type Observable } from 'rxjs';
-import type { Cita } from '../../../../core/api/citas/cita';
-import type { Hueco } from '../../../../core/api/citas/citas-solicitud.records';
-import { ModalDialogComponent } from '../../../../core/dialogs/modal-dialog.component';
-import { ModalDialogService } from '../../../../core/dialogs/modal-dialog.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
-import { carga } from '../../../../shared/carga';
-import { DateTimeZonePipe, FormatDatePipe } from '../../../../shared/fechas/fechas.pipes';
-import { FormatoNombrePipe } from '../../../../shared/textos/textos.pipes';
+import type { Cita } from '@core/api/citas/cita';
+import type { Hueco } from '@core/api/citas/citas-solicitud.records';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { carga } from '@shared/carga';
+import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { NoPresencialComponent } from '../../informacion/no-presencial.component';
 
 const FALLO = t('No se han podido obtener las horas disponibles para el día seleccionado. Inténtalo de nuevo más tarde.');

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { GlobalService } from '../../../../core/session/global.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { FormatDatePipe } from '../../../../shared/fechas/fechas.pipes';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { dondeEs, esCitaTelefonica, quienAtiende, tituloLugar, type CitaReservada } from '../cita-reservada';
 
 /** The receipt of a booked appointment, for paper. */

@@ -1,5 +1,5 @@
-import type { EventoCalendario } from '../../../../core/device/plugins/calendar.plugin';
-import { horaMadrid } from '../../../../core/texts/madrid';
+import type { EventoCalendario } from '@core/device/plugins/calendar.plugin';
+import { horaMadrid } from '@core/texts/madrid';
 import type { CitaReservada } from '../cita-reservada';
 
 const MEDIA_HORA = 30 * 60_000;

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { CitasSolicitudService } from '../../../../core/api/citas/citas-solicitud.service';
-import { EnvService } from '../../../../core/config/env.service';
-import { CalendarService } from '../../../../core/device/calendar.service';
-import { ModalDialogService } from '../../../../core/dialogs/modal-dialog.service';
-import { I18nService } from '../../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
-import { EnvioService } from '../../../../shared/envio.service';
-import { esCorreo } from '../../../../shared/formularios/validadores';
+import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
+import { EnvService } from '@core/config/env.service';
+import { CalendarService } from '@core/device/calendar.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { EnvioService } from '@shared/envio.service';
+import { esCorreo } from '@shared/formularios/validadores';
 import { dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
 import { entradaCalendario } from './entrada-calendario';
 

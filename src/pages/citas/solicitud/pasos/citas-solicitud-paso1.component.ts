@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { EstadoTipoServicio, type TipoServicio } from '../../../../core/api/citas/citas-solicitud.records';
-import { AppConstants } from '../../../../core/config/app-constants';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
+import { EstadoTipoServicio, type TipoServicio } from '@core/api/citas/citas-solicitud.records';
+import { AppConstants } from '@core/config/app-constants';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { AvisoNoAnulableComponent } from '../aviso-no-anulable.component';
 import { SolicitudState } from '../solicitud.state';
 import { iconoTipoServicio, porPrioridad } from '../tipos-servicio';

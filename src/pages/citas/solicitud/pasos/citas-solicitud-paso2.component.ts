@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import type { Servicio } from '../../../../core/api/citas/citas-solicitud.records';
-import { AppConstants } from '../../../../core/config/app-constants';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
+import type { Servicio } from '@core/api/citas/citas-solicitud.records';
+import { AppConstants } from '@core/config/app-constants';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { SolicitudState } from '../solicitud.state';
-import { TelefonoComponent } from '../../../../shared/plantillas/telefono.component';
+import { TelefonoComponent } from '@shared/plantillas/telefono.component';
 import { porPrioridad } from '../tipos-servicio';
 
 const { enfermedadNueva, enfermeriaHoy, medicoHoy, servicioCuras } = AppConstants.citas;

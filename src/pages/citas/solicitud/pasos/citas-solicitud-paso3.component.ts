@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { FormatoNombrePipe } from '../../../../shared/textos/textos.pipes';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { SolicitudState } from '../solicitud.state';
 
 /** Where, if there is more than one place. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { TranslateDirective } from '../../../../core/texts/translate';
-import { FormatDatePipe } from '../../../../shared/fechas/fechas.pipes';
+import { TranslateDirective } from '@core/texts/translate';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { AvisoNoAnulableComponent } from '../aviso-no-anulable.component';
 import { SolicitudState } from '../solicitud.state';
 import { aviso } from './espera';

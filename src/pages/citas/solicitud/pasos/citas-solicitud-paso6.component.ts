@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
 import { FormsModule, type NgForm } from '@angular/forms';
-import { TipoRequisito, type Requisito } from '../../../../core/api/citas/citas-solicitud.records';
-import { EnvService } from '../../../../core/config/env.service';
-import { GlobalService } from '../../../../core/session/global.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
-import { DatePickerComponent } from '../../../../shared/fechas/date-picker.component';
-import { esTelefono, OnlyNumberDirective } from '../../../../shared/formularios/validadores';
+import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
+import { EnvService } from '@core/config/env.service';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { DatePickerComponent } from '@shared/fechas/date-picker.component';
+import { esTelefono, OnlyNumberDirective } from '@shared/formularios/validadores';
 import { SolicitudState } from '../solicitud.state';
 import { diaElegido, fechaRequisito, maximoObservaciones } from './respuestas';
 

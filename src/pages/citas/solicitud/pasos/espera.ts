@@ -1,4 +1,4 @@
-import { AppConstants } from '../../../../core/config/app-constants';
+import { AppConstants } from '@core/config/app-constants';
 
 const { diasCitaLejana, servicios24h, servicios34dias } = AppConstants.citas;
 

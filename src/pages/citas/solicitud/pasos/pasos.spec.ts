@@ -1,5 +1,5 @@
-import { TipoRequisito, type Requisito } from '../../../../core/api/citas/citas-solicitud.records';
-import { AppConstants } from '../../../../core/config/app-constants';
+import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
+import { AppConstants } from '@core/config/app-constants';
 import { aviso } from './espera';
 import { maximoObservaciones } from './respuestas';
 

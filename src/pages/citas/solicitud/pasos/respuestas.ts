@@ -1,6 +1,6 @@
-import { TipoRequisito, type Requisito } from '../../../../core/api/citas/citas-solicitud.records';
-import { horaMadrid, instanteMadrid } from '../../../../core/texts/madrid';
-import { StringUtils } from '../../../../shared/textos/string-utils';
+import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
+import { horaMadrid, instanteMadrid } from '@core/texts/madrid';
+import { StringUtils } from '@shared/textos/string-utils';
 
 /** How a chosen day travels: the web and the phone app each have their own form, and the health centre reads both. */
 export function fechaRequisito(dia: number | null, esMovil: boolean): Pick<Requisito, 'valor' | 'datePicker'> {

@@ -12,16 +12,16 @@ import {
   viewChild,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { ModalDialogComponent } from '../../../../core/dialogs/modal-dialog.component';
-import { ModalDialogService } from '../../../../core/dialogs/modal-dialog.service';
-import { GlobalService } from '../../../../core/session/global.service';
-import { I18nService } from '../../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
-import { CampoComponent } from '../../../../shared/formularios/campo.component';
-import { esCorreo } from '../../../../shared/formularios/validadores';
-import { scrollToElement } from '../../../../shared/pantalla/desplazar';
-import { UploadFileComponent } from '../../../../shared/subidas/upload-file.component';
+import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { esCorreo } from '@shared/formularios/validadores';
+import { scrollToElement } from '@shared/pantalla/desplazar';
+import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 
 /** What is sent, in the words of its form. */
 export interface Subida {

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal, type Signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import type { InfoMisInformes, TipoMisInformes } from '../../../../core/api/salud/informes.records';
-import { EnvService } from '../../../../core/config/env.service';
-import { I18nService } from '../../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
-import { DatePickerComponent } from '../../../../shared/fechas/date-picker.component';
-import { sumarDias } from '../../../../shared/fechas/dias';
-import { CampoComponent } from '../../../../shared/formularios/campo.component';
-import { documentos, MIB } from '../../../../shared/subidas/limites';
+import type { InfoMisInformes, TipoMisInformes } from '@core/api/salud/informes.records';
+import { EnvService } from '@core/config/env.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { DatePickerComponent } from '@shared/fechas/date-picker.component';
+import { sumarDias } from '@shared/fechas/dias';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { documentos, MIB } from '@shared/subidas/limites';
 import { nombreTipoInforme } from '../nombre-tipo-informe';
 import { FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
 

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal, type Signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import type { TipoImagen } from '../../../../core/api/documentos/propuestas-imagen.records';
-import { I18nService } from '../../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
-import { imagenes, MIB } from '../../../../shared/subidas/limites';
+import type { TipoImagen } from '@core/api/documentos/propuestas-imagen.records';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { imagenes, MIB } from '@shared/subidas/limites';
 import { FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
 
 const IMAGEN: Subida = {

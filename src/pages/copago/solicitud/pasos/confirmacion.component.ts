@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { GlobalService } from '../../../../core/session/global.service';
-import { I18nService } from '../../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { translationMarker as t } from '../../../../core/texts/translation-marker';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { SolicitudCopagoState } from '../solicitud-copago.state';
 
 const TRAMOS = [

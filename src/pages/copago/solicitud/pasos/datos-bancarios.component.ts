@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { CampoComponent } from '../../../../shared/formularios/campo.component';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { formatoCuenta } from '../campos';
 import { SolicitudCopagoState } from '../solicitud-copago.state';
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { CopagoService } from '../../../../core/api/documentos/copago.service';
-import { I18nService } from '../../../../core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { DownloadPdfService } from '../../../../shared/documentos/download-pdf.service';
-import { documentos, MIB } from '../../../../shared/subidas/limites';
+import { CopagoService } from '@core/api/documentos/copago.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { DownloadPdfService } from '@shared/documentos/download-pdf.service';
+import { documentos, MIB } from '@shared/subidas/limites';
 import { maxFileSize, type Elegible } from '../elegible';
 import { SolicitudCopagoState } from '../solicitud-copago.state';
 

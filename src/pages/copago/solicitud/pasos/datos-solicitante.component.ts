@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { nombreCompleto } from '../../../../core/session/global-data';
-import { TranslateDirective, TranslatePipe } from '../../../../core/texts/translate';
-import { CampoComponent } from '../../../../shared/formularios/campo.component';
+import { nombreCompleto } from '@core/session/global-data';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { SolicitudCopagoState } from '../solicitud-copago.state';
 
 /** Who asks, where they live and how they are reached. */
