@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
-import { barriers, tabTo } from './accesibilidad';
-import { file, MIB } from './ficheros';
-import { expect, test, type Site } from './velmora';
+import { barriers, tabTo } from './support/accesibilidad';
+import { file, MIB } from './support/ficheros';
+import { expect, test, type Site } from './support/velmora';
 
 /** What the health service writes to its patients, and what they write back. */
 

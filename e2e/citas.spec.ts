@@ -2,9 +2,9 @@ import ICAL from 'ical.js';
 import { readFileSync } from 'node:fs';
 import { citasDe, vantea } from '@server/citacion/citas';
 import { dia } from '@server/tiempo';
-import { barriers } from './accesibilidad';
-import { hojas } from './ficheros';
-import { expect, test, type Site } from './velmora';
+import { barriers } from './support/accesibilidad';
+import { hojas } from './support/ficheros';
+import { expect, test, type Site } from './support/velmora';
 
 const filas = ({ page }: Site) => page.getByRole('tabpanel').locator('.lista__fila');
 const pestana = ({ page }: Site, name: string | RegExp) => page.getByRole('tab', { name });

@@ -5,9 +5,9 @@ import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { TipoCentro, type PeticionVolante } from '@core/api/documentos/volantes.records';
 import { EstadoInforme, type MiInforme } from '@core/api/salud/informes.records';
 import { dia } from '@server/tiempo';
-import { barriers, cutTexts, tabTo } from './accesibilidad';
-import { file, MIB } from './ficheros';
-import { expect, test, type Site } from './velmora';
+import { barriers, cutTexts, tabTo } from './support/accesibilidad';
+import { file, MIB } from './support/ficheros';
+import { expect, test, type Site } from './support/velmora';
 
 const filas = (page: Page) => page.locator('.main-content .lista__fila');
 const boton = (en: Page | Locator, name: string | RegExp) => en.getByRole('button', { name, exact: true });

@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '@core/api/documentos/copago.records';
 import { dia } from '@server/tiempo';
-import { barriers, cutTexts, tabTo } from './accesibilidad';
-import { file, MIB } from './ficheros';
-import { expect, test, type Site } from './velmora';
+import { barriers, cutTexts, tabTo } from './support/accesibilidad';
+import { file, MIB } from './support/ficheros';
+import { expect, test, type Site } from './support/velmora';
 
 const WIZARD = '/copago/solicitud-ayuda';
 const IBAN = 'ES9121000418450200051332';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { readFile } from 'node:fs/promises';
-import { barriers, tabTo } from './accesibilidad';
-import { file, MIB } from './ficheros';
-import { expect, test } from './velmora';
+import { barriers, tabTo } from './support/accesibilidad';
+import { file, MIB } from './support/ficheros';
+import { expect, test } from './support/velmora';
 
 test.use({ server: { build: 'muestrario' } });
 

@@ -3,8 +3,8 @@ import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { EstadoInforme, type Informe, type SolicitudPruebaVantea } from '@core/api/salud/informes.records';
 import { MALICIA } from '@server/paciente/muestra';
 import { dia } from '@server/tiempo';
-import { barriers, cutTexts, tabTo } from './accesibilidad';
-import { expect, test, type Site } from './velmora';
+import { barriers, cutTexts, tabTo } from './support/accesibilidad';
+import { expect, test, type Site } from './support/velmora';
 
 const filas = (page: Page) => page.getByRole('tabpanel').locator('.lista__fila');
 const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });

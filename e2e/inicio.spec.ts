@@ -3,9 +3,9 @@ import { citasDe, hci, vantea } from '@server/citacion/citas';
 import type { Persona } from '@server/personas';
 import { dia } from '@server/tiempo';
 import { StringUtils } from '@shared/textos/string-utils';
-import { barriers } from './accesibilidad';
-import { escanear } from './escaner';
-import { expect, test, type Site } from './velmora';
+import { barriers } from './support/accesibilidad';
+import { escanear } from './support/escaner';
+import { expect, test, type Site } from './support/velmora';
 
 const NADA = 'No tienes nada pendiente los próximos días';
 const SIN_LEER = 'No se pudo recuperar lo que tienes pendiente. Inténtalo más tarde.';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { barriers } from './accesibilidad';
-import { swipe } from './gestos';
-import { expect, test } from './velmora';
+import { barriers } from './support/accesibilidad';
+import { swipe } from './support/gestos';
+import { expect, test } from './support/velmora';
 
 /** What pages are made of, on a page that shows each piece; the rest of this build is the production build. */
 test.use({ server: { build: 'muestrario' } });

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import { barriers, cutTexts, tabTo } from './accesibilidad';
-import { expect, test, type Site } from './velmora';
+import { barriers, cutTexts, tabTo } from './support/accesibilidad';
+import { expect, test, type Site } from './support/velmora';
 
 /** What a patient with a chronic illness measures at home. */
 

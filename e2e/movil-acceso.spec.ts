@@ -1,6 +1,6 @@
 import type { Phone } from '@server/phone/phone';
-import { barriers } from './accesibilidad';
-import { expect, test, type Site } from './velmora';
+import { barriers } from './support/accesibilidad';
+import { expect, test, type Site } from './support/velmora';
 
 const entrar = (velmora: Site) => velmora.page.getByRole('button', { name: 'Entrar' }).click();
 

@@ -1,5 +1,5 @@
-import { barriers } from './accesibilidad';
-import { expect, test } from './velmora';
+import { barriers } from './support/accesibilidad';
+import { expect, test } from './support/velmora';
 
 test.describe('the questions', () => {
   const personas = [

@@ -1,4 +1,4 @@
-import { expect, test } from './velmora';
+import { expect, test } from './support/velmora';
 
 test.describe('signing in', () => {
   const firstPages = [

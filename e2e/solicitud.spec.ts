@@ -1,8 +1,8 @@
 import { citasDe, vantea } from '@server/citacion/citas';
 import { catalogo, servicioPCR } from '@server/citacion/catalogo';
 import { dia } from '@server/tiempo';
-import { barriers, tabTo } from './accesibilidad';
-import { expect, test, type Site } from './velmora';
+import { barriers, tabTo } from './support/accesibilidad';
+import { expect, test, type Site } from './support/velmora';
 
 const PAGINA = '/citas/solicitud-cita';
 const OCUPADA = 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible';

@@ -1,9 +1,9 @@
 import type { EstiloVida, Prescripcion, PrescripcionAmbulatoria } from '@core/api/salud/tratamientos.records';
 import { MALICIA } from '@server/paciente/muestra';
-import { barriers, cutTexts, tabTo } from './accesibilidad';
-import { hojas } from './ficheros';
-import { swipe } from './gestos';
-import { expect, test, type Site } from './velmora';
+import { barriers, cutTexts, tabTo } from './support/accesibilidad';
+import { hojas } from './support/ficheros';
+import { swipe } from './support/gestos';
+import { expect, test, type Site } from './support/velmora';
 
 // The device is an hour behind Madrid, where these are the first moments of a day.
 test.use({ timezoneId: 'Atlantic/Canary' });

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
-import { barriers, cutTexts, tabTo } from './accesibilidad';
-import { file, MIB } from './ficheros';
-import { expect, test, type Site } from './velmora';
+import { barriers, cutTexts, tabTo } from './support/accesibilidad';
+import { file, MIB } from './support/ficheros';
+import { expect, test, type Site } from './support/velmora';
 
 /** The patient's own area: password, settings, centres, and the people they act for. */
 

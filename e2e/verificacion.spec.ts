@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { diccionario } from '@app/diccionario.eu';
-import { barriers } from './accesibilidad';
-import { expect, test, type Site } from './velmora';
+import { barriers } from './support/accesibilidad';
+import { expect, test, type Site } from './support/velmora';
 
 type Pagina = 'olvido' | 'borrar' | 'telefono';
 

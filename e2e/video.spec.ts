@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { citasDe } from '@server/citacion/citas';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { barriers } from './accesibilidad';
-import { expect as espera, test, type Site } from './velmora';
+import { barriers } from './support/accesibilidad';
+import { expect as espera, test, type Site } from './support/velmora';
 
 /** A busy machine opens its cameras slowly. */
 const expect = espera.configure({ timeout: 20_000 });

@@ -8,7 +8,6 @@ import { AppHttpClient } from '@core/http/app-http-client';
 import { HttpCacheService } from '@core/http/http-cache.service';
 import type { RequestOptions } from '@core/http/request-options';
 import { validate, type Schema } from '@core/http/schema';
-import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { Documento, Refusal, type Paciente, type Upload } from './call';
 import { llamar } from './llamar';
@@ -82,7 +81,6 @@ export function cliente<T>(Cliente: Type<T>, llamadas: (cliente: T, paciente: Pa
           { provide: AppHttpClient, useValue: servidor },
           { provide: EnvService, useValue: { getVersion: () => of('1.0.0'), isPhoneApp: () => false } },
           { provide: I18nService, useValue: i18n },
-          { provide: GlobalService, useValue: { globalData: () => ({ citasPolling: true }) } },
           { provide: HttpCacheService, useClass: HttpCacheService, deps: [] },
         ],
       });

@@ -1,4 +1,4 @@
-import type { DatosBasicosPaciente, InfoVersion, Seccion } from '@core/api/paciente.records';
+import type { DatosBasicosPaciente, InfoVersion, Seccion } from '@core/api/paciente/paciente.records';
 import { TipoDispositivo } from '@core/config/app-constants';
 import { dia } from './tiempo';
 

@@ -29,7 +29,7 @@ import { TomasService } from '@core/api/mediciones/tomas.service';
 import { NotificacionesPushService } from '@core/api/notificaciones/notificaciones-push.service';
 import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
-import { PacienteService } from '@core/api/paciente.service';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { AnticoagulacionService } from '@core/api/salud/anticoagulacion.service';
 import { DonacionService } from '@core/api/salud/donacion.service';
 import { EmbarazoService } from '@core/api/salud/embarazo.service';
@@ -38,8 +38,8 @@ import { ListasEsperaService } from '@core/api/salud/listas-espera.service';
 import { TratamientosService } from '@core/api/salud/tratamientos.service';
 import { VacunasService } from '@core/api/salud/vacunas.service';
 import { VoluntadesService } from '@core/api/salud/voluntades.service';
-import { CodigoErrorVideoconsulta, OrigenVideoconsulta, VideoConsultaInputDto } from '@core/api/videoconsulta.records';
-import { VideoconsultaService } from '@core/api/videoconsulta.service';
+import { CodigoErrorVideoconsulta, OrigenVideoconsulta, VideoConsultaInputDto } from '@core/api/videoconsulta/videoconsulta.records';
+import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { AppConstants, TipoCita } from '@core/config/app-constants';
 import { boolean, integer, text } from '@core/http/schema';
 import { citasDe } from './citacion/citas';
@@ -61,7 +61,7 @@ cliente(CitasService, (c, paciente) => {
   return [
     c.getCitasVantea(),
     c.getCitasHCI(),
-    c.getCitasVanteaAnteriores(),
+    c.getCitasVanteaAnteriores(true),
     c.getCitasHCIAnteriores(),
     [c.getNumeroCitasPaciente(), integer],
     c.getInfoCitaPrevia(),

@@ -6,7 +6,7 @@ import {
   ResultadoVerificacionTarjeta,
   type EnvioCodigo,
   type VerificacionKelnu,
-} from '@core/api/paciente.records';
+} from '@core/api/paciente/paciente.records';
 import { Refusal, type Call, type CodigoEnviado, type Paciente } from './call';
 import { nacimiento } from './paciente/datos-basicos';
 

@@ -13,11 +13,11 @@ import { provideRouter, RouteReuseStrategy, RouterOutlet, withDisabledInitialNav
 import { AppComponent } from './app.component';
 import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
-import { apiInterceptor } from '@core/http/api.interceptor';
-import { cacheInterceptor } from '@core/http/cache.interceptor';
-import { GlobalErrorHandler } from '@core/http/global-error-handler';
-import { refreshTokenInterceptor } from '@core/http/refresh-token.interceptor';
-import { schemaInterceptor } from '@core/http/schema.interceptor';
+import { apiInterceptor } from '@core/interceptors/api.interceptor';
+import { cacheInterceptor } from '@core/interceptors/cache.interceptor';
+import { GlobalErrorHandler } from '@core/logging/global-error-handler';
+import { refreshTokenInterceptor } from '@core/interceptors/refresh-token.interceptor';
+import { schemaInterceptor } from '@core/interceptors/schema.interceptor';
 import { AppLocationStrategy } from '@core/routing/app-location-strategy';
 import { CustomRouteReuseStrategy } from '@core/routing/custom-route-reuse-strategy';
 import { PreloadWhenIdle } from '@core/routing/preload-when-idle';

@@ -15,6 +15,25 @@ const HOUSE = [
   ['e2e', 'tools'],
 ];
 
+/** The rooms of `src/core`, likewise. */
+const CORE = [
+  ['plugins', 'storage'],
+  ['config'],
+  ['auth'],
+  ['logging'],
+  ['texts'],
+  ['dialogs'],
+  ['http'],
+  ['api'],
+  ['session'],
+  ['models', 'interceptors', 'routing'],
+  ['device'],
+  ['start'],
+];
+
+/** What must not be among the files that the first load brings. */
+const FETCHED_LATER = 'src/core/device/';
+
 /** How a top folder is named from another one, as in `tsconfig.json`. Inside one, paths are relative. */
 const ALIASES: Record<string, string> = {
   '@env': 'src/environments',
@@ -37,6 +56,8 @@ interface Import {
   from: string;
   to: string;
   written: string;
+  /** Neither a type alone nor fetched later: it comes with the file that names it. */
+  eager: boolean;
 }
 
 const topOf = (path: string) => path.match(/^src\/[^/]+(?=\/)|^[^/]+/)![0];
@@ -46,11 +67,13 @@ const isBelow = (floors: string[][], low: string, high: string) => floorOf(floor
 
 /** The project's own files that one names, for a type or for later too. */
 function importsOf(from: string, sources: Sources): Import[] {
-  return ts.preProcessFile(sources.get(from)!).importedFiles.flatMap(({ fileName: written }) => {
+  const source = sources.get(from)!;
+  const eager = [...source.matchAll(/^(?:import|export) (?!type )(?:[^;']* from )?'([^']+)'/gm)].map(([, written]) => written);
+  return ts.preProcessFile(source).importedFiles.flatMap(({ fileName: written }) => {
     const [first, ...rest] = written.split('/');
     const path = first.startsWith('.') ? posix.join(posix.dirname(from), written) : posix.join(ALIASES[first] ?? 'node_modules', ...rest);
     const to = [`${path}.ts`, `${path}/index.ts`].find((file) => sources.has(file));
-    return to ? [{ from, to, written }] : [];
+    return to ? [{ from, to, written, eager: eager.includes(written) }] : [];
   });
 }
 
@@ -65,6 +88,7 @@ function faultOf({ from, to, written }: Import): string | null {
   if (!written.startsWith('.')) return 'inside a top folder the path is relative';
   if (roomOf(from) === roomOf(to)) return null;
   if (here === 'src/pages') return 'a feature does not import from another';
+  if (here === 'src/core' && !anyFloor && !isBelow(CORE, roomOf(to), roomOf(from))) return `${roomOf(to)} is not below ${roomOf(from)}`;
   return null;
 }
 
@@ -81,13 +105,25 @@ function circles(graph: Map<string, Import[]>): string[] {
   return found;
 }
 
+function tooEarly(graph: Map<string, Import[]>): string[] {
+  const first = new Set(['src/main.ts']);
+  const found: string[] = [];
+  for (const file of first) {
+    for (const { to, written } of (graph.get(file) ?? []).filter(({ eager }) => eager)) {
+      if (to.startsWith(FETCHED_LATER)) found.push(`${file}: '${written}': not for the first load; fetch it with import()`);
+      else first.add(to);
+    }
+  }
+  return found;
+}
+
 export function importFaults(sources: Sources): string[] {
   const graph = new Map([...sources.keys()].map((file) => [file, importsOf(file, sources)]));
   const faults = [...graph.values()].flat().flatMap((one) => {
     const fault = faultOf(one);
     return fault ? [`${one.from}: '${one.written}': ${fault}`] : [];
   });
-  return [...faults, ...circles(graph).filter((circle) => !STILL_TO_OPEN.test(circle))];
+  return [...faults, ...tooEarly(graph), ...circles(graph).filter((circle) => !STILL_TO_OPEN.test(circle))];
 }
 
 if (process.argv[1] === import.meta.filename) {

@@ -1,4 +1,4 @@
-import type { DatosBasicosPaciente, Representado } from '@core/api/paciente.records';
+import type { DatosBasicosPaciente, Representado } from '@core/api/paciente/paciente.records';
 import { instanteMadrid } from '@core/texts/madrid';
 import { estado, type Paciente } from '../call';
 import { secciones } from '../personas';

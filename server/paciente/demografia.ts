@@ -1,4 +1,4 @@
-import type { DatosDemograficosPaciente } from '@core/api/paciente.datos.records';
+import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
 import { orvaniaId } from '@core/config/provincias';
 import { estado, type Paciente } from '../call';
 import { nacimiento } from './datos-basicos';

@@ -1,4 +1,4 @@
-import { EstadoSolicitudCambioDatos } from '@core/api/paciente.datos.records';
+import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
 import { exigir, Refusal, type Service } from '../call';
 import { datosDemograficos, domicilio } from '../paciente/demografia';
 import { dibujo } from '../documentos/dibujo';

@@ -1,4 +1,4 @@
-import { ResultadoCambioPassword } from '@core/api/paciente.records';
+import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
 import { TipoDispositivo } from '@core/config/app-constants';
 import { abierta, exigir, Refusal, type Call, type CodigoEnviado, type Service } from '../call';
 import { datosBasicos } from '../paciente/datos-basicos';

@@ -1,5 +1,5 @@
-import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta.records';
-import { JwtHelper } from '@core/session/jwt-helper';
+import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { JwtHelper } from '@core/auth/jwt-helper';
 import { abierta, estado, exigir, Refusal, type Call, type Operation, type Paciente, type Service } from '../call';
 import { citasDe } from '../citacion/citas';
 import type { Velmora } from '../velmora';

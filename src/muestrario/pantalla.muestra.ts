@@ -5,7 +5,7 @@ import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.compon
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { CustomEventDirective } from '@shared/pantalla/custom-event.directive';
 import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 
 @Component({
   template: `

@@ -1,11 +1,9 @@
 import { Injectable } from '@angular/core';
 import { catchError, from, map, of, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
-import { AppVersionPlugin } from '../device/plugins/app-version.plugin';
-import { DevicePlugin } from '../device/plugins/device.plugin';
-import { OidcCodeFlowUtils } from '../session/oidc-code-flow';
-import { esVeranoEnMadrid } from '../texts/madrid';
-import { AppConstants, OrigenApp } from './app-constants';
+import { AppVersionPlugin } from '../plugins/app-version.plugin';
+import { DevicePlugin } from '../plugins/device.plugin';
+import { OrigenApp } from './app-constants';
 import { hostPage } from './host-page';
 
 /** Which build runs, on what device, and where its server, its pages and its identity server are. */
@@ -59,12 +57,6 @@ export class EnvService {
   getZELKAEndpoint = () => (hostPage()?.zelkaUrl || environment.zelkaUrl) + '/connect/authorize';
   getZELKAClientId = () => hostPage()?.zelkaClientId || 'vlm';
 
-  /** Where the patient signs in. Each address is for one attempt: it carries fresh secrets. */
-  getZELKAUrl(): Observable<string> {
-    if (environment.emuleBackend) return of('');
-    return OidcCodeFlowUtils.createUrlCodeFlowAuthorize(AppConstants.zelka, this.getUrlApp(), this.getZELKAEndpoint(), this.getZELKAClientId());
-  }
-
   getVersion(): Observable<string | null> {
     if (!this.isPhoneApp()) return of(environment.version);
     return from(AppVersionPlugin.number()).pipe(catchError(() => of(null)));
@@ -77,7 +69,4 @@ export class EnvService {
     if (!this.isPhoneApp()) return OrigenApp.web;
     return this.isPhoneAppAndroid() ? OrigenApp.android : OrigenApp.ios;
   }
-
-  /** Madrid's offset at an instant, as a date text or a date pipe takes it. */
-  isDST = (instante: number | string) => (esVeranoEnMadrid(Number(instante)) ? '+0200' : '+0100');
 }

@@ -7,7 +7,7 @@ import { translationMarker } from '../texts/translation-marker';
 import { textoICalendar, type EventoFichero } from './archivo-calendario';
 import { CalendarioMovil } from './calendario-movil';
 import { DevicePermissionService } from './device-permission.service';
-import type { EventoCalendario } from './plugins/calendar.plugin';
+import type { EventoCalendario } from '../plugins/calendar.plugin';
 
 const MEDIA_HORA = 30 * 60_000;
 /** The phone's own question must not come over a dialog that is still leaving. */

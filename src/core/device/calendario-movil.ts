@@ -1,5 +1,5 @@
-import { CalendarPlugin, type EventoCalendario, type OpcionesEvento } from './plugins/calendar.plugin';
-import { DevicePlugin } from './plugins/device.plugin';
+import { CalendarPlugin, type EventoCalendario, type OpcionesEvento } from '../plugins/calendar.plugin';
+import { DevicePlugin } from '../plugins/device.plugin';
 
 const NOMBRE = 'Velmora';
 const CINCO_MINUTOS = 5 * 60_000;

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
-import { CameraPlugin, FormatoImagen, OrigenImagen } from './plugins/camera.plugin';
-import { FilePlugin } from './plugins/file.plugin';
+import { CameraPlugin, FormatoImagen, OrigenImagen } from '../plugins/camera.plugin';
+import { FilePlugin } from '../plugins/file.plugin';
 
 /** Pictures that the patient takes, or chooses among those on the phone. */
 @Injectable({ providedIn: 'root' })

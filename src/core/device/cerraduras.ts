@@ -1,5 +1,5 @@
-import { FingerprintAuthPlugin, FingerprintPlugin } from './plugins/fingerprint.plugin';
-import { TouchIdPlugin } from './plugins/touch-id.plugin';
+import { FingerprintAuthPlugin, FingerprintPlugin } from '../plugins/fingerprint.plugin';
+import { TouchIdPlugin } from '../plugins/touch-id.plugin';
 
 /** Both the namespace of the secure storage and the app's name in the phone's key store. */
 export const VLM = 'VLM';

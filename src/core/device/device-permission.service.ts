@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { AppConstants } from '../config/app-constants';
-import { DevicePlugin } from './plugins/device.plugin';
-import { PermissionsPlugin, type Permission } from './plugins/permissions.plugin';
+import { DevicePlugin } from '../plugins/device.plugin';
+import { PermissionsPlugin, type Permission } from '../plugins/permissions.plugin';
 
 /** What the patient lets the app do. A refusal rejects. iOS asks by itself, at the moment of use. */
 @Injectable({ providedIn: 'root' })

@@ -8,7 +8,7 @@ import { ModalDialogService, type ModalDialogButton } from '../dialogs/modal-dia
 import { textoICalendar, type EventoFichero } from './archivo-calendario';
 import { CalendarService } from './calendar.service';
 import { CameraService } from './camera.service';
-import { OrigenImagen } from './plugins/camera.plugin';
+import { OrigenImagen } from '../plugins/camera.plugin';
 import { PrintService } from './print.service';
 
 describe('the calendar file', () => {

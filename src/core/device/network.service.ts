@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
-import { NetworkPlugin } from './plugins/network.plugin';
+import { NetworkPlugin } from '../plugins/network.plugin';
 import { UpdateService } from './update.service';
 
 /** A tunnel or a lift is no reason to trouble anybody. */

@@ -1,7 +1,7 @@
 import { ApplicationRef, createComponent, EnvironmentInjector, inject, Injectable, type ComponentRef, type Type } from '@angular/core';
 import { EnvService } from '../config/env.service';
-import { PrinterPlugin } from './plugins/printer.plugin';
-import { ShellPlugin } from './plugins/shell.plugin';
+import { PrinterPlugin } from '../plugins/printer.plugin';
+import { ShellPlugin } from '../plugins/shell.plugin';
 
 /** When the frame's map has been drawn anew at its paper size, and when the paper has left. */
 const [IMPRIMIR, QUITAR] = [1_500, 2_500];

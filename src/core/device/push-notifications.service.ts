@@ -9,9 +9,9 @@ import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
 import { StorageService } from '../storage/storage.service';
 import { translationMarker } from '../texts/translation-marker';
-import { AppVersionPlugin } from './plugins/app-version.plugin';
-import { DevicePlugin } from './plugins/device.plugin';
-import { PushPlugin, type NotificacionPush, type PushObject } from './plugins/push.plugin';
+import { AppVersionPlugin } from '../plugins/app-version.plugin';
+import { DevicePlugin } from '../plugins/device.plugin';
+import { PushPlugin, type NotificacionPush, type PushObject } from '../plugins/push.plugin';
 import { rutaDeNotificacion } from './rutas-notificacion';
 
 const OPCIONES = {

@@ -6,9 +6,9 @@ import { StorageService } from '../storage/storage.service';
 import { I18nService } from '../texts/i18n.service';
 import { translationMarker } from '../texts/translation-marker';
 import { cerraduraAIO, cerraduraCifrada, cerraduraIOS, VLM, type Cerradura } from './cerraduras';
-import { FingerprintAuthPlugin, FingerprintPlugin } from './plugins/fingerprint.plugin';
-import { SecureStoragePlugin } from './plugins/secure-storage.plugin';
-import { TouchIdPlugin } from './plugins/touch-id.plugin';
+import { FingerprintAuthPlugin, FingerprintPlugin } from '../plugins/fingerprint.plugin';
+import { SecureStoragePlugin } from '../plugins/secure-storage.plugin';
+import { TouchIdPlugin } from '../plugins/touch-id.plugin';
 
 export type Sensor = 'touch' | 'face';
 

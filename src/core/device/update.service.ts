@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, from, map, of, timeout, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
-import { PacienteService } from '../api/paciente.service';
+import { PacienteService } from '../api/paciente/paciente.service';
 import { AppConstants } from '../config/app-constants';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { GlobalService } from '../session/global.service';
 import { translationMarker } from '../texts/translation-marker';
-import { AppVersionPlugin } from './plugins/app-version.plugin';
-import { DevicePlugin } from './plugins/device.plugin';
-import { InAppBrowserPlugin } from './plugins/in-app-browser.plugin';
-import { ShellPlugin } from './plugins/shell.plugin';
+import { AppVersionPlugin } from '../plugins/app-version.plugin';
+import { DevicePlugin } from '../plugins/device.plugin';
+import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
+import { ShellPlugin } from '../plugins/shell.plugin';
 
 /** Keeps apps out that are too old for the server, and tells whether a newer one is in the store. */
 @Injectable({ providedIn: 'root' })

@@ -1,17 +1,18 @@
 import { ApplicationRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Subject, tap } from 'rxjs';
-import { PacienteService } from '../api/paciente.service';
+import { PacienteService } from '../api/paciente/paciente.service';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
-import { InAppBrowserPlugin } from '../device/plugins/in-app-browser.plugin';
+import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
-import { AuthServiceJWT } from './auth-jwt.service';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { DeviceCacheService } from './device-cache.service';
 import { GlobalService } from './global.service';
 import { IdleService } from './idle.service';
-import { PkceUtils } from './pkce-utils';
+import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
+import { PkceUtils } from '../auth/pkce-utils';
 import { UnloadService } from './unload.service';
 
 /** Whether somebody is signed in, and every way in and out. */
@@ -121,7 +122,7 @@ export class AuthenticationService {
   /** Off to the identity server. Without the browser's cryptography there is no address to go to. */
   logoutAndRedirect(): void {
     this.olvidar();
-    this.envService.getZELKAUrl().subscribe((address) => address && location.assign(address));
+    OidcCodeFlowUtils.getZELKAUrl(this.envService).subscribe((address) => address && location.assign(address));
   }
 
   /** After a forgotten password the patient proves who they are, always on the web site. */

@@ -4,12 +4,12 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { of, throwError } from 'rxjs';
-import { EnvService } from '../config/env.service';
+import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { apiInterceptor } from '../http/api.interceptor';
+import { apiInterceptor } from '../interceptors/api.interceptor';
 import { AppHttpClient } from '../http/app-http-client';
 import { PreloadWhenIdle } from '../routing/preload-when-idle';
-import { AuthServiceJWT } from './auth-jwt.service';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { AuthenticationService } from './authentication.service';
 import { GlobalService } from './global.service';
 import { IdleService } from './idle.service';
@@ -32,7 +32,7 @@ describe('a session', () => {
         provideHttpClientTesting(),
       ],
     });
-    vi.spyOn(TestBed.inject(EnvService), 'getZELKAUrl').mockReturnValue(of(''));
+    vi.spyOn(OidcCodeFlowUtils, 'getZELKAUrl').mockReturnValue(of(''));
   });
 
   afterEach(() => {

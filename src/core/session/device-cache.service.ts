@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { CitasModelService } from '../api/citas/citas-model.service';
-import { NotificacionesHoyModelService } from '../api/notificaciones/notificaciones-hoy-model.service';
+import { PersonScope } from '../auth/person-scope';
 import { HttpCacheService } from '../http/http-cache.service';
 import { GlobalService } from './global.service';
 
@@ -8,15 +7,12 @@ import { GlobalService } from './global.service';
 @Injectable({ providedIn: 'root' })
 export class DeviceCacheService {
   private readonly httpCacheService = inject(HttpCacheService);
+  private readonly personScope = inject(PersonScope);
   private readonly globalService = inject(GlobalService);
-  private readonly citasModelService = inject(CitasModelService);
-  private readonly notificacionesHoyModelService = inject(NotificacionesHoyModelService);
 
   deleteCachesAndCookies(): void {
     this.httpCacheService.cleanCache();
-    this.citasModelService.deleteCitas();
-    this.citasModelService.resetNCitas();
-    this.notificacionesHoyModelService.deleteNotificaciones();
+    this.personScope.end();
     this.globalService.deleteGlobalData();
   }
 }

@@ -1,4 +1,4 @@
-import type { DatosBasicosPaciente, InfoVersion, Representado, Seccion, TipoDestacadoCitacion } from '../api/paciente.records';
+import type { DatosBasicosPaciente, InfoVersion, Representado, Seccion, TipoDestacadoCitacion } from '../api/paciente/paciente.records';
 import type { DgpInfo } from '../api/mediciones/tomas.records';
 import type { TextoIdioma } from '../texts/i18n.service';
 

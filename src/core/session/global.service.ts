@@ -1,17 +1,17 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { tap, type Observable } from 'rxjs';
-import type { DatosBasicosPaciente, TipoAcceso } from '../api/paciente.records';
-import { TipoDestacadoCitacion } from '../api/paciente.records';
-import { PacienteService } from '../api/paciente.service';
+import type { DatosBasicosPaciente, TipoAcceso } from '../api/paciente/paciente.records';
+import { TipoDestacadoCitacion } from '../api/paciente/paciente.records';
+import { PacienteService } from '../api/paciente/paciente.service';
 import { CredencialAcceso, NivelAcceso, TipoDispositivo } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { I18nService, type Idioma } from '../texts/i18n.service';
 import { translationMarker } from '../texts/translation-marker';
-import { AuthServiceJWT } from './auth-jwt.service';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { COPIADOS, nombreCompleto, sinPaciente, type GlobalData } from './global-data';
-import { OidcCodeFlowUtils } from './oidc-code-flow';
+import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { PermisosService } from './permisos.service';
 
 /** Owns the record of the person on screen, and loads what that person may do. */

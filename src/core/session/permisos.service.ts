@@ -3,7 +3,7 @@ import { Router, type CanActivateFn } from '@angular/router';
 import { CredencialAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { roles } from '../config/roles';
-import type { Seccion } from '../api/paciente.records';
+import type { Seccion } from '../api/paciente/paciente.records';
 
 /** What the person on screen may do. Routes, menus and buttons ask here; asking in a template follows every change. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { firstValueFrom } from 'rxjs';
-import { OidcCodeFlowUtils } from './oidc-code-flow';
-import { PkceUtils } from './pkce-utils';
-import { JwtHelper } from './jwt-helper';
+import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
+import { PkceUtils } from '../auth/pkce-utils';
+import { JwtHelper } from '../auth/jwt-helper';
 import { deleteUser, getUserPreferences, saveUser } from './usuarios-recordados';
-import { sinSecretos } from '../http/logging.service';
+import { sinSecretos } from '../logging/logging.service';
 import { instanteMadrid, horaMadrid } from '../texts/madrid';
 
 describe('the identity server address', () => {

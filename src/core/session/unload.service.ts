@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { EnvService } from '../config/env.service';
-import { AuthServiceJWT } from './auth-jwt.service';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
 
 /** A web page that is closed without signing out asks the server, on its way out, to end the session a little later. */
 @Injectable({ providedIn: 'root' })

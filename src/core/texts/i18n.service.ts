@@ -1,6 +1,6 @@
 import { inject, Injectable, InjectionToken, signal } from '@angular/core';
 import { Subject } from 'rxjs';
-import { LoggingService } from '../http/logging.service';
+import { LoggingService } from '../logging/logging.service';
 import { StorageService } from '../storage/storage.service';
 
 export type Idioma = 'es' | 'eu';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { LoggingService } from '../http/logging.service';
+import { LoggingService } from '../logging/logging.service';
 import { DICCIONARIO, I18nService, type Diccionario } from './i18n.service';
 
 describe('the Basque dictionary', () => {

@@ -32,7 +32,8 @@ export function desfaseMadrid(instante: number): number {
   return Date.UTC(year, month - 1, day, hour, minute, second) - Math.floor(instante / 1000) * 1000;
 }
 
-export const esVeranoEnMadrid = (instante: number) => desfaseMadrid(instante) === 7_200_000;
+/** Madrid's offset at an instant, as a date text or a date pipe takes it. */
+export const isDST = (instante: number | string) => (desfaseMadrid(Number(instante)) === 7_200_000 ? '+0200' : '+0100');
 
 /** The instant at which Madrid's clock shows a time; a day that does not exist gives null. */
 export function instanteMadrid(year: number, month: number, day: number, hour = 0, minute = 0): number | null {

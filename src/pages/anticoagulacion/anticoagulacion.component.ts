@@ -4,10 +4,10 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { InformeDirective } from '@shared/documentos/informe.directive';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 /** For patients on anticoagulants: their calendar of doses, and how to take them safely. */
 @Component({

@@ -1,14 +1,14 @@
 import { afterNextRender, computed, inject, Injectable, Injector, type DestroyRef } from '@angular/core';
 import { of, tap, type Observable } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
-import { RangosService } from '@core/api/mediciones/rangos.service';
+import { RangosService } from '@core/models/rangos.service';
 import type { Dgp, DgpInfo, DgpsPorCodigo } from '@core/api/mediciones/tomas.records';
-import { NotificacionesHoyModelService } from '@core/api/notificaciones/notificaciones-hoy-model.service';
+import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
 import { ModalDialogService, type DialogRef, type ModalDialogButton } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService, type TextosEnvio } from '@shared/envio.service';
+import { EnvioService, type TextosEnvio } from '@shared/peticiones/envio.service';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 import { NIVELES } from './clases';
 import { falloValor, medido, redondear } from './valores';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { AnterioresComponent } from './anteriores/anteriores.component';
 import { CitasState } from './citas.state';
 import { LateralComponent } from './lateral.component';

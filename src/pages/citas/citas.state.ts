@@ -1,12 +1,12 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { concat, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { CalendarService } from '@core/device/calendar.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
 import { entradaMovil } from './calendario/entrada-calendario';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TipoDestacadoCitacion } from '@core/api/paciente.records';
+import { TipoDestacadoCitacion } from '@core/api/paciente/paciente.records';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { NormativaCitasComponent } from './justificacion/normativa-citas.component';

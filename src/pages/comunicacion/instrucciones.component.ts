@@ -5,12 +5,12 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { Listado } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 
 /** What to read before a test or during a treatment. */
 @Component({

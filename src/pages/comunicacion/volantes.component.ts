@@ -5,14 +5,14 @@ import { EstadoInforme } from '@core/api/salud/informes.records';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { Listado, ultimoPrimero } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 /** Requests for tests, to be printed and taken to the laboratory. */
 @Component({

@@ -6,9 +6,9 @@ import { CopagoService } from '@core/api/documentos/copago.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { SolicitudCopagoComponent } from './solicitud-copago.component';
 
 const SE_PUEDE: Readonly<Record<number, string | undefined>> = {

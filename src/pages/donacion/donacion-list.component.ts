@@ -4,11 +4,11 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { environment } from '@env/environment';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { InformeDirective } from '@shared/documentos/informe.directive';
 import { ListaInformesComponent } from '@shared/documentos/lista-informes.component';
-import { PaginaExteriorDirective } from '@shared/plantillas/pagina-exterior.directive';
-import { TelefonoComponent } from '@shared/plantillas/telefono.component';
+import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directive';
+import { TelefonoComponent } from '@shared/enlaces/telefono.component';
 
 /** What the blood bank found in the patient's donations, and the way to the next one. */
 @Component({

@@ -5,9 +5,9 @@ import { I18nService } from '@core/texts/i18n.service';
 import { horaMadrid } from '@core/texts/madrid';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { ListaInformesComponent } from '@shared/documentos/lista-informes.component';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 const SIN_TITULO = t('Informe de datos básicos de embarazo');
 

@@ -5,15 +5,15 @@ import { map } from 'rxjs';
 import { GeneralService } from '@core/api/formularios/general.service';
 import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { carga } from '@shared/peticiones/carga';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { gruposDe } from './grupos';
 
 /** The frequently asked questions, by group. The address can ask for the one that helps somebody who cannot sign in. */

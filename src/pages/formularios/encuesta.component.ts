@@ -5,7 +5,7 @@ import { FormService } from '@core/api/formularios/form.service';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { mostrarFallo } from '@shared/pantalla/desplazar';
 import { preguntas, type Pregunta, type Respuestas } from './preguntas';

@@ -7,7 +7,7 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { CampoDescripcionComponent } from '@shared/formularios/contacto/campo-descripcion.component';
 import { DatosContactoComponent } from '@shared/formularios/contacto/datos-contacto.component';
 import { mostrarFallo } from '@shared/pantalla/desplazar';

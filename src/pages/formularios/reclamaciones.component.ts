@@ -7,7 +7,7 @@ import { MasterService, type OpcionCentro } from '@core/api/formularios/master.s
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { CampoSugerenciasComponent } from '@shared/formularios/campo-sugerencias.component';
 import { CampoDescripcionComponent } from '@shared/formularios/contacto/campo-descripcion.component';
 import { DatosContactoComponent } from '@shared/formularios/contacto/datos-contacto.component';
@@ -15,7 +15,7 @@ import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import { mostrarFallo } from '@shared/pantalla/desplazar';
 import { documentos, MIB } from '@shared/subidas/limites';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { ConfirmacionEnvio } from './confirmacion-envio';
 import { tiposPeticion } from './tipos-peticion';
 

@@ -8,8 +8,8 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 /** Which app this is, in which version, and when the patient was here last. */
 @Component({

@@ -5,9 +5,9 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { carga } from '@shared/peticiones/carga';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 /** Pages outside that the health service recommends, in the order that it gives them. */
 @Component({

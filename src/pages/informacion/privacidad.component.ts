@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { environment } from '@env/environment';
 import { TranslateDirective } from '@core/texts/translate';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 /** The conditions of use and what happens to the patient's data. */
 @Component({

@@ -7,7 +7,7 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { Listado } from './listado/listado';
 import { nombreComun, type FilaPrueba } from './pruebas/fila-prueba';

@@ -7,12 +7,12 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { environment } from '@env/environment';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { LegislacionEsperasComponent } from '@shared/legal/legislacion-esperas.component';
 import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
-import { PaginaExteriorDirective } from '@shared/plantillas/pagina-exterior.directive';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directive';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 /** An entry belongs where its kind is named; one of another kind is not shown. */
 const GRUPOS = [

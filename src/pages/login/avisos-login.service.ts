@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { EventoOtrasApps, type OtrasAppsInfo } from '@core/api/paciente.datos.records';
-import { PacienteService } from '@core/api/paciente.service';
+import { EventoOtrasApps, type OtrasAppsInfo } from '@core/api/paciente/paciente.datos.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';

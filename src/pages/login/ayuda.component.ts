@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { environment } from '@env/environment';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
-import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { TranslateDirective } from '@core/texts/translate';
 
 /** How a patient gets a password in the first place. */

@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { PacienteService } from '@core/api/paciente.service';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
-import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { translationMarker } from '@core/texts/translation-marker';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { EstilosVidaComponent } from './estilos-vida.component';
 import { HospitalComponent } from './hospital.component';
 import { MedicacionComponent } from './medicacion.component';

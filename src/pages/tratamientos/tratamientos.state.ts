@@ -2,7 +2,7 @@ import { computed, DestroyRef, effect, inject, Injectable, signal, untracked, ty
 import type { Observable } from 'rxjs';
 import { TratamientosService } from '@core/api/salud/tratamientos.service';
 import { PrintService } from '@core/device/print.service';
-import { carga, Carga } from '@shared/carga';
+import { carga, Carga } from '@shared/peticiones/carga';
 import { PrescripcionesAmbPrintComponent } from './imprimir/prescripciones-amb-print.component';
 import { TratamientosPrintComponent } from './imprimir/tratamientos-print.component';
 

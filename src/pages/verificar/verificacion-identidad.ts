@@ -1,5 +1,5 @@
 import { computed, Directive, inject, signal } from '@angular/core';
-import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta, type VerificacionKelnu } from '@core/api/paciente.records';
+import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta, type VerificacionKelnu } from '@core/api/paciente/paciente.records';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { esDni } from '@shared/formularios/validadores';

@@ -1,11 +1,11 @@
 import { computed, DestroyRef, Directive, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { ResultadoVerificacionCodigo } from '@core/api/paciente.records';
-import { PacienteService } from '@core/api/paciente.service';
+import { ResultadoVerificacionCodigo } from '@core/api/paciente/paciente.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogService, type ModalDialogButton } from '@core/dialogs/modal-dialog.service';
-import { AuthServiceJWT } from '@core/session/auth-jwt.service';
+import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente.records';
+import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente/paciente.records';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';

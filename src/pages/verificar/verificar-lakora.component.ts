@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, signal, viewChild, type TemplateRef } from '@angular/core';
-import { ResultadoCambioPassword } from '@core/api/paciente.records';
+import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
 import type { DialogRef } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';

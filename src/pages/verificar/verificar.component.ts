@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
-import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente.records';
+import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente/paciente.records';
 import { mostrarBanner } from '@core/config/host-page';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
-import { EstadoVideoconsulta } from '@core/api/videoconsulta.records';
+import { EstadoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogService, type DialogRef, type ModalDialogOptions } from '@core/dialogs/modal-dialog.service';
 import { translationMarker as t } from '@core/texts/translation-marker';

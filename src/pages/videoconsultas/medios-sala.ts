@@ -2,7 +2,7 @@ import { computed, effect, inject, Injectable, signal } from '@angular/core';
 import { from, Subscription, switchMap, tap, timeout } from 'rxjs';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { ScreenPlugin } from '@core/device/plugins/screen.plugin';
+import { ScreenPlugin } from '@core/plugins/screen.plugin';
 import { abrirCamara, cerrarCamara } from '@shared/videoconsulta/camara';
 import type { Medio } from '@shared/videoconsulta/reunion';
 import { WebexService } from '@shared/videoconsulta/webex.service';

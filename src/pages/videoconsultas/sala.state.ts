@@ -1,7 +1,7 @@
 import { DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { Router, type Params } from '@angular/router';
 import { catchError, concatMap, defer, EMPTY, of, Subscription, switchMap, take, throwError, throwIfEmpty, timer, type Observable } from 'rxjs';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import {
   CodigoErrorVideoconsulta as Codigo,
   EstadoVideoconsulta,
@@ -9,18 +9,18 @@ import {
   VideoConsultaInputDto,
   type ErrorVideoconsulta,
   type InfoVideoconsulta,
-} from '@core/api/videoconsulta.records';
-import { VideoconsultaService } from '@core/api/videoconsulta.service';
+} from '@core/api/videoconsulta/videoconsulta.records';
+import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { EnvService } from '@core/config/env.service';
-import { ScreenPlugin } from '@core/device/plugins/screen.plugin';
-import { ShellPlugin } from '@core/device/plugins/shell.plugin';
+import { ScreenPlugin } from '@core/plugins/screen.plugin';
+import { ShellPlugin } from '@core/plugins/shell.plugin';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
-import { sinSecretos } from '@core/http/logging.service';
+import { sinSecretos } from '@core/logging/logging.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { IdleService } from '@core/session/idle.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { EstadoMiembro, type EventoReunion, type Miembros } from '@shared/videoconsulta/reunion';
 import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videoconsulta-permissions.service';
 import { VideoconsultaTokenService } from '@shared/videoconsulta/videoconsulta-token.service';

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { VideoconsultaService } from '@core/api/videoconsulta.service';
+import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { EnvioService } from '@shared/peticiones/envio.service';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 import { ESCALA, PREGUNTAS, sinRespuestas, type Campo } from './preguntas-encuesta';
 

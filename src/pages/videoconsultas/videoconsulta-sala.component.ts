@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { OrigenVideoconsulta } from '@core/api/videoconsulta.records';
+import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { EnvService } from '@core/config/env.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { AvisosSala } from './avisos-sala';
 import { BotonSalaComponent } from './boton-sala.component';
 import { EstadoLlamadaComponent } from './estado-llamada.component';

@@ -7,10 +7,10 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { environment } from '@env/environment';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { InformeListadoComponent, ListaInformesComponent } from '@shared/documentos/lista-informes.component';
-import { PaginaExteriorDirective } from '@shared/plantillas/pagina-exterior.directive';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directive';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 /** Advance directives: the patient's own, and those of the people for whom the patient will speak. */
 @Component({

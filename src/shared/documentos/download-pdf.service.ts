@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { DevicePermissionService } from '@core/device/device-permission.service';
-import { DevicePlugin } from '@core/device/plugins/device.plugin';
-import { FileOpenerPlugin } from '@core/device/plugins/file-opener.plugin';
-import { FilePlugin } from '@core/device/plugins/file.plugin';
+import { DevicePlugin } from '@core/plugins/device.plugin';
+import { FileOpenerPlugin } from '@core/plugins/file-opener.plugin';
+import { FilePlugin } from '@core/plugins/file.plugin';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { AppHttpClient } from '@core/http/app-http-client';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { respuesta } from '../carga';
+import { respuesta } from '../peticiones/carga';
 import { getFileName } from './file-name';
 
 /** What devices call their folder for downloads. Where there is none, the first is made. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { FilePlugin } from '@core/device/plugins/file.plugin';
+import { FilePlugin } from '@core/plugins/file.plugin';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';

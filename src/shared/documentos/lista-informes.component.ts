@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
-import type { Carga } from '../carga';
+import type { Carga } from '../peticiones/carga';
 import { DateTimeZonePipe } from '../fechas/fechas.pipes';
 import { PaginadorComponent } from '../listas/paginador.component';
 import { InformeDirective, type Informe } from './informe.directive';

@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
-import { EnvService } from '@core/config/env.service';
 import { I18nService, type Idioma } from '@core/texts/i18n.service';
+import { isDST } from '@core/texts/madrid';
 import { StringUtils } from '../textos/string-utils';
 
 /** Milliseconds since 1970, as a number or as text. */
@@ -15,7 +15,6 @@ export type Instante = number | string | Date | null | undefined;
 @Injectable({ providedIn: 'root' })
 export class DateTimeZonePipe implements PipeTransform {
   private readonly i18n = inject(I18nService);
-  private readonly envService = inject(EnvService);
   /** An impure pipe runs at every drawing; formatting is the dear part of it. */
   private ultima: { clave: string; texto: string } | undefined;
 
@@ -25,7 +24,7 @@ export class DateTimeZonePipe implements PipeTransform {
     pattern ??= idioma === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy';
     const clave = `${milisegundos} ${idioma} ${pattern}`;
     if (this.ultima?.clave !== clave) {
-      this.ultima = { clave, texto: formatDate(milisegundos, pattern, idioma, this.envService.isDST(milisegundos)) };
+      this.ultima = { clave, texto: formatDate(milisegundos, pattern, idioma, isDST(milisegundos)) };
     }
     return this.ultima.texto;
   }

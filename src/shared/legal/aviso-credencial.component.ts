@@ -4,7 +4,7 @@ import { environment } from '@env/environment';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslatePipe } from '@core/texts/translate';
-import { ExternalLinkDirective } from '../plantillas/external-link.directive';
+import { ExternalLinkDirective } from '../enlaces/external-link.directive';
 
 /**
  * Whoever signs in with code and birth date may only book. This tells them so, in both languages, and how to get

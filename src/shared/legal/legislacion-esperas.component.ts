@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { environment } from '@env/environment';
-import { ExternalLinkDirective } from '../plantillas/external-link.directive';
+import { ExternalLinkDirective } from '../enlaces/external-link.directive';
 
 /** The law on waiting times and its decree, in the official gazette. */
 @Component({

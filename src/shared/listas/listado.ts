@@ -1,5 +1,5 @@
 import { computed, signal, type Signal } from '@angular/core';
-import type { Carga } from '../carga';
+import type { Carga } from '../peticiones/carga';
 
 export interface TextosListado {
   /** Above the rows. */

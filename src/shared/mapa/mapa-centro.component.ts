@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { EnvService } from '@core/config/env.service';
-import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 

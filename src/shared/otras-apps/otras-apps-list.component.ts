@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY } from 'rxjs';
 import { environment } from '@env/environment';
-import { EventoOtrasApps } from '@core/api/paciente.datos.records';
-import { PacienteService } from '@core/api/paciente.service';
+import { EventoOtrasApps } from '@core/api/paciente/paciente.datos.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { AppConstants, OrigenApp } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { AppLauncherPlugin } from '@core/device/plugins/app-launcher.plugin';
+import { AppLauncherPlugin } from '@core/plugins/app-launcher.plugin';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
 import { ModoAperturaOtrasApps } from '@core/session/global-data';
@@ -15,7 +15,7 @@ import { StorageService } from '@core/storage/storage.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { ExternalLinkDirective } from '../plantillas/external-link.directive';
+import { ExternalLinkDirective } from '../enlaces/external-link.directive';
 
 /** The health service's other apps: to open them where they are installed, else to fetch them from their store. */
 @Component({

@@ -1,5 +1,5 @@
 import { Directive, inject, input } from '@angular/core';
-import { PacienteService } from '@core/api/paciente.service';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 
 /** `<a customEvent [eventCode]="1" [eventData]="{ origen }" [eventActive]="enviarEventos">`: tells the server that it was pressed. */

@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
-import type { DatosTISPaciente } from '@core/api/paciente.datos.records';
-import { PacienteService } from '@core/api/paciente.service';
+import type { DatosTISPaciente } from '@core/api/paciente/paciente.datos.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
-import { BrightnessPlugin } from '@core/device/plugins/brightness.plugin';
+import { BrightnessPlugin } from '@core/plugins/brightness.plugin';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { EnvService } from '@core/config/env.service';
-import { InAppBrowserPlugin } from '@core/device/plugins/in-app-browser.plugin';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';

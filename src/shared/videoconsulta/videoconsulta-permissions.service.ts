@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, forkJoin } from 'rxjs';
 import { ModalidadCita } from '@core/api/citas/citas.records';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
-import { VideoconsultaService } from '@core/api/videoconsulta.service';
+import { CitasModelService } from '@core/models/citas-model.service';
+import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { PermissionsPlugin, type Permission } from '@core/device/plugins/permissions.plugin';
-import { SettingsPlugin } from '@core/device/plugins/settings.plugin';
+import { PermissionsPlugin, type Permission } from '@core/plugins/permissions.plugin';
+import { SettingsPlugin } from '@core/plugins/settings.plugin';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { StorageService } from '@core/storage/storage.service';
 import { translationMarker as t } from '@core/texts/translation-marker';

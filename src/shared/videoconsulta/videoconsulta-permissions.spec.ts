@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
-import { VideoconsultaService } from '@core/api/videoconsulta.service';
+import { CitasModelService } from '@core/models/citas-model.service';
+import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { VideoconsultaPermissionsService } from './videoconsulta-permissions.service';

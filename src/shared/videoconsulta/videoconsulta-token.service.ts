@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Subject, type Subscription } from 'rxjs';
-import { JwtHelper } from '@core/session/jwt-helper';
+import { JwtHelper } from '@core/auth/jwt-helper';
 
 /** Says when the token of a call is due for its renewal, for as long as the call's room is open. */
 @Injectable({ providedIn: 'root' })

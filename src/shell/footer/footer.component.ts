@@ -8,7 +8,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { environment } from '@env/environment';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 
 /** What stands under every page of the web sites. */

@@ -1,8 +1,8 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { catchError, defaultIfEmpty, EMPTY, filter, merge, mergeMap, pairwise, timer, type Observable } from 'rxjs';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
-import { NotificacionesHoyModelService } from '@core/api/notificaciones/notificaciones-hoy-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
+import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
 import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
 import { AppConstants, CredencialAcceso } from '@core/config/app-constants';

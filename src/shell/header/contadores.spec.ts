@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, of, throwError, type Observable } from 'rxjs';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
 import { AppConstants } from '@core/config/app-constants';
 import { GlobalService } from '@core/session/global.service';

@@ -1,11 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import { of } from 'rxjs';
+import { catchError, from, of, switchMap, type Observable } from 'rxjs';
 import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { UpdateService } from '@core/device/update.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
@@ -49,7 +48,7 @@ export class HeaderUsuarioComponent {
 
   /** The phone app is older than the one in the store. During a call nobody is bothered with it. */
   protected readonly updateApp = toSignal(
-    this.envService.isPhoneApp() && !this.globalService.globalData().videollamada ? inject(UpdateService).actualizarApp() : of(false),
+    this.envService.isPhoneApp() && !this.globalService.globalData().videollamada ? hayAppNueva(inject(Injector)) : of(false),
     { initialValue: false },
   );
   protected readonly globalData = this.globalService.globalData;
@@ -83,4 +82,12 @@ export class HeaderUsuarioComponent {
 
   protected readonly showTIS = inject(TisService).showTIS;
   protected logout = () => this.authService.logout();
+}
+
+/** What only a phone does is fetched only there. */
+function hayAppNueva(injector: Injector): Observable<boolean> {
+  return from(import('@core/device/update.service')).pipe(
+    switchMap(({ UpdateService }) => injector.get(UpdateService).actualizarApp()),
+    catchError(() => of(false)),
+  );
 }

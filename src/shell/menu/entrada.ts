@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { TipoDestacadoCitacion } from '@core/api/paciente.records';
+import type { TipoDestacadoCitacion } from '@core/api/paciente/paciente.records';
 import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { GlobalService } from '@core/session/global.service';

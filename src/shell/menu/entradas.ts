@@ -1,4 +1,4 @@
-import { TipoDestacadoCitacion } from '@core/api/paciente.records';
+import { TipoDestacadoCitacion } from '@core/api/paciente/paciente.records';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Entrada } from './entrada';
 

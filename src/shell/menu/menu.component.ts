@@ -3,7 +3,7 @@ import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementR
 import { environment } from '@env/environment';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { DireccionService, EnlaceMenuDirective } from './enlace-menu.directive';
 import { CondicionService, type Entrada } from './entrada';
 

@@ -6,7 +6,7 @@ import { I18nService, type Idioma } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker } from '@core/texts/translation-marker';
 import { environment } from '@env/environment';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { MenuComponent } from '../menu/menu.component';
 
 /** The thin strip above everything: a way past the menus, the government, and the choice of language. */

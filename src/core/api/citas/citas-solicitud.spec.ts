@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { cacheInterceptor } from '../../http/cache.interceptor';
+import { cacheInterceptor } from '../../interceptors/cache.interceptor';
 import { I18nService } from '../../texts/i18n.service';
 import type { Consultorio, Hueco } from './citas-solicitud.records';
 import { CitasSolicitudService } from './citas-solicitud.service';

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { EMPTY, expand, map, type Observable } from 'rxjs';
-import { AppConstants, type TipoCita } from '../../config/app-constants';
+import type { TipoCita } from '../../config/app-constants';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query, type QueryValues } from '../../http/query';
-import { GlobalService } from '../../session/global.service';
 import { I18nService } from '../../texts/i18n.service';
 import {
   citasHCI,
@@ -19,7 +18,6 @@ import {
 @Injectable({ providedIn: 'root' })
 export class CitasService {
   private readonly http = inject(AppHttpClient);
-  private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
 
   private readonly urlEndpoint = 'CitacionService.svc';
@@ -35,8 +33,8 @@ export class CitasService {
   }
 
   /** A page at a time, each asked for when the one before has come. Only after a page without `nextFechaDesde` is that all. */
-  getCitasVanteaAnteriores(): Observable<ListaCitasPaginada> {
-    if (this.globalService.globalData().citasPolling || AppConstants.citas.citasPolling) {
+  getCitasVanteaAnteriores(citasPolling: boolean): Observable<ListaCitasPaginada> {
+    if (citasPolling) {
       return this.getPagina().pipe(expand(({ nextFechaDesde }) => (nextFechaDesde ? this.getPagina(nextFechaDesde) : EMPTY)));
     }
     return this.http

@@ -5,7 +5,7 @@ import type { TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { Carga } from '@shared/carga';
+import { Carga } from '@shared/peticiones/carga';
 
 const DIA = 24 * 3_600_000;
 

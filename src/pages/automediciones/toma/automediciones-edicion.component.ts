@@ -8,7 +8,7 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';

@@ -3,7 +3,7 @@ import type { Dgp, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { CampoMedicionComponent } from '../campo-medicion.component';
 import { BLOQUES, type Bloque } from '../clases';
 import { HelperTomasService } from '../helper-tomas.service';

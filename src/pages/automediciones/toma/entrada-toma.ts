@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { Observable } from 'rxjs';
 import type { Dgp, DgpsPorCodigo, Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { GlobalService } from '@core/session/global.service';
-import type { TextosEnvio } from '@shared/envio.service';
+import type { TextosEnvio } from '@shared/peticiones/envio.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';
 

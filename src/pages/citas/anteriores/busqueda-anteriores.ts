@@ -1,8 +1,8 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { Carga } from '@shared/carga';
+import { Carga } from '@shared/peticiones/carga';
 import { sumarDias, sumarMeses } from '@shared/fechas/dias';
 
 const FALLOS: Readonly<Record<string, string>> = {

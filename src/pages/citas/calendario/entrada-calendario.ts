@@ -1,7 +1,7 @@
 import type { Cita } from '@core/api/citas/cita';
 import { TipoCita } from '@core/config/app-constants';
 import type { EventoFichero } from '@core/device/archivo-calendario';
-import type { EventoCalendario } from '@core/device/plugins/calendar.plugin';
+import type { EventoCalendario } from '@core/plugins/calendar.plugin';
 import { horaMadrid } from '@core/texts/madrid';
 
 const MEDIA_HORA = 30 * 60_000;

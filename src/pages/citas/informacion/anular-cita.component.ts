@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { CitasState } from '../citas.state';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { NoPresencialComponent } from './no-presencial.component';

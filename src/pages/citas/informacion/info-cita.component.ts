@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal, 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, switchMap, timer } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { MapaCentroComponent } from '@shared/mapa/mapa-centro.component';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { NoPresencialComponent } from './no-presencial.component';

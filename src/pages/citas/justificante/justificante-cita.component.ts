@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { TipoCita } from '@core/config/app-constants';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { I18nService } from '@core/texts/i18n.service';
@@ -8,7 +8,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DocumentoPorCorreoComponent } from '@shared/documentos/documento-por-correo.component';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 
 /** The proof that the patient was at an appointment: sent by e-mail, or read as a document. */
 @Component({

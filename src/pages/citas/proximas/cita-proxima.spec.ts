@@ -4,7 +4,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, of, throwError } from 'rxjs';
 import { citaDeVantea } from '@core/api/citas/cita';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { CitasState } from '../citas.state';
 import { VentanasCitas } from '../ventanas-citas';

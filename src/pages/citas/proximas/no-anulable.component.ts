@@ -5,7 +5,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { environment } from '@env/environment';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 
 /** "No se puede anular", and whom to call instead. */
 @Component({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { ERROR_GENERICO, SolicitudState } from './solicitud.state';
-import { TelefonoComponent } from '@shared/plantillas/telefono.component';
+import { TelefonoComponent } from '@shared/enlaces/telefono.component';
 
 /** Why the booking cannot go on, whom to call, and the ways on. */
 @Component({

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@core/texts/translate';
 import { scrollToElement } from '@shared/pantalla/desplazar';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { AvisosSolicitud } from './avisos/avisos-solicitud.service';
 import { CitasSolicitudPaso5Component } from './calendario/citas-solicitud-paso5.component';
 import { CitasSolicitudErrorComponent } from './citas-solicitud-error.component';

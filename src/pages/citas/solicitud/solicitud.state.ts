@@ -3,7 +3,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asapScheduler, catchError, defaultIfEmpty, forkJoin, map, of, subscribeOn, type Observable } from 'rxjs';
 import { CentroSaludCita, type InfoCitaPrevia } from '@core/api/citas/citas.records';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import type { Consultorio, Hueco, Requisito, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 import { CredencialAcceso, TipoCita } from '@core/config/app-constants';

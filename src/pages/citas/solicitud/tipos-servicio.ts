@@ -1,5 +1,5 @@
 import { EstadoTipoServicio, type TipoServicio } from '@core/api/citas/citas-solicitud.records';
-import { TipoDestacadoCitacion } from '@core/api/paciente.records';
+import { TipoDestacadoCitacion } from '@core/api/paciente/paciente.records';
 import { AppConstants } from '@core/config/app-constants';
 import { translationMarker as t } from '@core/texts/translation-marker';
 

@@ -6,7 +6,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DocumentoPorCorreoComponent } from '@shared/documentos/documento-por-correo.component';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { EjemplaresService } from './ejemplares.service';
 
 /** The employer's copy of a certificate: sent by e-mail, or read as a document. */

@@ -5,11 +5,11 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { environment } from '@env/environment';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { Listado, ultimoPrimero } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { IncapacidadComponent } from './incapacidad.component';
 
 /** The patient's sick leaves of the last two years. */

@@ -3,7 +3,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { comportamiento, scrollToElement } from '@shared/pantalla/desplazar';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { ConfirmacionComponent } from './pasos/confirmacion.component';
 import { DatosBancariosComponent } from './pasos/datos-bancarios.component';
 import { DatosBeneficiariosComponent } from './pasos/datos-beneficiarios.component';

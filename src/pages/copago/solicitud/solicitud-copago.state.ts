@@ -7,7 +7,7 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 import { MIB } from '@shared/subidas/limites';
 import { UploadFileService } from '@shared/subidas/upload-file.service';

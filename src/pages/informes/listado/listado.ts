@@ -1,5 +1,5 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
-import type { Carga } from '@shared/carga';
+import type { Carga } from '@shared/peticiones/carga';
 import { Listado as ListadoPaginado, type TextosListado } from '@shared/listas/listado';
 
 interface Textos extends TextosListado {

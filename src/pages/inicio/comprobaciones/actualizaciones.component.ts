@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { InfoVersion } from '@core/api/paciente.records';
+import type { InfoVersion } from '@core/api/paciente/paciente.records';
 import { TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defaultIfEmpty, filter, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { ModalidadCita } from '@core/api/citas/citas.records';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { VacunasService } from '@core/api/salud/vacunas.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { desfaseMadrid } from '@core/texts/madrid';

@@ -1,9 +1,9 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { InfoSoporteCitacion } from '@core/api/citas/citas.records';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
-import { CodigoErrorVideoconsulta } from '@core/api/videoconsulta.records';
-import { VideoconsultaService } from '@core/api/videoconsulta.service';
+import { CitasModelService } from '@core/models/citas-model.service';
+import { CodigoErrorVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
@@ -11,7 +11,7 @@ import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { StorageService } from '@core/storage/storage.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { aceptada, respuesta } from '@shared/carga';
+import { aceptada, respuesta } from '@shared/peticiones/carga';
 import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videoconsulta-permissions.service';
 import { VentanasService } from './ventanas.service';
 

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
-import { ActionSheetPlugin } from '@core/device/plugins/action-sheet.plugin';
+import { ActionSheetPlugin } from '@core/plugins/action-sheet.plugin';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';

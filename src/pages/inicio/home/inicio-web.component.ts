@@ -5,7 +5,7 @@ import { environment } from '@env/environment';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
-import { ExternalLinkDirective } from '@shared/plantillas/external-link.directive';
+import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { CondicionService } from '@shell/menu/entrada';
 import { ResumenComponent } from './resumen.component';
 import { bloques } from './secciones';

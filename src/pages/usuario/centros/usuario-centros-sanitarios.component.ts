@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { forkJoin } from 'rxjs';
-import type { CentroSanitario } from '@core/api/paciente.datos.records';
-import { PacienteService } from '@core/api/paciente.service';
+import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { DatosCentroComponent } from './datos-centro.component';
 import { VentanaCentroComponent } from './ventana-centro.component';
 

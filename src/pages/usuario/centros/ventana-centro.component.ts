@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit, DestroyRef } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
-import type { CentroSanitario } from '@core/api/paciente.datos.records';
+import { CitasModelService } from '@core/models/citas-model.service';
+import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { MapaCentroComponent } from '@shared/mapa/mapa-centro.component';

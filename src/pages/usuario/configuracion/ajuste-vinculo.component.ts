@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, Injector, signal } from '@angular/core';
-import { PacienteService } from '@core/api/paciente.service';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { TouchFaceIdService, type Sensor } from '@core/device/touch-face-id.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
 import { VinculoService } from '../vinculo.service';
 import { PedirPasswordComponent } from './pedir-password.component';

@@ -5,7 +5,7 @@ import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { esTelefono } from '@shared/formularios/validadores';
 

@@ -6,7 +6,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { AjusteNotificacionesComponent } from './ajuste-notificaciones.component';
 import { AjusteVinculoComponent } from './ajuste-vinculo.component';
 import { EditarContactoComponent } from './editar-contacto.component';

@@ -1,5 +1,5 @@
 import type { Localidad } from '@core/api/formularios/general.records';
-import type { DatosDemograficosPaciente, DireccionSolicitudAutomatica } from '@core/api/paciente.datos.records';
+import type { DatosDemograficosPaciente, DireccionSolicitudAutomatica } from '@core/api/paciente/paciente.datos.records';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CAMPOS, camposDe, esEspania, idDe, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
 

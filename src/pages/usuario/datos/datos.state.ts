@@ -2,12 +2,12 @@ import { computed, effect, inject, Injectable, linkedSignal, signal } from '@ang
 import { Router } from '@angular/router';
 import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import { GeneralService } from '@core/api/formularios/general.service';
-import { PacienteService } from '@core/api/paciente.service';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { orvaniaId } from '@core/config/provincias';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import { StringUtils } from '@shared/textos/string-utils';
 import { getCambios } from './cambios';

@@ -1,6 +1,6 @@
 import { FormControl, Validators } from '@angular/forms';
 import type { Calle, Localidad } from '@core/api/formularios/general.records';
-import type { DatosDemograficosPaciente } from '@core/api/paciente.datos.records';
+import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
 import { orvaniaId } from '@core/config/provincias';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { esTelefono } from '@shared/formularios/validadores';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signa
 import { FormControl, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { EstadoSolicitudCambioDatos } from '@core/api/paciente.datos.records';
+import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';

@@ -1,16 +1,16 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { CanDeactivateFn } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
-import type { DatosBasicosPaciente } from '@core/api/paciente.records';
-import { PacienteService } from '@core/api/paciente.service';
+import { CitasModelService } from '@core/models/citas-model.service';
+import type { DatosBasicosPaciente } from '@core/api/paciente/paciente.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { mostrarBanner } from '@core/config/host-page';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { DeviceCacheService } from '@core/session/device-cache.service';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { respuesta } from '@shared/carga';
+import { respuesta } from '@shared/peticiones/carga';
 
 /**
  * Puts somebody else on screen: a person whom the patient represents, or the patient again. Meanwhile the session counts

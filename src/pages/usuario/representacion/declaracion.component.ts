@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, type WritableSignal } from '@angular/core';
-import type { RepresentadoVM } from '@core/api/representado-vm';
+import type { RepresentadoVM } from '@core/api/paciente/representado-vm';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 

@@ -2,19 +2,19 @@ import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementR
 import { FormControl, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { map } from 'rxjs';
-import type { SolicitudRepresentacion } from '@core/api/paciente.datos.records';
-import { PacienteService } from '@core/api/paciente.service';
+import type { SolicitudRepresentacion } from '@core/api/paciente/paciente.datos.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 import { documentos, MIB } from '@shared/subidas/limites';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
 const EXITO = [
   t('Envío realizado con éxito.'),

@@ -1,16 +1,16 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject, Injector, signal, type WritableSignal } from '@angular/core';
 import { Router } from '@angular/router';
-import { PacienteService } from '@core/api/paciente.service';
-import { representadoVM, type RepresentadoVM } from '@core/api/representado-vm';
+import { PacienteService } from '@core/api/paciente/paciente.service';
+import { representadoVM, type RepresentadoVM } from '@core/api/paciente/representado-vm';
 import { mostrarBanner } from '@core/config/host-page';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
-import { TituloPaginaComponent } from '@shared/titulo-pagina.component';
+import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CambioPacienteService } from './cambio-paciente.service';
 import { DeclaracionComponent } from './declaracion.component';
 

@@ -5,7 +5,7 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '../../carga';
+import { carga } from '../../peticiones/carga';
 import { CampoSugerenciasComponent } from '../campo-sugerencias.component';
 import { CampoComponent } from '../campo.component';
 import type { Sugerencia } from '../sugerencias.component';

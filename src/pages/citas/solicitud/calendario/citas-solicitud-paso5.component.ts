@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, Injector, signal } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { horaMadrid } from '@core/texts/madrid';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { inicioMes, sumarDias } from '@shared/fechas/dias';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '@shared/fechas/my-calendar-month-view.component';

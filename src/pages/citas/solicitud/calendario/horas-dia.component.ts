@@ -6,7 +6,7 @@ import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/carga';
+import { carga } from '@shared/peticiones/carga';
 import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { NoPresencialComponent } from '../../informacion/no-presencial.component';

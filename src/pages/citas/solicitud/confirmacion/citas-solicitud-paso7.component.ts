@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { map } from 'rxjs';
-import { CitasModelService } from '@core/api/citas/citas-model.service';
+import { CitasModelService } from '@core/models/citas-model.service';
 import { EnvService } from '@core/config/env.service';
 import { CalendarService } from '@core/device/calendar.service';
 import { PrintService } from '@core/device/print.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { MapaCentroComponent, propia } from '@shared/mapa/mapa-centro.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';

@@ -1,4 +1,4 @@
-import type { EventoCalendario } from '@core/device/plugins/calendar.plugin';
+import type { EventoCalendario } from '@core/plugins/calendar.plugin';
 import { horaMadrid } from '@core/texts/madrid';
 import type { CitaReservada } from '../cita-reservada';
 

@@ -7,7 +7,7 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/envio.service';
+import { EnvioService } from '@shared/peticiones/envio.service';
 import { esCorreo } from '@shared/formularios/validadores';
 import { dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
 import { entradaCalendario } from './entrada-calendario';

@@ -3,7 +3,7 @@ import type { Servicio } from '@core/api/citas/citas-solicitud.records';
 import { AppConstants } from '@core/config/app-constants';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { SolicitudState } from '../solicitud.state';
-import { TelefonoComponent } from '@shared/plantillas/telefono.component';
+import { TelefonoComponent } from '@shared/enlaces/telefono.component';
 import { porPrioridad } from '../tipos-servicio';
 
 const { enfermedadNueva, enfermeriaHoy, medicoHoy, servicioCuras } = AppConstants.citas;

@@ -1,0 +1,167 @@
+import { boolean, integer, list, loose, present, record, text, type Infer } from '../../http/schema';
+import type { TextoIdioma } from '../../texts/i18n.service';
+
+/** A part of the app that the server opens, or closes with a text of its own. */
+export const seccion = record('schemaSeccion', {
+  codigo: text.orNull,
+  acceso: text.orNull,
+  msgAdicional: loose<TextoIdioma>(),
+});
+export type Seccion = Infer<typeof seccion>;
+
+/** What is new in a version, for the app, the web or both. */
+export const infoVersion = record('schemaInfoVersion', {
+  idVersion: text.orNull,
+  fecha: integer,
+  dispositivo: integer,
+  textoEs: loose<string | null>(),
+  textoEu: loose<string | null>(),
+});
+export type InfoVersion = Infer<typeof infoVersion>;
+const infoVersiones = list('schemaInfoVersiones', infoVersion);
+
+/** Somebody for whom the signed-in person acts. */
+export const representado = record('schemaRepresentado', {
+  kelnu: text.optional,
+  nombre: text.optional,
+  apellido1: text.optional,
+  apellido2: text.optional,
+  fechaNacimiento: integer.optional,
+  genero: text.optional,
+  tipoRepresentacion: integer.optional,
+  /** Days until the person turns 16; -1 when that day has passed and the credential awaits renewal. */
+  numDiasMenor16: integer.optional,
+  checkRepresentante: boolean.optional,
+});
+export type Representado = Infer<typeof representado>;
+
+/** With this every sign-in and every switch of person ends: who it is, what is still to be done, and what is open. */
+export const datosPersonales = record('schemaDatosPersonales', {
+  nombre: text.orNull,
+  apellido1: text.orNull,
+  apellido2: text.orNull,
+  kelnu: text.orNull,
+  cambioPass: integer,
+  condiciones: integer.optional,
+  encuesta: integer.optional,
+  tour: integer.optional,
+  sinPassword: boolean.optional,
+  credencialAcceso: integer.optional,
+  fechaUltimoLoginExitoso: integer.optional,
+  secciones: list('schemaSecciones', seccion),
+  /** Notes for every kind of device. They must be there, but one that is odd keeps nobody out. */
+  nuevasVersiones: present<InfoVersion[] | null>(),
+  /** Sent too, and of no use to the app. */
+  nuevasVersionesWeb: infoVersiones.optional,
+  nuevasVersionesApp: infoVersiones.optional,
+  accessToken: text.orNull.optional,
+  representados: list('schemaRepresentados', representado).optional,
+  esRepresentado: boolean.optional,
+  avisoRepresentante: loose<TextoIdioma | null>(),
+  /** The new access token, in the reply that exchanges the identity server's code. */
+  token: loose<string | null>(),
+  idioma: loose<string | null>(),
+  verificacionUsuarioEstado: loose<ResultadoVerificacionTarjeta | null>(),
+  tiempoBloqueo: loose<number | null>(),
+  nif: loose<string | null>(),
+  email: loose<string | null>(),
+  telefono: loose<string | null>(),
+  domicilio: loose<string | null>(),
+  localidad: loose<string | null>(),
+  codigoPostal: loose<string | null>(),
+  nivelAcceso: loose<number | null>(),
+  revisaDatos: loose<number | null>(),
+  notificaciones: loose<boolean | null>(),
+  menorPediatria: loose<boolean | null>(),
+  mostrarTestVideollamadas: loose<boolean | null>(),
+  avisoVideollamadas: loose<boolean | null>(),
+  /** Days until the person turns 16; -1 when that day has passed. */
+  menor16: loose<number | null>(),
+  tipoDestacadoCitacion: loose<TipoDestacadoCitacion | null>(),
+  versionApp: loose<string | null>(),
+  usuarioConcurrente: loose<boolean | null>(),
+  citasPolling: loose<boolean | null>(),
+  fechaEliminacion: loose<number | null>(),
+});
+export type DatosBasicosPaciente = Infer<typeof datosPersonales>;
+
+/** The booking campaign that the home page puts first. */
+export enum TipoDestacadoCitacion {
+  ninguno = 0,
+  otonio = 1,
+  covid = 2,
+}
+
+/** How the patient data are asked for. */
+export enum TipoAcceso {
+  defaultWeb = 0,
+  defaultApp = 1,
+  touch = 2,
+  face = 3,
+}
+
+/** Answer to a patient code whose owner is to be verified. */
+export enum ResultadoVerificacionTarjeta {
+  Ok = 1,
+  BloqueadoTemp = 2,
+  NoValido = 3,
+  Nif = 4,
+  FechaNac = 5,
+  Fallecido = 6,
+  DiezDias = 7,
+  Captcha = 8,
+  PassRepresentante = 9,
+  PendienteAcreditacion = 10,
+}
+
+/** Answer to the identity data of somebody who wants a security code. */
+export enum ResultadoEnvioCodigo {
+  OkSMS = 1,
+  OkEmail = 2,
+  DatosNoValidos = 3,
+  UsuarioSinEmail = 4,
+  Captcha = 5,
+  UsuarioRepresentadoBloqueado = 6,
+  AccesoDenegado = 7,
+}
+
+/** Answer to a security code. */
+export enum ResultadoVerificacionCodigo {
+  Ok = 1,
+  CodigoNoValido = 2,
+  CodigoCaducado = 3,
+  ValidacionBloqueada = 4,
+}
+
+/** Answer to a new password. */
+export enum ResultadoCambioPassword {
+  Ok = 1,
+  CodigoNoValido = 2,
+  CodigoCaducado = 3,
+  ContrasenaRepetida = 4,
+  ContrasenaActualFormatoIncorrecto = 5,
+}
+
+export interface VerificacionKelnu {
+  estado: ResultadoVerificacionTarjeta;
+  /** Seconds. */
+  tiempoBloqueo?: number | null;
+  noEmail?: boolean;
+}
+
+export interface EnvioCodigo {
+  estado: ResultadoEnvioCodigo;
+  /** Where the code went, as it may be shown. */
+  destino?: string | null;
+}
+
+export enum Genero {
+  hombre = 'H',
+  mujer = 'M',
+}
+
+export enum TipoRepresentacion {
+  padre = 1,
+  madre = 2,
+  tutor = 3,
+}

@@ -1,0 +1,229 @@
+import { inject, Injectable } from '@angular/core';
+import { switchMap, type Observable } from 'rxjs';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import type { CodeFlowData } from '../../auth/oidc-code-flow';
+import { I18nService, type Idioma } from '../../texts/i18n.service';
+import {
+  centrosSanitarios,
+  datosDemograficosPaciente,
+  datosTISPaciente,
+  otrasAppsInfo,
+  tiposCentrosSanitarios,
+  tiposRepresentacion,
+} from './paciente.datos.records';
+import {
+  datosPersonales,
+  type EnvioCodigo,
+  type ResultadoCambioPassword,
+  type ResultadoVerificacionCodigo,
+  type TipoAcceso,
+  type VerificacionKelnu,
+} from './paciente.records';
+import { msgTiempoBloqueo } from './tiempo-bloqueo';
+
+/** The patient's account: signing in and out, proving who one is, the patient's data, whom the patient represents. */
+@Injectable({ providedIn: 'root' })
+export class PacienteService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+  private readonly i18nService = inject(I18nService);
+
+  private readonly urlLoginEndpoint = 'LoginService.svc';
+  private readonly urlDatosDemograficosEndpoint = 'DatosDemograficosService.svc';
+  private readonly urlRepresentacionEndpoint = 'RepresentacionService.svc';
+  private readonly urlEventos = 'EventosService.svc';
+  private readonly urlCentrosSanitariosEndpoint = 'CentrosSanitariosService.svc';
+
+  // Signing in and out
+
+  getDatosPacienteCodeFlow(guid: string, tipoAcceso: TipoAcceso | null, deviceId: string | null, codeFlowData: CodeFlowData | null) {
+    return this.conVersion((version) =>
+      this.http
+        .config({ jsonSchema: datosPersonales })
+        .post(`${this.urlLoginEndpoint}/getObtenerDatosBasicosPacienteZELKA`, { guid, tipoAcceso, version, deviceId, codeFlowData }),
+    );
+  }
+
+  login(usuario: string, password: string) {
+    return this.conVersion((version) => this.postLogin<{ token: string }>('loginHibridaZELKA', { usuario, password, version }));
+  }
+
+  /** The token to be renewed travels in the header. */
+  refresh() {
+    return this.postLogin<{ token: string }>('refreshTokenZELKA');
+  }
+
+  logout() {
+    return this.http.config({ silent: true }).post<void>(`${this.urlLoginEndpoint}/logoutZELKA`);
+  }
+
+  /** Succeeds when the password is right, without signing in. */
+  verify(usuario: string, password: string) {
+    return this.postLogin('verificarUsuarioPasswordHibrida', { usuario, password });
+  }
+
+  /** The newest version in each store. */
+  getVersionHibrida() {
+    return this.http.config().get<{ versionAndroid: string; versionIOS: string }>(`${this.urlLoginEndpoint}/getVersionHibrida`);
+  }
+
+  // Proving who one is: a forgotten password, an account to be deleted. `token` is the captcha's answer
+
+  getVerificacionKelnu(kelnu: string, token: string) {
+    return this.conVersion((version) => this.postLogin<VerificacionKelnu>('getDatosVerificacionKelnu', { kelnu, token, version }));
+  }
+
+  verificarUsuario(kelnu: string, nif: string, timestampFechaNacimiento: string, idioma: Idioma, token: string, envioEmail = false) {
+    return this.postLogin<EnvioCodigo>('validarDatosUsuario', { kelnu, timestampFechaNacimiento, nif, idioma, token, envioEmail });
+  }
+
+  verificarCodigo(kelnu: string, codigo: string) {
+    return this.postLogin<ResultadoVerificacionCodigo>('validarCodigoUsuario', { kelnu, codigo });
+  }
+
+  modificarPasswordCodigo(kelnu: string, codigo: string, passwordNuevo: string) {
+    return this.postLogin<ResultadoCambioPassword>('modificarPasswordCodigo', { kelnu, codigo, passwordNuevo });
+  }
+
+  getVerificacionKelnuBorrado(kelnu: string, token: string) {
+    return this.conVersion((version) => this.postLogin<VerificacionKelnu>('getDatosVerificacionKelnuBajaUsuario', { kelnu, token, version }));
+  }
+
+  verificarUsuarioBorrado(kelnu: string, nif: string, timestampFechaNacimiento: string, idioma: Idioma, token: string, envioEmail = false) {
+    return this.postLogin<EnvioCodigo>('validarDatosBajaUsuario', { kelnu, timestampFechaNacimiento, nif, idioma, token, envioEmail });
+  }
+
+  verificarCodigoBorrado(kelnu: string, codigo: string) {
+    return this.postLogin<ResultadoVerificacionCodigo>('validarCodigoBajaUsuario', { kelnu, codigo });
+  }
+
+  /** The server lets go only those who proved themselves just before. */
+  darDeBajaUsuario(kelnu: string) {
+    return this.postLogin('bajaUsuario', { kelnu });
+  }
+
+  // A password for those who signed in without one
+
+  /** True when the number is the patient's; a code is then on its way. */
+  verificarTelefono(telefono: string, idioma: Idioma) {
+    return this.postLogin<boolean>('validarTelefonoUsuario', { telefono, idioma });
+  }
+
+  verificarCodigoAutoregistro(codigo: string, telefono: string) {
+    return this.postLogin<ResultadoVerificacionCodigo>('validarCodigoUsuarioAutoregistro', { codigo, telefono });
+  }
+
+  modificarPasswordCodigoAutoregistro(codigo: string, password: string, telefono: string) {
+    return this.postLogin<ResultadoCambioPassword>('modificarPasswordCodigoAutoregistro', { codigo, password, telefono });
+  }
+
+  crearPassword(passwordNuevo: string) {
+    return this.postLogin('crearPassword', { passwordNuevo });
+  }
+
+  modificarPassword(passwordAnterior: string, passwordNuevo: string) {
+    return this.postLogin('modificarPassword', { passwords: { passwordAnterior, passwordNuevo } });
+  }
+
+  // The account
+
+  aceptarCondiciones() {
+    return this.postLogin('aceptarCondiciones');
+  }
+
+  /** Calls off a pending deletion. */
+  reactivarUsuario() {
+    return this.postLogin('reactivarUsuario');
+  }
+
+  /** @param version the `idVersion` of the note that was read */
+  aceptarActualizaciones(version: string, tipo: 'app' | 'web') {
+    return this.postLogin('aceptarActualizaciones', { version, tipo });
+  }
+
+  setIdioma(idioma: Idioma) {
+    return this.postLogin('setIdioma', { idioma });
+  }
+
+  /** Basque for Spanish texts that have none yet. */
+  getTraducciones(traducciones: string[]) {
+    return this.conVersion((version) =>
+      this.http
+        .config({ silent: true })
+        .post<{ textoEs: string; textoEu: string }[]>(`${this.urlLoginEndpoint}/getTraducciones`, { traducciones, version }),
+    );
+  }
+
+  getOtrasAppsInfo() {
+    return this.http.config({ cache: true, jsonSchema: otrasAppsInfo, silent: true }).get(`${this.urlLoginEndpoint}/getOtrasAppsInfo`);
+  }
+
+  // Whom the patient represents
+
+  /** Back from a represented person. */
+  getDatosPacienteRepresentante() {
+    return this.http.config({ jsonSchema: datosPersonales }).post(`${this.urlRepresentacionEndpoint}/getDatosBasicosPacienteRepresentante`);
+  }
+
+  getDatosPacienteRepresentado(kelnuRepresentado: string) {
+    return this.http
+      .config({ jsonSchema: datosPersonales })
+      .post(`${this.urlRepresentacionEndpoint}/getDatosBasicosPacienteRepresentado`, { kelnuRepresentado });
+  }
+
+  /** What the representative declares before entering somebody's records for the first time. */
+  saveDeclaracionRepresentacion(kelnuRepresentado: string) {
+    return this.http.config().post<void>(`${this.urlRepresentacionEndpoint}/setDeclaracionRepresentacion`, { kelnuRepresentado });
+  }
+
+  getTiposReprepresentacion() {
+    return this.http.config({ cache: true, jsonSchema: tiposRepresentacion }).post(`${this.urlRepresentacionEndpoint}/tiposRepresentacion`);
+  }
+
+  // The patient's data, card and centres
+
+  getDatosDemograficosPaciente() {
+    return this.http.config({ jsonSchema: datosDemograficosPaciente }).get(`${this.urlDatosDemograficosEndpoint}/getDatosDemograficosPaciente`);
+  }
+
+  getDatosTIS() {
+    return this.http.config({ jsonSchema: datosTISPaciente }).get(`${this.urlDatosDemograficosEndpoint}/getDatosTISPaciente`);
+  }
+
+  getCentrosSanitarios() {
+    return this.http.config({ cache: true, jsonSchema: centrosSanitarios }).get(`${this.urlCentrosSanitariosEndpoint}/getCentrosSanitariosPaciente`);
+  }
+
+  getTiposCentrosSanitarios() {
+    return this.http
+      .config({ cache: true, jsonSchema: tiposCentrosSanitarios })
+      .get(`${this.urlCentrosSanitariosEndpoint}/getTiposCentrosSanitarios`);
+  }
+
+  // Usage events: the data travel as a text of their own. Nobody is to hear of a failure
+
+  enviarEvento(eventCode: number, eventData: object) {
+    return this.http.config({ silent: true }).post<void>(`${this.urlEventos}/enviarEvento`, { eventCode, eventData: JSON.stringify(eventData) });
+  }
+
+  enviarEventoApp(eventCode: number, eventData: object) {
+    return this.http.config({ silent: true }).post<void>(`${this.urlEventos}/enviarEventoApp`, { eventCode, eventData: JSON.stringify(eventData) });
+  }
+
+  /**
+   * Why a user is blocked and for how long, in the language of the moment.
+   * @param tiempoBloqueo seconds, or a code from 0 down to -3
+   * @param conRedireccion the message leads to the page where the user can be reactivated
+   */
+  getMsgTiempoBloqueo(tiempoBloqueo: number, conRedireccion: boolean): string {
+    return msgTiempoBloqueo(tiempoBloqueo, conRedireccion, this.i18nService);
+  }
+
+  private postLogin<T = void>(operation: string, body: object | null = null) {
+    return this.http.config().post<T>(`${this.urlLoginEndpoint}/${operation}`, body);
+  }
+
+  /** A device that cannot tell its version sends null. */
+  private readonly conVersion = <T>(request: (version: string | null) => Observable<T>) => this.envService.getVersion().pipe(switchMap(request));
+}

@@ -1,0 +1,44 @@
+import type { I18nService } from '../../texts/i18n.service';
+import { horaMadrid } from '../../texts/madrid';
+import { translationMarker } from '../../texts/translation-marker';
+import { Genero, TipoRepresentacion, type Representado } from './paciente.records';
+
+/** A represented person as a page shows them. */
+export type RepresentadoVM = ReturnType<typeof representadoVM>;
+
+/** Made inside a `computed`, the notice follows the language. */
+export function representadoVM(representado: Representado, i18n: Pick<I18nService, 'instant'>) {
+  const { kelnu, nombre = '', apellido1, apellido2, fechaNacimiento, checkRepresentante, numDiasMenor16 } = representado;
+  return {
+    kelnu,
+    nombre,
+    apellidos: [apellido1, apellido2].filter(Boolean).join(' '),
+    edad: anios(fechaNacimiento),
+    checkRepresentante,
+    textoTipoRepresentacion: tipo(representado),
+    /** A lapsed representation opens nothing any more. */
+    mostrarBoton: numDiasMenor16 !== -1,
+    textoBloqueo16: aviso16(nombre, numDiasMenor16, (text) => i18n.instant(text)),
+  };
+}
+
+function aviso16(nombre: string, dias: number | undefined, t: (text: string) => string): string {
+  if (dias === -1) return `${nombre} ${t('ha dejado de estar representado/a y tiene pendiente renovar la acreditación.')}`;
+  if (!Number.isInteger(dias) || dias! < 1) return '';
+  return `${t('En los próximos')} ${dias} ${t('días,')} ${nombre} ${t('cumplirá 16 años y dejará de estar representado/a.')}`;
+}
+
+function tipo({ tipoRepresentacion, genero }: Representado): string {
+  if (tipoRepresentacion !== TipoRepresentacion.padre && tipoRepresentacion !== TipoRepresentacion.madre) {
+    return translationMarker('Curatela/Guarda de hecho (tutor)');
+  }
+  return genero === Genero.hombre ? translationMarker('Hijo') : translationMarker('Hija');
+}
+
+/** Whole years; a birthday begins at midnight in Madrid. */
+function anios(nacimiento: number | undefined): number | null {
+  if (nacimiento === undefined) return null;
+  const [hoy, dia] = [horaMadrid(Date.now()), horaMadrid(nacimiento)];
+  const cumplidos = hoy.month > dia.month || (hoy.month === dia.month && hoy.day >= dia.day);
+  return hoy.year - dia.year - (cumplidos ? 0 : 1);
+}

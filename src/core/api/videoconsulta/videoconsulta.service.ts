@@ -1,0 +1,134 @@
+import { inject, Injectable } from '@angular/core';
+import { delay, of, type Observable } from 'rxjs';
+import { environment } from '@env/environment';
+import { EnvService } from '../../config/env.service';
+import { AppHttpClient } from '../../http/app-http-client';
+import { HttpCacheService } from '../../http/http-cache.service';
+import { query } from '../../http/query';
+import {
+  datosProfesional,
+  estadoFinVideoconsulta,
+  EstadoVideoconsulta,
+  infoVideoconsulta,
+  OrigenVideoconsulta,
+  type ErrorVideoconsulta,
+  type EstadoFinVideoconsulta,
+  type InfoVideoconsulta,
+  type UserAgentInfo,
+  type VideoConsultaInputDto,
+} from './videoconsulta.records';
+
+/** What the video room asks of the server and tells it. The build that has only the room answers itself. */
+@Injectable({ providedIn: 'root' })
+export class VideoconsultaService {
+  private readonly http = inject(AppHttpClient);
+  private readonly envService = inject(EnvService);
+  private readonly httpCacheService = inject(HttpCacheService);
+
+  private readonly urlEndpoint = 'VideoconsultasService.svc';
+
+  private videoConsultaInputDto: VideoConsultaInputDto | null = null;
+  private generation = 0;
+
+  /** Keeps the consultation in progress, for the survey after it. */
+  setVideoConsultaInputDto(datosAcceso: VideoConsultaInputDto | null): void {
+    this.videoConsultaInputDto = datosAcceso;
+    this.generation = this.httpCacheService.generation;
+  }
+
+  /** Null once somebody else is on screen: a call's token must not outlive its patient. */
+  getVideoConsultaInputDto = () => (this.generation === this.httpCacheService.generation ? this.videoConsultaInputDto : null);
+
+  getInfoVideoconsulta(datosAcceso: VideoConsultaInputDto) {
+    return datosAcceso.origen === OrigenVideoconsulta.sala
+      ? this.getInfoVideoconsultaSala(datosAcceso)
+      : this.getInfoVideoconsultaLlamada(datosAcceso);
+  }
+
+  getInfoVideoconsultaSala({ idCitaOrigen, idProductoOrigen, fechaInicio }: VideoConsultaInputDto) {
+    return this.http
+      .config({ jsonSchema: infoVideoconsulta })
+      .post(`${this.urlEndpoint}/getInfoVideoconsultaSala`, { idCitaOrigen, idProductoOrigen, fechaInicio });
+  }
+
+  getInfoVideoconsultaLlamada({ authToken, guidPacienteQXVideo }: VideoConsultaInputDto) {
+    return this.getInfo(
+      authToken
+        ? `getInfoVideoconsultaLlamada${query({ jwt: authToken })}`
+        : `getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`,
+    );
+  }
+
+  /** The patient's own user of the meeting service, to try whether this device can hold a consultation. */
+  getInfoVideoconsultaTest() {
+    return this.getInfo('getInfoVideoconsultaTest');
+  }
+
+  getInfoProfesional({ idCitaOrigen, idProductoOrigen }: VideoConsultaInputDto) {
+    return this.http.config({ jsonSchema: datosProfesional }).post(`${this.urlEndpoint}/infoProfesional`, { idCitaOrigen, idProductoOrigen });
+  }
+
+  getEstadoFinVideoconsulta(datosAcceso: VideoConsultaInputDto): Observable<EstadoFinVideoconsulta> {
+    if (environment.soloVideo) return of({ mostrarEncuesta: false, nPrescripciones: 0, justificanteVantea: false }).pipe(delay(2000));
+    return this.http
+      .config({ jsonSchema: estadoFinVideoconsulta })
+      .post(`${this.urlEndpoint}/${publica('getEstadoFinVideoconsulta', datosAcceso)}`, { datosAcceso, tipoAcceso: datosAcceso.origen });
+  }
+
+  notificarConexionOk(datosAcceso: VideoConsultaInputDto) {
+    return this.notificar(publica('pacienteconexionok', datosAcceso), { datosAcceso, tipoAcceso: datosAcceso.origen });
+  }
+
+  notificarReintento(datosAcceso: VideoConsultaInputDto) {
+    return this.notificar(publica('notificarReintento', datosAcceso), { datosAcceso, tipoAcceso: datosAcceso.origen });
+  }
+
+  notificarErrorVideoconsulta(datosAcceso: VideoConsultaInputDto, error: ErrorVideoconsulta) {
+    return this.notificar(publica('notificarErrorVideoconsulta', datosAcceso), { datosAcceso, error, tipoAcceso: datosAcceso.origen });
+  }
+
+  notificarTestOk() {
+    return this.notificar('notificarTestOk', { userAgentInfo: this.userAgentInfo() });
+  }
+
+  notificarTestFail(error: ErrorVideoconsulta) {
+    return this.notificar('notificarTestFail', { userAgentInfo: this.userAgentInfo(), error });
+  }
+
+  /** The answers travel as a text of their own. */
+  guardarEncuesta(datosAcceso: VideoConsultaInputDto, respuestas: object) {
+    const operacion = publica('enviarEncuestaVideoconsulta', this.getVideoConsultaInputDto());
+    return this.notificar(operacion, { datosAcceso, tipoAcceso: datosAcceso.origen, encuesta: JSON.stringify(respuestas) });
+  }
+
+  /** A new token for a call, while the old one is good. */
+  refreshJwtEfectollamada(jwtEfectoLlamada: string) {
+    return this.http.config().get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
+  }
+
+  private getInfo(operacion: string): Observable<InfoVideoconsulta> {
+    if (environment.soloVideo) return of({ ...sinNadie, ...environment.soloVideo });
+    return this.http.config({ jsonSchema: infoVideoconsulta }).get(`${this.urlEndpoint}/${operacion}`);
+  }
+
+  private notificar(operacion: string, body: object): Observable<unknown> {
+    if (environment.soloVideo) return of('').pipe(delay(2000));
+    return this.http.config().post(`${this.urlEndpoint}/${operacion}`, body);
+  }
+
+  private userAgentInfo(): UserAgentInfo {
+    const { userAgent } = navigator;
+    return { userAgent, isMobile: /Mobi|Android|iPad/i.test(userAgent), isPhoneApp: this.envService.isPhoneApp() };
+  }
+}
+
+/** Whoever comes by a call may not be signed in: their operations are open ones. */
+const publica = (operacion: string, datosAcceso: VideoConsultaInputDto | null) =>
+  datosAcceso?.origen === OrigenVideoconsulta.llamada ? `${operacion}Publico` : operacion;
+
+const sinNadie: InfoVideoconsulta = {
+  accessToken: '',
+  estado: EstadoVideoconsulta.activo,
+  datosProfesional: { nombre: '', apellidos: '' },
+  datosPaciente: { nombre: 'Nombre Paciente', apellidos: 'Apellidos Paciente', kelnu: '10000000' },
+};

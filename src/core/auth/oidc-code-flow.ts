@@ -1,0 +1,85 @@
+import { delayWhen, from, map, of, type Observable } from 'rxjs';
+import { environment } from '@env/environment';
+import { AppConstants } from '../config/app-constants';
+import type { EnvService } from '../config/env.service';
+import { StorageService } from '../storage/storage.service';
+import { PkceUtils } from './pkce-utils';
+
+interface ZelkaConfig {
+  redirectUrl: string;
+  scope: string;
+  responseType: string;
+}
+
+/** The returned code with what proves that this browser asked for it; the server exchanges them for a token. */
+export interface CodeFlowData {
+  accessCode: string;
+  nonce: string | null;
+  codeVerifier: string | null;
+}
+
+const KEYS = { nonce: 'nonceVLM', verifier: 'codeVerifierVLM', state: 'authStateControlVLM' };
+
+const guardar = (key: string, value: string) => StorageService.setItem(key, value);
+
+/** Takes a stored value and wipes it: each serves one attempt. */
+function take(key: string): string | null {
+  const value = StorageService.getItem<string>(key);
+  void StorageService.setItem(key, '');
+  return value;
+}
+
+/** Sign-in at the identity server: an authorization code protected by PKCE, a state and a nonce. */
+export const OidcCodeFlowUtils = {
+  /** Where the patient signs in. Each address is for one attempt: it carries fresh secrets. */
+  getZELKAUrl(env: EnvService): Observable<string> {
+    if (environment.emuleBackend) return of('');
+    return OidcCodeFlowUtils.createUrlCodeFlowAuthorize(AppConstants.zelka, env.getUrlApp(), env.getZELKAEndpoint(), env.getZELKAClientId());
+  },
+
+  /** An address for one attempt, whose secrets are kept for the return; an empty text where none can be made. */
+  createUrlCodeFlowAuthorize(config: ZelkaConfig, appBase: string, endpoint: string, clientId: string): Observable<string> {
+    if (!PkceUtils.canDigest() || !endpoint || !clientId) return of('');
+    const [state, nonce, verifier] = [40, 40, 67].map(PkceUtils.createRandom);
+    return PkceUtils.generateCodeChallenge(verifier).pipe(
+      // The browser leaves at once, and takes unfinished writes with it.
+      delayWhen(() => from(Promise.all([guardar(KEYS.nonce, nonce), guardar(KEYS.verifier, verifier), guardar(KEYS.state, state)]))),
+      map((challenge) => OidcCodeFlowUtils.createAuthorizeUrl(challenge, nonce, state, config, appBase, endpoint, clientId)),
+    );
+  },
+
+  createAuthorizeUrl(
+    challenge: string,
+    nonce: string,
+    state: string,
+    config: ZelkaConfig,
+    appBase: string,
+    endpoint: string,
+    clientId: string,
+  ): string {
+    const [address, query] = endpoint.split(/\?(.*)/s);
+    const params = new Map([...new URLSearchParams(query ?? '')]);
+    params.set('client_id', clientId);
+    const ours = {
+      redirect_uri: appBase + config.redirectUrl,
+      response_type: config.responseType,
+      scope: config.scope,
+      nonce,
+      state,
+      code_challenge: challenge,
+      code_challenge_method: 'S256',
+      prompt: 'login',
+    };
+    for (const [key, value] of Object.entries(ours)) params.set(key, value);
+    return `${address}?${[...params].map((pair) => pair.map(encodeURIComponent).join('=')).join('&')}`;
+  },
+
+  /** Whether the return answers our own last attempt. An empty state never does. */
+  checkAuthState(): boolean {
+    const returned = new URLSearchParams(location.search).get('state');
+    const stored = take(KEYS.state);
+    return !!returned && returned === stored;
+  },
+
+  takeCodeFlowData: (accessCode: string): CodeFlowData => ({ accessCode, codeVerifier: take(KEYS.verifier), nonce: take(KEYS.nonce) }),
+};

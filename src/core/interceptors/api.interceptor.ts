@@ -1,0 +1,43 @@
+import { HttpErrorResponse, HttpResponse, type HttpInterceptorFn } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { catchError, EMPTY, filter, tap, throwError, timeout } from 'rxjs';
+import { AppConstants } from '../config/app-constants';
+import { EnvService } from '../config/env.service';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { CentralFailuresService } from './central-failures.service';
+import { HttpCacheService } from '../http/http-cache.service';
+import { OPTIONS } from '../http/request-options';
+
+/** Address, token and time-out on the way out; a renewed token and the failures that one place handles on the way back. */
+export const apiInterceptor: HttpInterceptorFn = (request, next) => {
+  const options = request.context.get(OPTIONS);
+  const jsonHeaders: Record<string, string> = { Accept: 'application/json, */*' };
+  if (!request.headers.has('Content-Type')) jsonHeaders['Content-Type'] = 'application/json';
+  if (options.original) return next(request.clone({ setHeaders: jsonHeaders }));
+
+  const jwt = inject(AuthServiceJWT);
+  const cache = inject(HttpCacheService);
+  const failures = inject(CentralFailuresService);
+  const token = jwt.getAccessToken();
+  const generation = cache.generation;
+
+  const sent = request.clone({
+    url: options.responseType ? request.url : inject(EnvService).getApiUrl() + request.url,
+    setHeaders: token ? { ...jsonHeaders, Authorization: `Bearer ${token}` } : jsonHeaders,
+  });
+  return next(sent).pipe(
+    filter((event) => event instanceof HttpResponse),
+    timeout({ first: options.timeout || AppConstants.httpConfig.timeout }),
+    catchError((error: unknown) => {
+      if (generation !== cache.generation) return EMPTY;
+      return failures.handle(error, options) ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));
+    }),
+    filter(() => generation === cache.generation),
+    tap((response) => {
+      const renewed = response.headers.get('Authorization')?.split(' ')[1];
+      if (renewed && !options.cache) jwt.saveAccessToken({ token: renewed });
+    }),
+  );
+};
+
+const mensaje = (error: unknown) => (error instanceof Error && error.message) || String(error);

@@ -1,0 +1,19 @@
+import { HttpResponse, type HttpInterceptorFn } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { of, tap } from 'rxjs';
+import { HttpCacheService } from '../http/http-cache.service';
+import { OPTIONS } from '../http/request-options';
+
+/** Answers a request marked `cache` from what an earlier one brought. */
+export const cacheInterceptor: HttpInterceptorFn = (request, next) => {
+  if (!request.context.get(OPTIONS).cache) return next(request);
+  const cache = inject(HttpCacheService);
+  const known = cache.getCacheData(request.urlWithParams);
+  if (known) return of(known);
+  const generation = cache.generation;
+  return next(request).pipe(
+    tap((event) => {
+      if (event instanceof HttpResponse && generation === cache.generation) cache.setCacheData(request.urlWithParams, event);
+    }),
+  );
+};

@@ -1,0 +1,167 @@
+import { HttpErrorResponse, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { EnvService } from '../config/env.service';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { apiInterceptor } from './api.interceptor';
+import { AppHttpClient } from '../http/app-http-client';
+import { cacheInterceptor } from './cache.interceptor';
+import { HttpCacheService } from '../http/http-cache.service';
+import { refreshTokenInterceptor } from './refresh-token.interceptor';
+import type { RequestOptions } from '../http/request-options';
+import { list, record, text } from '../http/schema';
+import { schemaInterceptor } from './schema.interceptor';
+
+const nombres = list('schemaNombres', record('schemaNombre', { nombre: text }));
+const API = 'http://localhost/Velmora/ServiciosREST/';
+
+describe('a request to the server', () => {
+  let http: AppHttpClient;
+  let server: HttpTestingController;
+  const cache = () => TestBed.inject(HttpCacheService);
+  const jwt = () => TestBed.inject(AuthServiceJWT);
+
+  /** Sends a request and notes how its stream goes on. */
+  function ask(address: string, options: RequestOptions = {}) {
+    const outcome = { value: undefined as unknown, error: undefined as unknown, complete: false };
+    http
+      .config(options)
+      .get(address)
+      .subscribe({ next: (value) => (outcome.value = value), error: (error) => (outcome.error = error), complete: () => (outcome.complete = true) });
+    return outcome;
+  }
+
+  const dialogs = () => [...document.querySelectorAll('dialog')].map((dialog) => dialog.querySelector('.dialogo__cuerpo')!.textContent!.trim());
+
+  beforeEach(() => {
+    sessionStorage.clear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        provideHttpClient(withInterceptors([refreshTokenInterceptor, apiInterceptor, cacheInterceptor, schemaInterceptor])),
+        provideHttpClientTesting(),
+      ],
+    });
+    http = TestBed.inject(AppHttpClient);
+    server = TestBed.inject(HttpTestingController);
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+  });
+
+  afterEach(() => {
+    document.querySelectorAll('modal-dialog').forEach((dialog) => dialog.remove());
+    jwt().logout();
+    vi.restoreAllMocks();
+  });
+
+  it('waits for a token that is being renewed, and leaves with the new one', () => {
+    jwt().refreshingSubject.next(true);
+    ask('a');
+    ask('refreshTokenZELKA');
+    server.expectOne(API + 'refreshTokenZELKA').flush({});
+    server.expectNone(API + 'a');
+    sessionStorage.setItem('accessToken', '"new"');
+    jwt().refreshingSubject.next(false);
+    expect(server.expectOne(API + 'a').request.headers.get('Authorization')).toBe('Bearer new');
+  });
+
+  it('is not sent when somebody else is shown by the time its token is there', () => {
+    jwt().refreshingSubject.next(true);
+    const outcome = ask('a');
+    cache().cleanCache();
+    jwt().refreshingSubject.next(false);
+    server.expectNone(API + 'a');
+    expect(outcome.complete).toBe(true);
+  });
+
+  it('stores a token that a reply renews, but not one of a cached reply', () => {
+    const save = vi.spyOn(jwt(), 'saveAccessToken');
+    ask('a', { cache: true });
+    server.expectOne(API + 'a').flush([], { headers: { Authorization: 'Bearer x' } });
+    expect(save).not.toHaveBeenCalled();
+    ask('b');
+    server.expectOne(API + 'b').flush([], { headers: { Authorization: 'Bearer x' } });
+    expect(save).toHaveBeenCalledExactlyOnceWith({ token: 'x' });
+  });
+
+  it('is answered from the cache until somebody else is shown', () => {
+    ask('a', { cache: true });
+    server.expectOne(API + 'a').flush(1);
+    expect(ask('a', { cache: true }).value).toBe(1);
+    cache().cleanCache();
+    ask('a', { cache: true });
+    server.expectOne(API + 'a').flush(2);
+  });
+
+  it('brings nothing and caches nothing when somebody else is shown before its reply', () => {
+    const [reply, refusal] = [ask('a', { cache: true }), ask('b')];
+    cache().cleanCache();
+    server.expectOne(API + 'a').flush('first person');
+    server.expectOne(API + 'b').flush(null, { status: 401, statusText: '' });
+    expect(reply).toEqual({ value: undefined, error: undefined, complete: true });
+    expect(refusal).toEqual({ value: undefined, error: undefined, complete: true });
+    expect(dialogs()).toEqual([]);
+    expect(cache().getCacheData(API + 'a')).toBeUndefined();
+  });
+
+  it('fails when the reply breaks its schema, which is then not cached', () => {
+    const outcome = ask('a', { cache: true, jsonSchema: nombres });
+    server.expectOne(API + 'a').flush([{ nombre: 'Ana' }, { nombre: null }, {}]);
+    expect(outcome.error).toBe('Schema no válido: [1].nombre should be string, not null,[2].nombre is missing');
+    expect(cache().getCacheData(API + 'a')).toBeUndefined();
+  });
+
+  const failures: [string, number, string, string | object | null, RequestOptions, 'dialog' | 'error', string?][] = [
+    ['403 with a detail', 403, 'Prohibido', { detail: 'Servicio cerrado' }, {}, 'dialog', 'Servicio cerrado'],
+    ['403 with a phrase', 403, 'Prohibido', '<html>', {}, 'dialog', 'Prohibido'],
+    ['409 with a phrase in two bytes a letter', 409, 'SesiÃ³n ocupada', null, {}, 'dialog', 'Sesión ocupada'],
+    ['409 with the phrase of every 409', 409, 'Conflict', null, {}, 'dialog', 'No se pudo completar la solicitud. Inténtalo más tarde.'],
+    ['409 without either', 409, 'OK', null, {}, 'dialog', 'No se pudo completar la solicitud. Inténtalo más tarde.'],
+    ['403 to a poll', 403, '', null, { manual: true }, 'error'],
+    ['409 to a poll', 409, 'Ocupado', null, { manual: true }, 'dialog', 'Ocupado'],
+    ['500', 500, 'Fallo', null, {}, 'error'],
+    ['401 to the logout', 401, '', null, { silent: true }, 'error'],
+  ];
+
+  it.each(failures)('%s', async (_name, status, statusText, body, options, kind, message) => {
+    const outcome = ask('a', options);
+    server.expectOne(API + 'a').flush(body, { status, statusText });
+    await vi.waitFor(() => expect(outcome.complete || outcome.error).toBeTruthy());
+    expect(outcome.error instanceof HttpErrorResponse).toBe(kind === 'error');
+    expect(dialogs()).toEqual(message ? [message] : []);
+  });
+
+  it('shows one notice for three dead sessions, and again when another dialog took its place', async () => {
+    const outcomes = ['a', 'b', 'c'].map((address) => ask(address));
+    for (const address of ['a', 'b', 'c']) server.expectOne(API + address).flush(null, { status: 401, statusText: '' });
+    expect(outcomes.every(({ complete, error }) => complete && !error)).toBe(true);
+    const notice = 'La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.';
+    expect(dialogs()).toEqual([notice]);
+    TestBed.inject(ModalDialogService).openDialog('Guardado');
+    expect(dialogs()).toEqual(['Guardado']);
+    ask('d');
+    server.expectOne(API + 'd').flush(null, { status: 401, statusText: '' });
+    expect(dialogs()).toEqual([notice]);
+  });
+
+  it('leads to the sign-in on a phone whose session is dead, with nothing left open over it', () => {
+    vi.spyOn(TestBed.inject(EnvService), 'isPhoneSide').mockReturnValue(true);
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    TestBed.inject(ModalDialogService).openDialog('¿Anular la cita?');
+    const outcome = ask('a');
+    server.expectOne(API + 'a').flush(null, { status: 401, statusText: '' });
+    expect(outcome).toEqual({ value: undefined, error: undefined, complete: true });
+    expect(navigate).toHaveBeenCalledExactlyOnceWith(['login']);
+    expect(dialogs()).toEqual([]);
+  });
+
+  it('gives up after its time', () => {
+    vi.useFakeTimers();
+    const outcome = ask('a', { timeout: 100 });
+    vi.advanceTimersByTime(101);
+    vi.useRealTimers();
+    expect(outcome.error).toBe('Timeout has occurred');
+  });
+});

@@ -1,0 +1,23 @@
+import { HttpResponse, type HttpInterceptorFn } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { map } from 'rxjs';
+import { OPTIONS } from '../http/request-options';
+import { LoggingService } from '../logging/logging.service';
+import { validate } from '../http/schema';
+
+/** A reply that is not what its schema says fails here, before any page can stumble over it. */
+export const schemaInterceptor: HttpInterceptorFn = (request, next) => {
+  const { jsonSchema } = request.context.get(OPTIONS);
+  if (!jsonSchema) return next(request);
+  const loggingService = inject(LoggingService);
+  return next(request).pipe(
+    map((event) => {
+      const faults = event instanceof HttpResponse ? validate(jsonSchema, event.body) : [];
+      if (!faults.length) return event;
+      const error = new Error(`Schema no válido: ${faults.join(',')}`);
+      console.error(error.message);
+      loggingService.logJsError(error);
+      throw error;
+    }),
+  );
+};

@@ -1,0 +1,172 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { BehaviorSubject, forkJoin, map, tap, type Observable } from 'rxjs';
+import { PersonScope } from '../auth/person-scope';
+import { AppConstants, TipoCita } from '../config/app-constants';
+import { Remembered } from './remembered';
+import { GlobalService } from '../session/global.service';
+import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
+import { CitasAnteriores } from './citas-anteriores';
+import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from '../api/citas/citas.records';
+import { CitasService } from '../api/citas/citas.service';
+
+/**
+ * The appointments of the person on screen, for every page: one `Cita` from two systems, kept until something makes
+ * them stale. The lists are the kept ones themselves: whoever sorts or changes a list copies it first.
+ */
+@Injectable({ providedIn: 'root' })
+export class CitasModelService {
+  private readonly citasService = inject(CitasService);
+  private readonly globalService = inject(GlobalService);
+
+  private readonly citasVantea = new Remembered(() => this.citasService.getCitasVantea().pipe(map(this.formatCitasVantea)));
+  private readonly citasHCI = new Remembered(() => this.citasService.getCitasHCI().pipe(map(this.formatCitasHCI)));
+  private readonly anteriores = new CitasAnteriores(
+    () =>
+      this.citasService
+        .getCitasVanteaAnteriores(this.globalService.globalData().citasPolling || AppConstants.citas.citasPolling)
+        .pipe(map(({ citas, nextFechaDesde }) => ({ citas: this.formatCitasVantea(citas), ultima: !nextFechaDesde }))),
+    () => this.citasService.getCitasHCIAnteriores().pipe(map(this.formatCitasHCI)),
+  );
+
+  private readonly iniciales = new BehaviorSubject<number | null>(null);
+  /** The first count of the session; null until it is known. */
+  readonly nCitasIniciales$ = this.iniciales.asObservable();
+  private readonly badgeReaded = signal(false);
+  private readonly reseteos = signal(0);
+  /** Rises when there are more appointments than anybody has counted, or fewer. */
+  readonly citasReseteadas = this.reseteos.asReadonly();
+  /** The next booking follows an event and books a test. */
+  private citacionPCR = false;
+
+  constructor() {
+    inject(PersonScope).ended$.subscribe(() => {
+      this.deleteCitas();
+      this.resetNCitas();
+    });
+  }
+
+  getCitasVantea(useCache = true): Observable<Cita[]> {
+    return useCache ? this.citasVantea.read() : this.citasVantea.refresh();
+  }
+
+  /** With those that wait for the patient's yes or no. */
+  getCitasHCI = (): Observable<Cita[]> => this.citasHCI.read();
+
+  /**
+   * Past appointments, between two instants when both are given. The list comes again and again, longer each time, until
+   * all has arrived. Fails with "foundErrorCitasVantea" or "foundErrorCitasHCI".
+   */
+  getCitasAnteriores(desde?: number | null, hasta?: number | null): Observable<Cita[]> {
+    const citas$ = this.anteriores.leer();
+    if (desde == null || hasta == null) return citas$;
+    return citas$.pipe(map((citas) => citas.filter(({ fecha }) => fecha >= desde && fecha <= hasta)));
+  }
+
+  /** Current appointments of both systems. Lists that do not account for the server's number are read anew next time. */
+  getNumeroCitasPaciente(): Observable<number> {
+    if (!this.citasVantea.value && !this.citasHCI.value) {
+      return forkJoin([this.getCitasVantea(), this.getCitasHCI()]).pipe(map(([vantea, hci]) => vantea.length + hci.length));
+    }
+    return this.citasService.getNumeroCitasPaciente().pipe(
+      tap((n) => {
+        const [vantea, hci] = [this.citasVantea.value, this.citasHCI.value];
+        if (vantea && hci && vantea.length + hci.length === n) return;
+        this.citasVantea.forget();
+        this.citasHCI.forget();
+      }),
+    );
+  }
+
+  setCitasIniciales = (n: number) => this.iniciales.next(n);
+
+  /** For somebody else on screen: their first count and their badge are still to come. */
+  resetNCitas(): void {
+    this.iniciales.next(null);
+    this.badgeReaded.set(false);
+  }
+
+  /** Whether the badge of the appointments pending confirmation has been seen. */
+  getBadgeReaded = () => this.badgeReaded();
+  setBadgeReaded = (readed: boolean) => this.badgeReaded.set(readed);
+
+  /** 0 means cancelled; with any other number the appointment stands. */
+  cancelarCita(codigoCentro: string, idCita: string, quitarDeCache = true): Observable<number> {
+    return this.citasService
+      .cancelarCita(codigoCentro, idCita)
+      .pipe(tap((resultado) => resultado === 0 && quitarDeCache && this.quitarVantea(idCita)));
+  }
+
+  cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
+    return this.citasService
+      .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
+      .pipe(tap((resultado) => resultado === 0 && this.quitarVantea(identificador, identificadorEspejo)));
+  }
+
+  private quitarVantea(...ids: string[]): void {
+    this.citasVantea.change((citas) => citas.filter(({ idCita }) => !ids.includes(idCita)));
+  }
+
+  /** An accepted appointment is read anew, a rejected one is gone. */
+  aceptarRechazarCitaPteConfirmar(
+    idCita: string,
+    datosCorreo: DatosCorreoConfirmacion,
+    aceptar: boolean,
+    solicitarNueva: boolean,
+    observacionesRechazo: string,
+    actualizarCache = true,
+  ): Observable<void> {
+    return this.citasService.aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo).pipe(
+      map(() => {
+        if (!actualizarCache) return;
+        if (aceptar) this.citasHCI.forget();
+        else this.citasHCI.change((citas) => citas.filter((cita) => cita.idCita !== idCita));
+      }),
+    );
+  }
+
+  /** Keeps what the server has accepted: whether the representative takes part in a video consultation. */
+  setRepresentanteCitaVideoconsultaModel(idCitaVideollamada: string, tipoCita: TipoCita, _fechaCita: number, value: boolean): void {
+    const lista = tipoCita === TipoCita.vantea ? this.citasVantea : this.citasHCI;
+    lista.change((citas) =>
+      citas.map((cita) => (cita.idCitaVideollamada === idCitaVideollamada ? { ...cita, videollamadaRepresentacionChecked: value } : cita)),
+    );
+  }
+
+  /** After a booking, or the end of one just made. */
+  reseteaCitas(): void {
+    this.citasVantea.forget();
+    this.reseteos.update((n) => n + 1);
+  }
+
+  /** For somebody else on screen. */
+  deleteCitas(): void {
+    this.citasVantea.forget();
+    this.citasHCI.forget();
+    this.anteriores.olvidar();
+  }
+
+  getCitacionPCR = () => this.citacionPCR;
+  setCitacionPCR(citacionPCR: boolean): void {
+    this.citacionPCR = citacionPCR;
+  }
+
+  // What is not kept here goes straight to the client.
+  readonly getInfoCitaPrevia = this.citasService.getInfoCitaPrevia.bind(this.citasService);
+  readonly setRepresentanteCitaVideoconsulta = this.citasService.setRepresentanteCitaVideoconsulta.bind(this.citasService);
+  readonly getUrlLocalizacionCentro = this.citasService.getUrlLocalizacionCentro.bind(this.citasService);
+  readonly getUrlCartaCitacion = this.citasService.getUrlCartaCitacion;
+  readonly getJustificanteCitaAP = this.citasService.getJustificanteCitaAP;
+  readonly getJustificanteCitaAE = this.citasService.getJustificanteCitaAE;
+  readonly enviarCorreoJustificanteAP = this.citasService.enviarCorreoJustificanteAP.bind(this.citasService);
+  readonly enviarCorreoJustificanteAE = this.citasService.enviarCorreoJustificanteAE.bind(this.citasService);
+  readonly getInfoSoporteCitacion = this.citasService.getInfoSoporteCitacion.bind(this.citasService);
+
+  formatCitasVantea = (citas: readonly CitaVantea[] | null): Cita[] => (citas ?? []).map((cita) => citaDeVantea(cita, this.porRepresentante()));
+  formatCitasHCI = (citas: readonly CitaHCI[] | null): Cita[] => (citas ?? []).map((cita) => citaDeHCI(cita, this.porRepresentante()));
+
+  /** Somebody who represents the patient is looking. */
+  private porRepresentante(): boolean {
+    const { esRepresentado, datosRepresentante } = this.globalService.globalData();
+    return esRepresentado && !!datosRepresentante;
+  }
+}

@@ -1,0 +1,247 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting, type TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import type { Observable } from 'rxjs';
+import { TipoCita } from '../config/app-constants';
+import { apiInterceptor } from '../interceptors/api.interceptor';
+import { schemaInterceptor } from '../interceptors/schema.interceptor';
+import { DeviceCacheService } from '../session/device-cache.service';
+import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
+import { CitasModelService } from './citas-model.service';
+import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from '../api/citas/citas.records';
+import { NotificacionesHoyModelService } from './notificaciones-hoy-model.service';
+
+const vantea = (idCita: string, datos: Partial<CitaVantea> = {}): CitaVantea => ({
+  codigoCentro: '1',
+  nombreCentro: 'Centro',
+  fechaHora: Number(idCita) || 0,
+  idCita,
+  nombreMedico: null,
+  descripcionProfesional: null,
+  cancelable: true,
+  ...datos,
+});
+const hci = (idCita: string, datos: Partial<CitaHCI> = {}): CitaHCI => ({
+  fechaHora: Number(idCita) || 0,
+  idCita,
+  cartaCitacion: false,
+  agenda: null,
+  prestacion: 'Revisión',
+  centroTis: 'Hospital',
+  especialidad: 'Cardiología',
+  estado: null,
+  modalidad: 'Presencial',
+  ...datos,
+});
+
+describe('one appointment from two systems', () => {
+  it.each<[string, Partial<CitaVantea>, Partial<Cita>]>([
+    ['without a room is at the centre', { consultorio: '' }, { centro: 'Centro', descCompleta: 'Centro' }],
+    ['with a room is there', { consultorio: 'Sala 2', descripcionServicio: 'Curas' }, { centro: 'Sala 2', descCompleta: 'Curas, Sala 2' }],
+    ['is a video consultation by its act alone', { actoVantea: 'VID', esVideollamada: false }, { modalidad: 'Videoconsulta', noMostrarHora: false }],
+    ['by telephone hides the hour unless told otherwise', { esPresencial: false }, { presencial: false, noMostrarHora: true, modalidad: '' }],
+    ['by telephone at a known hour', { esPresencial: false, noMostrarHora: false }, { noMostrarHora: false }],
+    ['attended face to face has a proof', { esPresencial: true, acudio: true }, { mostrarJustificante: true }],
+    ['with a proof, but by telephone, shows none', { esPresencial: false, tieneJustificante: true }, { mostrarJustificante: false }],
+    ['with a proof, by video, shows it', { esVideollamada: true, tieneJustificante: true }, { mostrarJustificante: true }],
+    ['knows a nurse in capitals', { descripcionProfesional: 'ENFERMERA' }, { categoria: 'Enfermería' }],
+    ['knows a doctor in capitals', { descripcionProfesional: 'MÉDICO' }, { categoria: 'Medicina' }],
+    ['takes anybody else for a doctor', { descripcionProfesional: 'Matrona' }, { categoria: 'Medicina' }],
+  ])('primary care %s', (_name, datos, esperado) => expect(citaDeVantea(vantea('1', datos), false)).toMatchObject(esperado));
+
+  it.each<[string, Partial<CitaHCI>, Partial<Cita>]>([
+    ['describes itself', {}, { descCompleta: 'Revisión, Hospital - Cardiología', presencial: true, noMostrarHora: null, cancelable: false }],
+    ['by video needs no video id of its own', { esVideollamada: true }, { idCitaVideollamada: '1', modalidad: 'Videoconsulta', presencial: false }],
+    ['by telephone has no proof', { modalidad: 'Telefónica', acudio: true }, { mostrarJustificante: false, presencial: false }],
+    ['with nothing but its instant', { prestacion: null, centroTis: null, especialidad: null, modalidad: null }, { descCompleta: '', modalidad: '' }],
+  ])('specialised care %s', (_name, datos, esperado) => expect(citaDeHCI(hci('1', datos), false)).toMatchObject(esperado));
+
+  it('offers the representative a part in video consultations only', () => {
+    expect([true, false].map((esVideollamada) => citaDeHCI(hci('1', { esVideollamada }), true).videollamadaRepresentanteActivo)).toEqual([
+      true,
+      false,
+    ]);
+  });
+});
+
+describe("the person's appointments", () => {
+  let model: CitasModelService;
+  let server: HttpTestingController;
+
+  const esperada = (operation: string): TestRequest => server.expectOne((request) => request.url.split('/').at(-1) === operation);
+  const anteriores = 'getCitasVanteaPacienteAnterioresPolling';
+
+  /** Notes how a stream of appointments goes on, by their ids. */
+  function leer(citas$: Observable<Cita[]>) {
+    const curso = { listas: [] as string[], fin: '' };
+    citas$.subscribe({
+      next: (citas) => curso.listas.push(citas.map(({ idCita }) => idCita).join()),
+      error: (error) => (curso.fin = typeof error === 'string' ? error : 'error'),
+      complete: () => (curso.fin = 'completa'),
+    });
+    return curso;
+  }
+
+  function cargarProximas(): void {
+    model.getNumeroCitasPaciente().subscribe();
+    esperada('getCitasVanteaPaciente').flush([vantea('1'), vantea('2')]);
+    esperada('getCitasHCIPaciente').flush([hci('3', { idCitaVideollamada: 'v3' }), hci('4')]);
+  }
+
+  beforeEach(() => {
+    sessionStorage.clear();
+    TestBed.configureTestingModule({
+      providers: [provideRouter([]), provideHttpClient(withInterceptors([apiInterceptor, schemaInterceptor])), provideHttpClientTesting()],
+    });
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+    model = TestBed.inject(CitasModelService);
+    server = TestBed.inject(HttpTestingController);
+  });
+  afterEach(() => {
+    server.verify();
+    vi.restoreAllMocks();
+  });
+
+  it('are asked for once, and anew when the count changes', () => {
+    const [primera, segunda] = [leer(model.getCitasVantea()), leer(model.getCitasVantea())];
+    esperada('getCitasVanteaPaciente').flush([vantea('1')]);
+    expect([primera, segunda]).toEqual([
+      { listas: ['1'], fin: 'completa' },
+      { listas: ['1'], fin: 'completa' },
+    ]);
+    model.getCitasHCI().subscribe();
+    esperada('getCitasHCIPaciente').flush([hci('3')]);
+
+    for (const numero of [2, 3]) {
+      expect(leer(model.getCitasHCI()).listas).toEqual(['3']);
+      model.getNumeroCitasPaciente().subscribe();
+      esperada('getNumeroCitasPaciente').flush(numero);
+    }
+    leer(model.getCitasHCI());
+    esperada('getCitasHCIPaciente').flush([]);
+    // One list alone cannot account for it.
+    model.getNumeroCitasPaciente().subscribe();
+    esperada('getNumeroCitasPaciente').flush(0);
+    leer(model.getCitasHCI());
+    esperada('getCitasHCIPaciente').flush([]);
+  });
+
+  it.each([
+    ['lacks a field', [vantea('1'), vantea('2', { cancelable: undefined })], '[1].cancelable is missing'],
+    ['has no instant', [{ ...vantea('1'), fechaHora: null }], '[0].fechaHora should be integer, not null'],
+    ['is no list', null, 'schemaCitasVantea should be array, not null'],
+  ])('of one system fail when the reply %s, and the others stand', (_name, reply, falta) => {
+    const errores: string[] = [];
+    model.getCitasVantea().subscribe({ error: (error) => errores.push(error) });
+    esperada('getCitasVanteaPaciente').flush(JSON.parse(JSON.stringify(reply)));
+    expect(errores).toEqual([`Schema no válido: ${falta}`]);
+    const otras = leer(model.getCitasHCI());
+    esperada('getCitasHCIPaciente').flush([hci('3')]);
+    expect(otras).toEqual({ listas: ['3'], fin: 'completa' });
+    const otraVez = leer(model.getCitasVantea());
+    esperada('getCitasVanteaPaciente').flush([vantea('1')]);
+    expect(otraVez.listas).toEqual(['1']);
+  });
+
+  it('lose what is cancelled, but only when the server says so', () => {
+    cargarProximas();
+    for (const resultado of [1, 0]) {
+      model.cancelarCita('1', '2').subscribe();
+      esperada('setCancelarCitaVanteaPaciente').flush(resultado);
+      expect(leer(model.getCitasVantea()).listas).toEqual([resultado ? '1,2' : '1']);
+    }
+  });
+
+  it('keep no list that was asked for before a cancellation', () => {
+    cargarProximas();
+    const pagina = leer(model.getCitasVantea(false));
+    const antes = esperada('getCitasVanteaPaciente');
+    model.cancelarCita('1', '2').subscribe();
+    esperada('setCancelarCitaVanteaPaciente').flush(0);
+    antes.flush([vantea('1'), vantea('2')]);
+    expect(pagina.listas).toEqual(['1,2']);
+    expect(leer(model.getCitasVantea()).listas).toEqual(['1']);
+  });
+
+  it('lose what is rejected, and are read anew when one is accepted', () => {
+    cargarProximas();
+    const responder = (aceptar: boolean) => {
+      model.aceptarRechazarCitaPteConfirmar('3', {} as DatosCorreoConfirmacion, aceptar, false, '').subscribe();
+      esperada('setAceptarRechazarCitaPteConfirmar').flush(null);
+    };
+    responder(false);
+    expect(leer(model.getCitasHCI()).listas).toEqual(['4']);
+    responder(true);
+    leer(model.getCitasHCI());
+    esperada('getCitasHCIPaciente').flush([]);
+  });
+
+  it('remember that the representative takes part', () => {
+    cargarProximas();
+    model.setRepresentanteCitaVideoconsultaModel('v3', TipoCita.hci, 3, true);
+    model.getCitasHCI().subscribe((citas) => expect(citas.map((c) => c.videollamadaRepresentacionChecked)).toEqual([true, false]));
+  });
+
+  describe('in the past', () => {
+    const pagina = (ids: string[], nextFechaDesde: string | number | null) => ({ citas: ids.map((id) => vantea(id)), nextFechaDesde });
+
+    it('grow page by page, for whoever comes later too, and go on when the page leaves', () => {
+      const visita = model.getCitasAnteriores().subscribe();
+      const primera = leer(model.getCitasAnteriores());
+      esperada(anteriores).flush(pagina(['9', '8'], 8));
+      visita.unsubscribe();
+      const busqueda = leer(model.getCitasAnteriores(6, 8));
+      esperada('getCitasHCIPacienteAnteriores').flush([hci('7')]);
+      esperada(`${anteriores}?fechaDesde=8`).flush(pagina(['6', '5'], 0));
+      expect(primera).toEqual({ listas: ['9,8', '9,8,7', '9,8,6,5,7'], fin: 'completa' });
+      expect(busqueda).toEqual({ listas: ['8', '8,7', '8,6,7'], fin: 'completa' });
+      expect(leer(model.getCitasAnteriores(5, 5))).toEqual({ listas: ['5'], fin: 'completa' });
+    });
+
+    it.each([
+      ['foundErrorCitasVantea', anteriores, 'getCitasHCIPacienteAnteriores'],
+      ['foundErrorCitasHCI', 'getCitasHCIPacienteAnteriores', anteriores],
+    ])('fail with %s, and are asked for again', (codigo, falla, otra) => {
+      const busqueda = leer(model.getCitasAnteriores());
+      esperada(falla).flush(null, { status: 500, statusText: '' });
+      expect(busqueda).toEqual({ listas: [], fin: codigo });
+      expect(esperada(otra).cancelled).toBe(true);
+      model.getCitasAnteriores().subscribe();
+      esperada(anteriores);
+      esperada('getCitasHCIPacienteAnteriores');
+    });
+  });
+
+  it('are never shown to, nor kept for, whoever comes next', () => {
+    cargarProximas();
+    model.setCitasIniciales(4);
+    model.setBadgeReaded(true);
+    const hoy = TestBed.inject(NotificacionesHoyModelService);
+    hoy.getNotificacionesHoy().subscribe();
+    const pasadas = leer(model.getCitasAnteriores());
+    esperada(anteriores).flush({ citas: [vantea('9')], nextFechaDesde: 9 });
+    const [lentaVantea, lentaHCI, lentaHoy] = [
+      esperada(`${anteriores}?fechaDesde=9`),
+      esperada('getCitasHCIPacienteAnteriores'),
+      esperada('getNotificacionesPacienteHoy'),
+    ];
+
+    TestBed.inject(DeviceCacheService).deleteCachesAndCookies();
+    const [nuevas, nuevasPasadas] = [leer(model.getCitasVantea()), leer(model.getCitasAnteriores())];
+    lentaVantea.flush({ citas: [vantea('8')], nextFechaDesde: null });
+    lentaHCI.flush([hci('7')]);
+    lentaHoy.flush({ notificaciones: [] });
+    expect(pasadas).toEqual({ listas: ['9'], fin: 'completa' });
+
+    esperada('getCitasVanteaPaciente').flush([vantea('50')]);
+    esperada(anteriores).flush({ citas: [vantea('40')], nextFechaDesde: null });
+    esperada('getCitasHCIPacienteAnteriores').flush([]);
+    expect([nuevas.listas, nuevasPasadas.listas]).toEqual([['50'], ['40', '40']]);
+    hoy.getNotificacionesHoy().subscribe();
+    esperada('getNotificacionesPacienteHoy');
+    model.nCitasIniciales$.subscribe((n) => expect(n).toBeNull());
+    expect(model.getBadgeReaded()).toBe(false);
+  });
+});

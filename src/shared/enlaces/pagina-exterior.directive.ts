@@ -1,0 +1,28 @@
+import { Directive, inject, input } from '@angular/core';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+
+/**
+ * `<button type="button" class="btn btn-default icon-export" [paginaExterior]="direccion" [aviso]="…" translate>Acceder</button>`
+ * A page outside that opens only once the patient has read which one it is. Other outside pages are links: `a[extLink]`.
+ */
+@Directive({ selector: 'button[paginaExterior]', host: { '(click)': 'preguntar()', '[title]': "i18nService.instant('Se abre en ventana nueva')" } })
+export class PaginaExteriorDirective {
+  readonly paginaExterior = input.required<string>();
+  readonly aviso = input.required<string>();
+  private readonly modalDialogService = inject(ModalDialogService);
+  protected readonly i18nService = inject(I18nService);
+
+  protected preguntar(): void {
+    const continuar = () => {
+      InAppBrowserPlugin.open(this.paginaExterior(), '_system', 'location=no,clearcache=no,toolbar=no');
+      return true;
+    };
+    this.modalDialogService.openDialog(this.aviso(), '', 'info', [
+      { text: t('Continuar'), buttonClass: 'btn btn-primary', onAction: continuar },
+      { text: t('Cancelar'), buttonClass: 'btn btn-outline-primary' },
+    ]);
+  }
+}

@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { EnvService } from '@core/config/env.service';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
+import { TelefonoPipe } from '../textos/textos.pipes';
+
+/** A number to call: on the phone a touch does it. */
+@Component({
+  selector: 'app-telefono',
+  template: `
+    @if (esMovil) {
+      <button type="button" class="btn btn-link enlace-texto" (click)="callNumber()">{{ numero() | telefono }}</button>
+    } @else {
+      <span>{{ numero() | telefono }}</span>
+    }
+  `,
+  imports: [TelefonoPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TelefonoComponent {
+  readonly numero = input.required<string>();
+  protected readonly esMovil = inject(EnvService).isPhoneApp();
+  protected readonly callNumber = () => InAppBrowserPlugin.open('tel:' + this.numero().replace(/\D/g, ''), '_system');
+}
