@@ -20,6 +20,15 @@ export class PersonScope {
     return linkedSignal({ source: this.turn, computation: () => untracked(initial) });
   }
 
+  /**
+   * The same for an object that nothing draws, such as a cache: each person has their own. What a late reply puts into
+   * the one that it took at its start is seen by nobody.
+   */
+  own<T>(create: () => T): () => T {
+    const value = this.signal(create);
+    return () => untracked(value);
+  }
+
   /** True for as long as the person of this moment stays. */
   claim(): () => boolean {
     const turn = untracked(this.turn);

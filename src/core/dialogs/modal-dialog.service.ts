@@ -11,6 +11,7 @@ import {
   type Type,
 } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { PersonScope } from '../auth/person-scope';
 import { translationMarker } from '../texts/translation-marker';
 import { ModalDialogComponent } from './modal-dialog.component';
 
@@ -68,6 +69,10 @@ export class ModalDialogService {
   private readonly environmentInjector = inject(EnvironmentInjector);
   /** The lowest first. */
   private frames: Frame[] = [];
+
+  constructor() {
+    inject(PersonScope).ended$.subscribe(() => this.closeAll());
+  }
 
   /** @param type colour of the single "Aceptar": "danger" for a failure, "info" for good news */
   openDialog(message = '', title = '', type = 'danger', buttons: ModalDialogButton[] = [], showCloseButton: boolean | 'fixed' = false): DialogRef {

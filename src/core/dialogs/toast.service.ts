@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { merge, take, timer } from 'rxjs';
+import { PersonScope } from '../auth/person-scope';
 import { I18nService } from '../texts/i18n.service';
 
 const DURACION = 20_000;
@@ -7,6 +9,7 @@ const DURACION = 20_000;
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly i18nService = inject(I18nService);
+  private readonly personScope = inject(PersonScope);
 
   show(title: string, text: string): void {
     const toast = document.createElement('div');
@@ -23,6 +26,6 @@ export class ToastService {
     toast.showPopover?.();
     const quitar = () => toast.remove();
     toast.addEventListener('click', quitar);
-    setTimeout(quitar, DURACION);
+    merge(timer(DURACION), this.personScope.ended$).pipe(take(1)).subscribe(quitar);
   }
 }

@@ -1,5 +1,6 @@
 import type { HttpResponse } from '@angular/common/http';
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { PersonScope } from '../auth/person-scope';
 
 interface Entry {
   lastUpdated: Date;
@@ -9,28 +10,20 @@ interface Entry {
 /** Replies of the signed-in person, kept in memory until somebody else is shown. Whoever sorts or changes a reply copies it first. */
 @Injectable({ providedIn: 'root' })
 export class HttpCacheService {
-  private readonly cachedData = new Map<string, Entry>();
+  private readonly cachedData = inject(PersonScope).own(() => new Map<string, Entry>());
 
-  /** Rises whenever everything is forgotten. What was asked for before that belongs to somebody else, and is dropped. */
-  generation = 0;
-
-  getCacheData = (address: string) => this.cachedData.get(address)?.data;
+  getCacheData = (address: string) => this.cachedData().get(address)?.data;
 
   setCacheData(address: string, data: HttpResponse<unknown>, lastUpdated = new Date()): void {
-    this.cachedData.set(address, { lastUpdated, data });
+    this.cachedData().set(address, { lastUpdated, data });
   }
 
   clearCache(address: string): void {
-    this.cachedData.delete(address);
+    this.cachedData().delete(address);
   }
 
   /** Forgets everything, or only what is as old as the date. */
   cleanCache(date?: Date): void {
-    if (date) {
-      for (const [address, entry] of this.cachedData) if (entry.lastUpdated <= date) this.cachedData.delete(address);
-    } else {
-      this.cachedData.clear();
-      this.generation++;
-    }
+    for (const [address, entry] of this.cachedData()) if (!date || entry.lastUpdated <= date) this.clearCache(address);
   }
 }

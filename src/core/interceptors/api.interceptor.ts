@@ -4,8 +4,8 @@ import { catchError, EMPTY, filter, tap, throwError, timeout } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { PersonScope } from '../auth/person-scope';
 import { CentralFailuresService } from './central-failures.service';
-import { HttpCacheService } from '../http/http-cache.service';
 import { OPTIONS } from '../http/request-options';
 
 /** Address, token and time-out on the way out; a renewed token and the failures that one place handles on the way back. */
@@ -16,28 +16,32 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   if (options.original) return next(request.clone({ setHeaders: jsonHeaders }));
 
   const jwt = inject(AuthServiceJWT);
-  const cache = inject(HttpCacheService);
   const failures = inject(CentralFailuresService);
-  const token = jwt.getAccessToken();
-  const generation = cache.generation;
+  const samePerson = inject(PersonScope).claim();
+  const apiUrl = inject(EnvService).getApiUrl();
+  const url = options.responseType ? request.url : apiUrl + request.url;
+  // A complete address may lead anywhere, and the token is for our own service alone.
+  const token = originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
 
   const sent = request.clone({
-    url: options.responseType ? request.url : inject(EnvService).getApiUrl() + request.url,
+    url,
     setHeaders: token ? { ...jsonHeaders, Authorization: `Bearer ${token}` } : jsonHeaders,
   });
   return next(sent).pipe(
     filter((event) => event instanceof HttpResponse),
     timeout({ first: options.timeout || AppConstants.httpConfig.timeout }),
     catchError((error: unknown) => {
-      if (generation !== cache.generation) return EMPTY;
+      if (!samePerson()) return EMPTY;
       return failures.handle(error, options) ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));
     }),
-    filter(() => generation === cache.generation),
+    filter(samePerson),
     tap((response) => {
       const renewed = response.headers.get('Authorization')?.split(' ')[1];
       if (renewed && !options.cache) jwt.saveAccessToken({ token: renewed });
     }),
   );
 };
+
+const originOf = (address: string) => new URL(address, document.baseURI).origin;
 
 const mensaje = (error: unknown) => (error instanceof Error && error.message) || String(error);

@@ -1,6 +1,7 @@
 import { HttpResponse, type HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { of, tap } from 'rxjs';
+import { PersonScope } from '../auth/person-scope';
 import { HttpCacheService } from '../http/http-cache.service';
 import { OPTIONS } from '../http/request-options';
 
@@ -10,10 +11,10 @@ export const cacheInterceptor: HttpInterceptorFn = (request, next) => {
   const cache = inject(HttpCacheService);
   const known = cache.getCacheData(request.urlWithParams);
   if (known) return of(known);
-  const generation = cache.generation;
+  const samePerson = inject(PersonScope).claim();
   return next(request).pipe(
     tap((event) => {
-      if (event instanceof HttpResponse && generation === cache.generation) cache.setCacheData(request.urlWithParams, event);
+      if (event instanceof HttpResponse && samePerson()) cache.setCacheData(request.urlWithParams, event);
     }),
   );
 };

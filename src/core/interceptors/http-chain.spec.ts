@@ -8,6 +8,7 @@ import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { apiInterceptor } from './api.interceptor';
 import { AppHttpClient } from '../http/app-http-client';
 import { cacheInterceptor } from './cache.interceptor';
+import { PersonScope } from '../auth/person-scope';
 import { HttpCacheService } from '../http/http-cache.service';
 import { refreshTokenInterceptor } from './refresh-token.interceptor';
 import type { RequestOptions } from '../http/request-options';
@@ -70,10 +71,19 @@ describe('a request to the server', () => {
   it('is not sent when somebody else is shown by the time its token is there', () => {
     jwt().refreshingSubject.next(true);
     const outcome = ask('a');
-    cache().cleanCache();
+    TestBed.inject(PersonScope).end();
     jwt().refreshingSubject.next(false);
     server.expectNone(API + 'a');
     expect(outcome.complete).toBe(true);
+  });
+
+  it('carries the token to a complete address only when that is of our own service', () => {
+    sessionStorage.setItem('accessToken', '"ours"');
+    const tokens = [API + 'informe', 'https://ajeno.example/informe', '//ajeno.example/informe'].map((address) => {
+      ask(address, { responseType: 'text' });
+      return server.expectOne(address).request.headers.get('Authorization');
+    });
+    expect(tokens).toEqual(['Bearer ours', null, null]);
   });
 
   it('stores a token that a reply renews, but not one of a cached reply', () => {
@@ -90,14 +100,14 @@ describe('a request to the server', () => {
     ask('a', { cache: true });
     server.expectOne(API + 'a').flush(1);
     expect(ask('a', { cache: true }).value).toBe(1);
-    cache().cleanCache();
+    TestBed.inject(PersonScope).end();
     ask('a', { cache: true });
     server.expectOne(API + 'a').flush(2);
   });
 
   it('brings nothing and caches nothing when somebody else is shown before its reply', () => {
     const [reply, refusal] = [ask('a', { cache: true }), ask('b')];
-    cache().cleanCache();
+    TestBed.inject(PersonScope).end();
     server.expectOne(API + 'a').flush('first person');
     server.expectOne(API + 'b').flush(null, { status: 401, statusText: '' });
     expect(reply).toEqual({ value: undefined, error: undefined, complete: true });

@@ -2,17 +2,16 @@ import type { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { EMPTY, filter, switchMap, take } from 'rxjs';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
-import { HttpCacheService } from '../http/http-cache.service';
+import { PersonScope } from '../auth/person-scope';
 
 /** While the token is being renewed, every other request waits, so that none leaves with the old one. */
 export const refreshTokenInterceptor: HttpInterceptorFn = (request, next) => {
   if (request.url.includes('refresh')) return next(request);
-  const cache = inject(HttpCacheService);
-  const generation = cache.generation;
+  const samePerson = inject(PersonScope).claim();
   return inject(AuthServiceJWT).refreshing$.pipe(
     filter((refreshing) => !refreshing),
     take(1),
     // Somebody else may be on screen by now, and the new token would bring their data.
-    switchMap(() => (generation === cache.generation ? next(request) : EMPTY)),
+    switchMap(() => (samePerson() ? next(request) : EMPTY)),
   );
 };

@@ -17,32 +17,33 @@ import { CitasService } from '../api/citas/citas.service';
 export class CitasModelService {
   private readonly citasService = inject(CitasService);
   private readonly globalService = inject(GlobalService);
+  private readonly personScope = inject(PersonScope);
 
   private readonly citasVantea = new Remembered(() => this.citasService.getCitasVantea().pipe(map(this.formatCitasVantea)));
   private readonly citasHCI = new Remembered(() => this.citasService.getCitasHCI().pipe(map(this.formatCitasHCI)));
-  private readonly anteriores = new CitasAnteriores(
+  private readonly anteriores = this.personScope.own(
     () =>
-      this.citasService
-        .getCitasVanteaAnteriores(this.globalService.globalData().citasPolling || AppConstants.citas.citasPolling)
-        .pipe(map(({ citas, nextFechaDesde }) => ({ citas: this.formatCitasVantea(citas), ultima: !nextFechaDesde }))),
-    () => this.citasService.getCitasHCIAnteriores().pipe(map(this.formatCitasHCI)),
+      new CitasAnteriores(
+        () =>
+          this.citasService
+            .getCitasVanteaAnteriores(this.globalService.globalData().citasPolling || AppConstants.citas.citasPolling)
+            .pipe(map(({ citas, nextFechaDesde }) => ({ citas: this.formatCitasVantea(citas), ultima: !nextFechaDesde }))),
+        () => this.citasService.getCitasHCIAnteriores().pipe(map(this.formatCitasHCI)),
+      ),
   );
 
   private readonly iniciales = new BehaviorSubject<number | null>(null);
   /** The first count of the session; null until it is known. */
   readonly nCitasIniciales$ = this.iniciales.asObservable();
-  private readonly badgeReaded = signal(false);
+  private readonly badgeReaded = this.personScope.signal(() => false);
   private readonly reseteos = signal(0);
   /** Rises when there are more appointments than anybody has counted, or fewer. */
   readonly citasReseteadas = this.reseteos.asReadonly();
   /** The next booking follows an event and books a test. */
-  private citacionPCR = false;
+  private readonly citacionPCR = this.personScope.signal(() => false);
 
   constructor() {
-    inject(PersonScope).ended$.subscribe(() => {
-      this.deleteCitas();
-      this.resetNCitas();
-    });
+    this.personScope.ended$.subscribe(() => this.resetNCitas());
   }
 
   getCitasVantea(useCache = true): Observable<Cita[]> {
@@ -57,7 +58,7 @@ export class CitasModelService {
    * all has arrived. Fails with "foundErrorCitasVantea" or "foundErrorCitasHCI".
    */
   getCitasAnteriores(desde?: number | null, hasta?: number | null): Observable<Cita[]> {
-    const citas$ = this.anteriores.leer();
+    const citas$ = this.anteriores().leer();
     if (desde == null || hasta == null) return citas$;
     return citas$.pipe(map((citas) => citas.filter(({ fecha }) => fecha >= desde && fecha <= hasta)));
   }
@@ -138,17 +139,15 @@ export class CitasModelService {
     this.reseteos.update((n) => n + 1);
   }
 
-  /** For somebody else on screen. */
+  /** All lists are read anew. */
   deleteCitas(): void {
     this.citasVantea.forget();
     this.citasHCI.forget();
-    this.anteriores.olvidar();
+    this.anteriores().olvidar();
   }
 
-  getCitacionPCR = () => this.citacionPCR;
-  setCitacionPCR(citacionPCR: boolean): void {
-    this.citacionPCR = citacionPCR;
-  }
+  getCitacionPCR = () => this.citacionPCR();
+  setCitacionPCR = (citacionPCR: boolean) => this.citacionPCR.set(citacionPCR);
 
   // What is not kept here goes straight to the client.
   readonly getInfoCitaPrevia = this.citasService.getInfoCitaPrevia.bind(this.citasService);

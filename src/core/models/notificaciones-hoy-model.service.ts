@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { PersonScope } from '../auth/person-scope';
 import { Remembered } from './remembered';
 import type { Notificacion } from '../api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '../api/notificaciones/notificaciones.service';
@@ -13,10 +12,6 @@ export class NotificacionesHoyModelService {
   private readonly notificacionesHoy = new Remembered(() =>
     this.notificacionesService.getNotificacionesPacienteHoy().pipe(map((notificaciones) => notificaciones.slice(-this.num))),
   );
-
-  constructor() {
-    inject(PersonScope).ended$.subscribe(() => this.deleteNotificaciones());
-  }
 
   getNotificacionesHoy = (): Observable<Notificacion[]> => this.notificacionesHoy.read();
   deleteNotificaciones = () => this.notificacionesHoy.forget();

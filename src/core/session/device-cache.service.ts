@@ -1,17 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { PersonScope } from '../auth/person-scope';
-import { HttpCacheService } from '../http/http-cache.service';
 import { GlobalService } from './global.service';
 
 /** Forgets everything that the app holds in memory about a person. What is stored on the device stays. */
 @Injectable({ providedIn: 'root' })
 export class DeviceCacheService {
-  private readonly httpCacheService = inject(HttpCacheService);
   private readonly personScope = inject(PersonScope);
   private readonly globalService = inject(GlobalService);
 
   deleteCachesAndCookies(): void {
-    this.httpCacheService.cleanCache();
     this.personScope.end();
     this.globalService.deleteGlobalData();
   }

@@ -1,32 +1,34 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { CredencialAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { roles } from '../config/roles';
-import type { Seccion } from '../api/paciente/paciente.records';
+import { PersonScope } from '../auth/person-scope';
+import { GlobalService } from './global.service';
 
 /** What the person on screen may do. Routes, menus and buttons ask here; asking in a template follows every change. */
 @Injectable({ providedIn: 'root' })
 export class PermisosService {
   private readonly envService = inject(EnvService);
-  private readonly permisos = signal<ReadonlySet<string>>(new Set());
-  readonly todos = this.permisos.asReadonly();
+  private readonly globalService = inject(GlobalService);
+  private readonly secciones = computed(() => this.globalService.globalData().secciones);
+  private readonly soloCitas = computed(() => this.globalService.globalData().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente);
+  /** Those that a page has learnt of since. */
+  private readonly sueltos = inject(PersonScope).signal((): string[] => []);
 
-  /** Whether the person has at least one of these. */
-  tiene = (...nombres: readonly string[]) => nombres.some((nombre) => this.permisos().has(nombre));
-
-  /** What the sections of the patient data allow replaces what was allowed before. */
-  cargar(secciones: readonly Seccion[] | null | undefined, credencial: number | undefined): void {
-    const filas = (secciones ?? []).map(({ codigo, acceso }) =>
+  /** They follow from the record, and so go when it goes. */
+  readonly todos = computed((): ReadonlySet<string> => {
+    const filas = (this.secciones() ?? []).map(({ codigo, acceso }) =>
       codigo && acceso ? roles[codigo + acceso[0].toUpperCase() + acceso.slice(1)] : undefined,
     );
-    const permisos = filas.filter((fila) => !!fila && this.esDeAqui(fila.plataforma)).flatMap((fila) => fila!.permisos);
-    if (credencial === CredencialAcceso.kelnuFechaOEquivalente) permisos.push('citas_view');
-    this.permisos.set(new Set(permisos));
-  }
+    const permisos = filas.flatMap((fila) => (fila && this.esDeAqui(fila.plataforma) ? fila.permisos : []));
+    return new Set([...permisos, ...(this.soloCitas() ? ['citas_view'] : []), ...this.sueltos()]);
+  });
 
-  add = (permiso: string) => this.permisos.update((permisos) => new Set([...permisos, permiso]));
-  vaciar = () => this.permisos.set(new Set());
+  /** Whether the person has at least one of these. */
+  tiene = (...nombres: readonly string[]) => nombres.some((nombre) => this.todos().has(nombre));
+
+  add = (permiso: string) => this.sueltos.update((permisos) => [...permisos, permiso]);
 
   private esDeAqui(plataforma: string | undefined): boolean {
     if (!plataforma) return true;

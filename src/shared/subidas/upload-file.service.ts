@@ -5,7 +5,7 @@ import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { detalle } from '@core/interceptors/central-failures.service';
-import { HttpCacheService } from '@core/http/http-cache.service';
+import { PersonScope } from '@core/auth/person-scope';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { IdleService } from '@core/session/idle.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -28,7 +28,7 @@ export class UploadFileService {
   private readonly router = inject(Router);
   private readonly jwt = inject(AuthServiceJWT);
   private readonly idle = inject(IdleService);
-  private readonly cache = inject(HttpCacheService);
+  private readonly personScope = inject(PersonScope);
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
@@ -45,7 +45,7 @@ export class UploadFileService {
     for (const { file, alias } of adjuntos) form.append(alias ?? 'file', file, file.name);
     for (const [name, value] of Object.entries(datos)) form.append(name, String(value));
 
-    const generation = this.cache.generation;
+    const mismaPersona = this.personScope.claim();
     const progreso = signal(0);
     const ventana = this.modalDialogService.openWindow(ProgresoSubidaComponent, { title: titulo, inputs: { progreso }, showCloseButton: false });
     const otraPagina = this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => ventana.close());
@@ -57,7 +57,7 @@ export class UploadFileService {
     ventana.close();
 
     // After a logout nobody is there to read of it.
-    if (generation !== this.cache.generation) return { estado: 'fallida' };
+    if (!mismaPersona()) return { estado: 'fallida' };
     if (reply.status === 200) return { estado: 'enviada', respuesta: reply.response };
     this.modalDialogService.openDialog(await this.mensaje(reply));
     return { estado: reply.status ? 'rechazada' : 'fallida' };

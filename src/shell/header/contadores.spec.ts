@@ -4,6 +4,7 @@ import { CitasModelService } from '@core/models/citas-model.service';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
 import { AppConstants } from '@core/config/app-constants';
 import { GlobalService } from '@core/session/global.service';
+import { PersonScope } from '@core/auth/person-scope';
 import { PermisosService } from '@core/session/permisos.service';
 import { ContadoresService } from './contadores.service';
 
@@ -53,7 +54,7 @@ describe('the header counts', () => {
   });
 
   it('asks nothing for whoever may not see appointments, and lets the home page begin', () => {
-    TestBed.inject(PermisosService).vaciar();
+    TestBed.inject(PersonScope).end();
     contar(EMPTY);
     expect(setCitasIniciales.mock.calls).toEqual([[0]]);
     expect(getNumeroCitasPaciente).not.toHaveBeenCalled();

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { delay, of, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
+import { PersonScope } from '../../auth/person-scope';
 import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
-import { HttpCacheService } from '../../http/http-cache.service';
 import { query } from '../../http/query';
 import {
   datosProfesional,
@@ -23,21 +23,14 @@ import {
 export class VideoconsultaService {
   private readonly http = inject(AppHttpClient);
   private readonly envService = inject(EnvService);
-  private readonly httpCacheService = inject(HttpCacheService);
 
   private readonly urlEndpoint = 'VideoconsultasService.svc';
 
-  private videoConsultaInputDto: VideoConsultaInputDto | null = null;
-  private generation = 0;
+  /** The consultation in progress, kept for the survey after it. A call's token must not outlive its patient. */
+  private readonly videoConsultaInputDto = inject(PersonScope).signal<VideoConsultaInputDto | null>(() => null);
 
-  /** Keeps the consultation in progress, for the survey after it. */
-  setVideoConsultaInputDto(datosAcceso: VideoConsultaInputDto | null): void {
-    this.videoConsultaInputDto = datosAcceso;
-    this.generation = this.httpCacheService.generation;
-  }
-
-  /** Null once somebody else is on screen: a call's token must not outlive its patient. */
-  getVideoConsultaInputDto = () => (this.generation === this.httpCacheService.generation ? this.videoConsultaInputDto : null);
+  getVideoConsultaInputDto = () => this.videoConsultaInputDto();
+  setVideoConsultaInputDto = (datosAcceso: VideoConsultaInputDto | null) => this.videoConsultaInputDto.set(datosAcceso);
 
   getInfoVideoconsulta(datosAcceso: VideoConsultaInputDto) {
     return datosAcceso.origen === OrigenVideoconsulta.sala

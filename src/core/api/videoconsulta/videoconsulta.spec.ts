@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { HttpCacheService } from '../../http/http-cache.service';
+import { PersonScope } from '../../auth/person-scope';
 import { OrigenVideoconsulta, VideoConsultaInputDto } from './videoconsulta.records';
 import { VideoconsultaService } from './videoconsulta.service';
 
@@ -60,7 +60,7 @@ describe('the operations of a video consultation follow the way in', () => {
     const service = TestBed.inject(VideoconsultaService);
     service.setVideoConsultaInputDto(llamando);
     expect(service.getVideoConsultaInputDto()).toBe(llamando);
-    TestBed.inject(HttpCacheService).cleanCache();
+    TestBed.inject(PersonScope).end();
     expect(service.getVideoConsultaInputDto()).toBeNull();
   });
 });

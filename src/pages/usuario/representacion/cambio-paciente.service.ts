@@ -56,7 +56,6 @@ export class CambioPacienteService {
       if (peticion && !datos) return mostrarBanner(false);
       if (datos) {
         this.deviceCacheService.deleteCachesAndCookies();
-        this.globalService.resetRoles();
         mostrar(datos);
       }
       await this.irAInicio();
