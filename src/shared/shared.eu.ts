@@ -22,6 +22,7 @@ export const shared: Diccionario = {
   ...tis,
   ...videoconsulta,
   'Busca un centro de Atención Primaria...': 'Bilatu Lehen Mailako Arretako zentro bat...',
+  Cargando: 'Kargatzen',
   'Centro de Salud:': 'Osasun-zentroa:',
   Continuar: 'Jarraitu',
   'Debe contener al menos un carácter en mayúsculas': 'Gutxienez letra larri bat izan behar du',

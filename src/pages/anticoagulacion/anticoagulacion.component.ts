@@ -8,13 +8,14 @@ import { carga } from '@shared/peticiones/carga';
 import { InformeDirective } from '@shared/documentos/informe.directive';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
 /** For patients on anticoagulants: their calendar of doses, and how to take them safely. */
 @Component({
   selector: 'app-anticoagulacion',
   templateUrl: './anticoagulacion.component.html',
   styleUrl: './anticoagulacion.component.scss',
-  imports: [InformeDirective, TituloPaginaComponent, TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, InformeDirective, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AnticoagulacionComponent {

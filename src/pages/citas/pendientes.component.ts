@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { CitasState } from './citas.state';
 import { DatosCitaComponent } from './datos-cita.component';
 import { VentanasCitas } from './ventanas-citas';
@@ -9,7 +10,7 @@ import { VentanasCitas } from './ventanas-citas';
   selector: 'citas-pendientes',
   template: `
     @if (state.cargando()) {
-      <p class="vacio" role="status"><span class="cargando"></span></p>
+      <app-cargando />
     } @else if (state.citasPendientes().length) {
       <div class="tarjeta">
         <ul class="lista">
@@ -31,7 +32,7 @@ import { VentanasCitas } from './ventanas-citas';
       <p class="vacio icon-calendar" translate>No tienes citas pendientes de confirmar</p>
     }
   `,
-  imports: [DatosCitaComponent, TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, DatosCitaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PendientesComponent {

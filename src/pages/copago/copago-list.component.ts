@@ -9,6 +9,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { SolicitudCopagoComponent } from './solicitud-copago.component';
 
 const SE_PUEDE: Readonly<Record<number, string | undefined>> = {
@@ -25,7 +26,7 @@ const primerAnio = ({ periodo }: SolicitudCopago) => parseInt(periodo) || 0;
 @Component({
   selector: 'app-copago-list',
   templateUrl: './copago-list.component.html',
-  imports: [RouterLink, SolicitudCopagoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, RouterLink, SolicitudCopagoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CopagoListComponent {

@@ -14,13 +14,14 @@ import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { gruposDe } from './grupos';
 
 /** The frequently asked questions, by group. The address can ask for the one that helps somebody who cannot sign in. */
 @Component({
   selector: 'app-faqs',
   templateUrl: './faqs.component.html',
-  imports: [TituloPaginaComponent, TranslateDirective],
+  imports: [CargandoComponent, TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(window:popstate)': 'ayuda() && salir()' },
 })

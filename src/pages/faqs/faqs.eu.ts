@@ -1,7 +1,6 @@
 import type { Diccionario } from '@core/texts/i18n.service';
 
 export const faqs: Diccionario = {
-  Cargando: 'Kargatzen',
   'No se pudieron recuperar las preguntas frecuentes. Inténtalo más tarde.': 'Ezin izan dira ohiko galderak berreskuratu. Saiatu berriro geroago.',
   'Preguntas frecuentes': 'Ohiko galderak',
   'Se ofrece aquí respuesta a una selección de las preguntas más frecuentes planteadas por los usuarios sobre el uso de Cita Previa.':

@@ -8,12 +8,13 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
 /** Pages outside that the health service recommends, in the order that it gives them. */
 @Component({
   selector: 'app-link',
   templateUrl: './link.component.html',
-  imports: [ExternalLinkDirective, TituloPaginaComponent, TranslateDirective],
+  imports: [CargandoComponent, ExternalLinkDirective, TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LinkComponent {

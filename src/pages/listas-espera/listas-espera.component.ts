@@ -13,6 +13,7 @@ import { LegislacionEsperasComponent } from '@shared/legal/legislacion-esperas.c
 import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
 import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
 /** An entry belongs where its kind is named; one of another kind is not shown. */
 const GRUPOS = [
@@ -47,6 +48,7 @@ const GRUPOS = [
   selector: 'app-listas-espera',
   templateUrl: './listas-espera.component.html',
   imports: [
+    CargandoComponent,
     DateTimeZonePipe,
     DesplegableComponent,
     LegislacionEsperasComponent,

@@ -14,6 +14,7 @@ import { PaginadorComponent } from '@shared/listas/paginador.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { TruncatePipe } from '@shared/textos/textos.pipes';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { filtros, iconosAlarma, tipoNotificacion } from './tipos-notificacion';
 
 const { Todas, Monitorizacion } = TipoNotificacionBuzon;
@@ -23,7 +24,7 @@ const { Todas, Monitorizacion } = TipoNotificacionBuzon;
   selector: 'app-notificaciones',
   templateUrl: './notificaciones.component.html',
   styleUrl: './notificaciones.component.scss',
-  imports: [DateTimeZonePipe, PaginadorComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe, TruncatePipe],
+  imports: [CargandoComponent, DateTimeZonePipe, PaginadorComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe, TruncatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotificacionesComponent {

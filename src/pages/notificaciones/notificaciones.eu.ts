@@ -3,7 +3,6 @@ import type { Diccionario } from '@core/texts/i18n.service';
 export const notificaciones: Diccionario = {
   Aviso: 'Oharra',
   'Ayudas al pago de medicamentos': 'Sendagaiak ordaintzeko laguntzak',
-  Cargando: 'Kargatzen',
   'Envío de documentos e imágenes': 'Dokumentuak eta irudiak bidaltzea',
   Filtrar: 'Iragazi',
   'Filtrar:': 'Iragazi:',

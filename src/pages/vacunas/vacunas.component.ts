@@ -10,6 +10,7 @@ import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { AdministradasComponent } from './administradas.component';
 import { DetallesVacunaComponent } from './detalles-vacuna.component';
 import { VacunasPrintComponent } from './imprimir/vacunas-print.component';
@@ -20,6 +21,7 @@ import { VacunasPrintComponent } from './imprimir/vacunas-print.component';
   templateUrl: './vacunas.component.html',
   imports: [
     AdministradasComponent,
+    CargandoComponent,
     DesplegableComponent,
     DetallesVacunaComponent,
     FormatDatePipe,

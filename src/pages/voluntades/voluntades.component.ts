@@ -11,12 +11,21 @@ import { carga } from '@shared/peticiones/carga';
 import { InformeListadoComponent, ListaInformesComponent } from '@shared/documentos/lista-informes.component';
 import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
 /** Advance directives: the patient's own, and those of the people for whom the patient will speak. */
 @Component({
   selector: 'app-voluntades',
   templateUrl: './voluntades.component.html',
-  imports: [InformeListadoComponent, ListaInformesComponent, PaginaExteriorDirective, TituloPaginaComponent, TranslateDirective, TranslatePipe],
+  imports: [
+    CargandoComponent,
+    InformeListadoComponent,
+    ListaInformesComponent,
+    PaginaExteriorDirective,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VoluntadesComponent {

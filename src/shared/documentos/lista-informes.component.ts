@@ -4,6 +4,7 @@ import type { Carga } from '../peticiones/carga';
 import { DateTimeZonePipe } from '../fechas/fechas.pipes';
 import { PaginadorComponent } from '../listas/paginador.component';
 import { InformeDirective, type Informe } from './informe.directive';
+import { CargandoComponent } from '../peticiones/cargando.component';
 
 /** A report in a list, in words that can be shown as they are. */
 export interface InformeListado extends Informe {
@@ -73,7 +74,7 @@ export class InformeListadoComponent {
             }
           </ul>
         } @else {
-          <p class="vacio" role="status"><span class="cargando"></span></p>
+          <app-cargando />
         }
       </section>
       <paginador [total]="informes().length" [porPagina]="filas()" [(pagina)]="numero" />
@@ -83,7 +84,7 @@ export class InformeListadoComponent {
       <p class="vacio icon-doc-text">{{ textos().vacia | translate }}</p>
     }
   `,
-  imports: [InformeListadoComponent, PaginadorComponent, TranslatePipe],
+  imports: [CargandoComponent, InformeListadoComponent, PaginadorComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListaInformesComponent {

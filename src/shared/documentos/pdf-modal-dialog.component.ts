@@ -8,6 +8,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DownloadPdfService } from './download-pdf.service';
 import { HojasPdfComponent } from './hojas-pdf.component';
 import type { PdfRenderer } from './pdf-renderer';
+import { CargandoComponent } from '../peticiones/cargando.component';
 
 const PASO = 0.25;
 
@@ -15,7 +16,7 @@ const PASO = 0.25;
 @Component({
   selector: 'pdf-modal-dialog',
   templateUrl: './pdf-modal-dialog.component.html',
-  imports: [TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PdfModalDialogComponent implements OnInit {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@core/texts/translate';
 import type { Listado } from './listado';
 import { PaginadorComponent } from './paginador.component';
+import { CargandoComponent } from '../peticiones/cargando.component';
 
 /**
  * A list in pages, or the sentence that fits when it is on its way, empty or could not be read:
@@ -15,10 +16,9 @@ import { PaginadorComponent } from './paginador.component';
   template: `
     @let lista = listado();
     @if (lista.cargando()) {
-      <div class="vacio" role="status">
-        <span class="cargando"></span>
-        <p>{{ lista.textos.disponibles | translate }}</p>
-      </div>
+      <app-cargando
+        ><p>{{ lista.textos.disponibles | translate }}</p></app-cargando
+      >
     } @else if (lista.filas().length) {
       <section class="tarjeta">
         <h2 class="tarjeta__titulo">{{ lista.textos.disponibles | translate }}</h2>
@@ -40,7 +40,7 @@ import { PaginadorComponent } from './paginador.component';
       }
     }
   `,
-  imports: [PaginadorComponent, TranslatePipe],
+  imports: [CargandoComponent, PaginadorComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListadoPaginadoComponent {

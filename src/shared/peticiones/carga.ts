@@ -7,7 +7,7 @@ import { asapScheduler, defaultIfEmpty, defer, firstValueFrom, map, subscribeOn,
  *     protected readonly citas = carga(() => this.citasService.getCitasVantea(), () => this.avisar(…));
  *
  *     @switch (citas.estado()) {
- *       @case ('cargando') { <span class="cargando"></span> }
+ *       @case ('cargando') { <app-cargando /> }
  *       @case ('fallida') { <p translate>No se pudo recuperar …</p> }
  *       @default { @for (cita of citas.datos(); …) … }
  *     }

@@ -13,6 +13,7 @@ import { DateTimeZonePipe } from '../fechas/fechas.pipes';
 import { PestanaDirective, PestanasComponent } from '../pantalla/pestanas.component';
 import { CodigoGraficoComponent } from './codigo-grafico.component';
 import { getCountdownString } from './cuenta-atras';
+import { CargandoComponent } from '../peticiones/cargando.component';
 
 /** Seconds that the card stays open. */
 const LIMITE = 600;
@@ -24,7 +25,16 @@ const BRILLO = 0.7;
   templateUrl: './usuario-tis.component.html',
   styleUrl: './usuario-tis.component.scss',
   encapsulation: ViewEncapsulation.None,
-  imports: [NgTemplateOutlet, TranslateDirective, TranslatePipe, DateTimeZonePipe, PestanaDirective, PestanasComponent, CodigoGraficoComponent],
+  imports: [
+    CargandoComponent,
+    NgTemplateOutlet,
+    TranslateDirective,
+    TranslatePipe,
+    DateTimeZonePipe,
+    PestanaDirective,
+    PestanasComponent,
+    CodigoGraficoComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UsuarioTisComponent {

@@ -5,6 +5,7 @@ import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { PaginadorComponent } from '@shared/listas/paginador.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { BLOQUES, type Bloque } from '../clases';
 import { HelperTomasService } from '../helper-tomas.service';
 import type { TomaListada } from './historial';
@@ -15,7 +16,16 @@ import { MedicionesState } from './mediciones.state';
   selector: 'mediciones-historial',
   templateUrl: './historial.component.html',
   styleUrl: './historial.component.scss',
-  imports: [CarruselComponent, DateTimeZonePipe, FormatDatePipe, NgTemplateOutlet, PaginadorComponent, TranslateDirective, TranslatePipe],
+  imports: [
+    CargandoComponent,
+    CarruselComponent,
+    DateTimeZonePipe,
+    FormatDatePipe,
+    NgTemplateOutlet,
+    PaginadorComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HistorialComponent {

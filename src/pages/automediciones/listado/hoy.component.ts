@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { BLOQUES, NOMBRES } from '../clases';
 import { HelperTomasService } from '../helper-tomas.service';
 import { MedicionesState } from './mediciones.state';
@@ -10,7 +11,7 @@ import { MedicionesState } from './mediciones.state';
   selector: 'mediciones-hoy',
   templateUrl: './hoy.component.html',
   styleUrl: './hoy.component.scss',
-  imports: [FormatDatePipe, TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, FormatDatePipe, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HoyComponent {

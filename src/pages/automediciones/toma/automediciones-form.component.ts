@@ -4,6 +4,7 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { CampoMedicionComponent } from '../campo-medicion.component';
 import { BLOQUES, type Bloque } from '../clases';
 import { HelperTomasService } from '../helper-tomas.service';
@@ -17,7 +18,7 @@ const ORDEN = BLOQUES.toSorted((a, b) => Number(esPeso(a)) - Number(esPeso(b)));
   selector: 'automediciones-form',
   templateUrl: './automediciones-form.component.html',
   styleUrl: './automediciones-form.component.scss',
-  imports: [CampoMedicionComponent, TranslatePipe],
+  imports: [CampoMedicionComponent, CargandoComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AutomedicionesFormComponent {

@@ -11,6 +11,7 @@ import { DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { PaginacionPipe } from '@shared/listas/listas.pipes';
 import { PaginadorComponent } from '@shared/listas/paginador.component';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { CitasState } from '../citas.state';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { CitasListPrintComponent } from '../imprimir/citas-list-print.component';
@@ -22,6 +23,7 @@ import { VentanasCitas } from '../ventanas-citas';
   templateUrl: './anteriores.component.html',
   imports: [
     AyudaEmergenteComponent,
+    CargandoComponent,
     DatePickerComponent,
     DatosCitaComponent,
     FormsModule,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { CalendarService } from '@core/device/calendar.service';
 import { PrintService } from '@core/device/print.service';
 import { TranslateDirective } from '@core/texts/translate';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { CalendarioCitasComponent } from '../calendario/calendario-citas.component';
 import { entradaFichero, entradaMovil } from '../calendario/entrada-calendario';
 import { CitasState } from '../citas.state';
@@ -12,7 +13,7 @@ import { CitaProximaComponent } from './cita-proxima.component';
 @Component({
   selector: 'citas-proximas',
   templateUrl: './proximas.component.html',
-  imports: [CalendarioCitasComponent, CitaProximaComponent, TranslateDirective],
+  imports: [CalendarioCitasComponent, CargandoComponent, CitaProximaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProximasComponent {

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@core/texts/translate';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { AvisosSolicitud } from './avisos/avisos-solicitud.service';
 import { CitasSolicitudPaso5Component } from './calendario/citas-solicitud-paso5.component';
 import { CitasSolicitudErrorComponent } from './citas-solicitud-error.component';
@@ -26,6 +27,7 @@ import { iconoTipoServicio } from './tipos-servicio';
   encapsulation: ViewEncapsulation.None,
   providers: [AvisosSolicitud, SolicitudState],
   imports: [
+    CargandoComponent,
     CitasSolicitudErrorComponent,
     CitasSolicitudLateralComponent,
     CitasSolicitudPaso1Component,

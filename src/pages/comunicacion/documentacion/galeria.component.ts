@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
 /** Photographs, one at a time. */
 @Component({
@@ -9,8 +10,10 @@ import { CarruselComponent } from '@shared/pantalla/carrusel.component';
     <carrusel [total]="imagenes().length" [(activa)]="activa">
       @for (imagen of imagenes(); track $index) {
         <div class="foto">
-          <span class="cargando"></span>
-          <img [src]="imagen" [alt]="('Fotografía' | translate) + ' ' + ($index + 1)" />
+          @if (!llegadas().includes(imagen)) {
+            <app-cargando suelto />
+          }
+          <img [src]="imagen" [alt]="('Fotografía' | translate) + ' ' + ($index + 1)" (load)="llega(imagen)" (error)="llega(imagen)" />
         </div>
       }
     </carrusel>
@@ -34,11 +37,14 @@ import { CarruselComponent } from '@shared/pantalla/carrusel.component';
       background: #fff;
     }
   `,
-  imports: [CarruselComponent, TranslatePipe],
+  imports: [CargandoComponent, CarruselComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GaleriaComponent {
   /** Their addresses. */
   readonly imagenes = input.required<readonly string[]>();
   protected readonly activa = signal(0);
+  protected readonly llegadas = signal<readonly string[]>([]);
+
+  protected llega = (imagen: string) => this.llegadas.update((llegadas) => [...llegadas, imagen]);
 }

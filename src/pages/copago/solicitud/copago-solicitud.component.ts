@@ -4,6 +4,7 @@ import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { comportamiento, scrollToElement } from '@shared/pantalla/desplazar';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { ConfirmacionComponent } from './pasos/confirmacion.component';
 import { DatosBancariosComponent } from './pasos/datos-bancarios.component';
 import { DatosBeneficiariosComponent } from './pasos/datos-beneficiarios.component';
@@ -23,6 +24,7 @@ import { SolicitudCopagoState } from './solicitud-copago.state';
   `,
   providers: [SolicitudCopagoState],
   imports: [
+    CargandoComponent,
     ConfirmacionComponent,
     DatosBancariosComponent,
     DatosBeneficiariosComponent,

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, contentChild, input, TemplateRef } from '@angular/core';
 import { PaginacionPipe } from '@shared/listas/listas.pipes';
 import { PaginadorComponent } from '@shared/listas/paginador.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import type { Listado } from '../tratamientos.state';
 
 /**
@@ -16,7 +17,7 @@ import type { Listado } from '../tratamientos.state';
   template: `
     @let registros = listado().registros();
     @if (listado().estado() === 'cargando') {
-      <p class="vacio" role="status"><span class="cargando"></span></p>
+      <app-cargando />
     } @else if (listado().estado() === 'fallida') {
       <p class="aviso aviso--error" role="status">{{ fallido() }}</p>
     } @else if (registros.length) {
@@ -28,7 +29,7 @@ import type { Listado } from '../tratamientos.state';
       <p class="vacio icon-mobile-pill">{{ vacio() }}</p>
     }
   `,
-  imports: [NgTemplateOutlet, PaginacionPipe, PaginadorComponent],
+  imports: [CargandoComponent, NgTemplateOutlet, PaginacionPipe, PaginadorComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListadoComponent {

@@ -8,6 +8,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { DatosCentroComponent } from './datos-centro.component';
 import { VentanaCentroComponent } from './ventana-centro.component';
 
@@ -21,7 +22,7 @@ const minusculas = (texto: string | null) => (texto ?? '').toLowerCase();
     <p translate>Consulta el listado de centros asistenciales del Servicio Orvanio de Salud-Kerlatza que corresponden a tu zona.</p>
     @switch (informacion.estado()) {
       @case ('cargando') {
-        <p class="vacio"><span class="cargando"></span></p>
+        <app-cargando />
       }
       @case ('fallida') {
         <p class="vacio icon-attention" translate>No se ha podido recuperar la información de tus centros. Inténtalo más tarde.</p>
@@ -56,7 +57,7 @@ const minusculas = (texto: string | null) => (texto ?? '').toLowerCase();
     }
   `,
   styleUrl: './usuario-centros-sanitarios.component.scss',
-  imports: [DatosCentroComponent, TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, DatosCentroComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UsuarioCentrosSanitariosComponent {

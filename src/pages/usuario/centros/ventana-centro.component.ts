@@ -6,6 +6,7 @@ import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records'
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { MapaCentroComponent } from '@shared/mapa/mapa-centro.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { DatosCentroComponent } from './datos-centro.component';
 
 /** A centre, and the map that leads there. */
@@ -14,11 +15,11 @@ import { DatosCentroComponent } from './datos-centro.component';
   template: `
     <datos-centro [centro]="centro()" />
     @if (cargandoUbicacion()) {
-      <span class="cargando"></span>
+      <app-cargando suelto />
     }
     <mapa-centro alMomento [url]="urlCentro()" [etiqueta]="mostrarMapa" />
   `,
-  imports: [DatosCentroComponent, MapaCentroComponent],
+  imports: [CargandoComponent, DatosCentroComponent, MapaCentroComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VentanaCentroComponent implements OnInit {

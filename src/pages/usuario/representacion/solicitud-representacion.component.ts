@@ -15,6 +15,7 @@ import { scrollToElement } from '@shared/pantalla/desplazar';
 import { documentos, MIB } from '@shared/subidas/limites';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
 const EXITO = [
   t('Envío realizado con éxito.'),
@@ -26,7 +27,7 @@ const EXITO = [
 @Component({
   selector: 'solicitud-representacion',
   templateUrl: './solicitud-representacion.component.html',
-  imports: [CampoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe, UploadFileComponent],
+  imports: [CampoComponent, CargandoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe, UploadFileComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SolicitudRepresentacionComponent {

@@ -10,6 +10,7 @@ import { carga } from '@shared/peticiones/carga';
 import { inicioMes, sumarDias } from '@shared/fechas/dias';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '@shared/fechas/my-calendar-month-view.component';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { SolicitudState } from '../solicitud.state';
 import { HorasDiaComponent } from './horas-dia.component';
 
@@ -22,7 +23,7 @@ interface EventoReserva extends EventoCalendario {
 @Component({
   selector: 'app-citas-solicitud-paso5',
   templateUrl: './citas-solicitud-paso5.component.html',
-  imports: [DateTimeZonePipe, MyCalendarMonthViewComponent, TranslateDirective],
+  imports: [CargandoComponent, DateTimeZonePipe, MyCalendarMonthViewComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudPaso5Component {

@@ -9,6 +9,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { NoPresencialComponent } from '../../informacion/no-presencial.component';
 
 const FALLO = t('No se han podido obtener las horas disponibles para el día seleccionado. Inténtalo de nuevo más tarde.');
@@ -17,7 +18,7 @@ const FALLO = t('No se han podido obtener las horas disponibles para el día sel
 @Component({
   selector: 'horas-dia',
   templateUrl: './horas-dia.component.html',
-  imports: [DateTimeZonePipe, FormatDatePipe, FormatoNombrePipe, NoPresencialComponent, TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, DateTimeZonePipe, FormatDatePipe, FormatoNombrePipe, NoPresencialComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HorasDiaComponent {
