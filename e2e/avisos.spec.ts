@@ -1,18 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
-import { barriers, tabTo } from './support/accesibilidad';
-import { file, MIB } from './support/ficheros';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, boton, enEuskera, expect, fichero, MIB, tabTo, test, ventana, type Page, type Site } from './support';
 
 /** What the health service writes to its patients, and what they write back. */
-
-const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
-const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-
-async function enEuskera(velmora: Site, persona: string, route: string): Promise<Page> {
-  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
-  await velmora.page.setViewportSize({ width: 375, height: 760 });
-  return velmora.signIn(persona, route);
-}
 
 test.describe('the inbox', () => {
   const filas = (page: Page) => page.locator('.notif-list__fila');
@@ -71,6 +59,7 @@ test.describe('the inbox', () => {
 
   test('what cannot be read or marked is told, in Basque on a small screen, and can be tried again', async ({ velmora }) => {
     velmora.answer('getNotificacionesPaciente', { status: 500, times: 1 });
+    await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'completa', '/notificaciones');
     const fallo = 'Ezin izan da jakinarazpenen zerrenda eskuratu. Saiatu berriro geroago.';
     await expect(page.getByRole('dialog')).toContainText(fallo);
@@ -119,7 +108,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
     await elegir(page, '¿Qué deseas realizar?', 'Reclamación');
     await elegir(page, 'Centro:', 'Hospital Universitario de Orvania');
     await page.getByLabel('Descripción:').fill('Llevo tres meses\nesperando.');
-    await page.locator('input[type=file]').setInputFiles(file('carta.pdf', 1000));
+    await page.locator('input[type=file]').setInputFiles(fichero('carta.pdf', 1000));
     await boton(page, 'Enviar').click();
     await expect(page.getByText('Debes seleccionar un centro', { exact: true })).toBeVisible();
     expect(enviadas(velmora)).toEqual([]);
@@ -133,7 +122,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
 
     // The second centre belonged to the first choice.
     await elegir(page, 'Centro:', 'Red de Salud Mental');
-    await page.locator('input[type=file]').setInputFiles(file('carta.pdf', 1000));
+    await page.locator('input[type=file]').setInputFiles(fichero('carta.pdf', 1000));
     await boton(page, 'Enviar').click();
     await expect(ventana(page, 'Confirmación')).toContainText('(ana.ferran@correo.example)');
     await boton(page, 'Aceptar').click();
@@ -160,6 +149,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
   });
 
   test('in Basque on a small screen: a health centre is one of those suggested', async ({ velmora }) => {
+    await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'completa', '/reclamaciones');
     await elegir(page, 'Zer egin nahi duzu?', 'Eskerrak ematea');
     await elegir(page, 'Zentroa:', 'Centros de Salud');
@@ -184,7 +174,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
     await elegir(page, '¿Qué deseas realizar?', 'Sugerencia');
     await elegir(page, 'Centro:', 'Otros');
     await page.getByLabel('Descripción:').fill('Más bancos en la entrada.');
-    await page.locator('input[type=file]').setInputFiles(file('plano.pdf', 5 * MIB));
+    await page.locator('input[type=file]').setInputFiles(fichero('plano.pdf', 5 * MIB));
     await boton(page, 'Enviar').click();
     await expect(ventana(page, 'Enviando sugerencia')).toContainText('Comprobando archivos...');
     await page.goBack();

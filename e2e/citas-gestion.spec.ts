@@ -1,21 +1,10 @@
-import type { Locator, Page } from '@playwright/test';
-import { barriers, tabTo } from './support/accesibilidad';
-import { file, MIB } from './support/ficheros';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, boton, enEuskera, expect, fichero, MIB, pulsar, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
 
 /** What a patient does with an appointment. */
 
-const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
 const tarjetas = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
 const calendario = (page: Page) => page.locator('calendario-citas');
 const numeroCabecera = (page: Page) => page.locator('.user__icono[aria-label="Citas"] .user__number').filter({ visible: true });
-const pulsar = async (en: Page | Locator, name: string) => boton(en, name).click();
-
-async function enEuskera(velmora: Site, route: string): Promise<Page> {
-  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
-  return velmora.signIn('completa', route);
-}
 
 test.describe('cancelling', () => {
   test('by keyboard: the appointment is gone from the list, the calendar and the number in the header', async ({ velmora }) => {
@@ -74,7 +63,7 @@ test.describe('cancelling', () => {
 
   test('both doses of a vaccine go together, whichever is chosen; on a small screen, in Basque', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
-    await enEuskera(velmora, '/citas');
+    await enEuskera(velmora, 'completa', '/citas');
     const dosis = tarjetas(page).filter({ hasText: 'Los Tilos' });
     await expect(dosis).toHaveCount(2);
     await pulsar(dosis.last(), 'Baliogabetu');
@@ -167,7 +156,7 @@ test.describe('an appointment pending confirmation', () => {
 
   test('rejected in Basque, on a small screen: after a failure it can be answered again', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
-    await enEuskera(velmora, '/citas');
+    await enEuskera(velmora, 'completa', '/citas');
     const citas = await pendientes(page, 'Baieztatzeke dauden hitzorduak');
     const responder = async () => {
       await pulsar(citas.filter({ hasText: 'Traumatologia' }), 'Onartu / Baztertu');
@@ -205,7 +194,7 @@ test.describe('proof of attendance', () => {
   };
 
   test('is read as a document, in Basque', async ({ velmora, page }) => {
-    await enEuskera(velmora, '/citas');
+    await enEuskera(velmora, 'completa', '/citas');
     const citas = await anteriores(page, 'Aurreko hitzorduak');
     await citas.getByRole('button', { name: 'Egiaztagiria', exact: true }).first().click();
     await pulsar(page, 'Ikusi');
@@ -275,7 +264,7 @@ test.describe('absence', () => {
   test('the form keeps what was typed when it fails, and a second try succeeds', async ({ velmora }) => {
     const { page, form } = await abrir(velmora);
     const enviar = () => pulsar(form, 'Enviar');
-    await form.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', 6 * MIB), file('b.pdf', 2 * MIB)]);
+    await form.getByLabel('Selecciona documentos').setInputFiles([fichero('a.pdf', 6 * MIB), fichero('b.pdf', 2 * MIB)]);
     await expect(form.getByText('No puedes superar el tamaño máximo de ficheros permitido.')).toBeVisible();
     await form.getByLabel('Causa que justifica tu ausencia').selectOption('Fuerza mayor');
     const motivo = form.getByLabel('Describe el motivo');
@@ -294,7 +283,7 @@ test.describe('absence', () => {
     await expect(form.getByText('a.pdf')).toBeVisible();
     velmora.answer('justificarAusencia', { status: 409, body: { detail: 'Documento no válido. [X-12]' }, times: 1 });
     await falla('Documento no válido. [X-12]');
-    await form.getByLabel('Selecciona documentos').setInputFiles(file('c.pdf', MIB));
+    await form.getByLabel('Selecciona documentos').setInputFiles(fichero('c.pdf', MIB));
 
     await enviar();
     await expect(ventana(page, 'Confirmación')).toContainText('Envío realizado con éxito.');
@@ -314,7 +303,7 @@ test.describe('absence', () => {
   });
 
   test('of a past appointment nobody offers another one; the reason travels in Spanish', async ({ velmora, page }) => {
-    await enEuskera(velmora, '/citas');
+    await enEuskera(velmora, 'completa', '/citas');
     await page.getByRole('tab', { name: 'Aurreko hitzorduak' }).click();
     await pulsar(
       tarjetas(page)
@@ -324,7 +313,7 @@ test.describe('absence', () => {
     );
     const form = ventana(page, 'Hitzordura ez joatearen jakinarazpena');
     await expect(form.getByRole('radio')).toHaveCount(0);
-    await form.getByLabel('Aukeratu dokumentuak').setInputFiles(file('a.pdf', MIB));
+    await form.getByLabel('Aukeratu dokumentuak').setInputFiles(fichero('a.pdf', MIB));
     await form.getByLabel('Ez joatea justifikatzen duen arrazoia').selectOption('Ezkontza');
     await form.getByLabel('Azaldu arrazoia').fill('Ezkondu egin nintzen');
     await pulsar(form, 'Bidali');

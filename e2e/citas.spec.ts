@@ -2,12 +2,9 @@ import ICAL from 'ical.js';
 import { readFileSync } from 'node:fs';
 import { citasDe, vantea } from '@server/citacion/citas';
 import { dia } from '@server/tiempo';
-import { barriers } from './support/accesibilidad';
-import { hojas } from './support/ficheros';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, enEuskera, expect, hojas, pestana, test, type Site } from './support';
 
 const filas = ({ page }: Site) => page.getByRole('tabpanel').locator('.lista__fila');
-const pestana = ({ page }: Site, name: string | RegExp) => page.getByRole('tab', { name });
 /** As many past appointments as wanted, a day apart, the latest ten days ago. */
 const pasadas = (cuantas: number) => Array.from({ length: cuantas }, (_, i) => vantea(dia(-10 - i, 9, 30), { nombreMedico: `Doctora ${i}` }));
 
@@ -23,13 +20,13 @@ test.describe('appointments to come', () => {
     expect(textos.findIndex((texto) => texto.includes('La primera'))).toBe(textos.findIndex((texto) => texto.includes('Dermatologia')) - 1);
     expect(await barriers(page)).toEqual([]);
 
-    await expect(pestana(velmora, 'Citas pendientes de confirmar 2')).toBeVisible();
-    await pestana(velmora, /pendientes/).click();
+    await expect(pestana(page, 'Citas pendientes de confirmar 2')).toBeVisible();
+    await pestana(page, /pendientes/).click();
     await expect(filas(velmora)).toHaveCount(2);
-    await expect(pestana(velmora, /pendientes/)).toHaveText('Citas pendientes de confirmar');
+    await expect(pestana(page, /pendientes/)).toHaveText('Citas pendientes de confirmar');
     await velmora.go('/inicio');
     await velmora.go('/citas');
-    await expect(pestana(velmora, /pendientes/)).toHaveText('Citas pendientes de confirmar');
+    await expect(pestana(page, /pendientes/)).toHaveText('Citas pendientes de confirmar');
   });
 
   test('what each appointment offers depends on its care, its modality and its state', async ({ velmora }) => {
@@ -99,9 +96,9 @@ test.describe('appointments to come', () => {
     await expect(page.getByText('No dispones de próximas citas')).toBeVisible();
     await expect(page.getByRole('button', { name: 'Imprimir' })).toHaveCount(0);
     await expect(page.locator('my-calendar-month-view')).toBeVisible();
-    await pestana(velmora, /pendientes/).click();
+    await pestana(page, /pendientes/).click();
     await expect(page.getByText('No tienes citas pendientes de confirmar')).toBeVisible();
-    await pestana(velmora, 'Citas anteriores').click();
+    await pestana(page, 'Citas anteriores').click();
     await expect(page.getByText('No dispones de citas anteriores')).toBeVisible();
   });
 });
@@ -113,7 +110,7 @@ test.describe('past appointments', () => {
     const operacion = 'getCitasVanteaPacienteAnterioresPolling';
     velmora.answer(operacion, { delay: 1_500 });
     const page = await velmora.signIn('completa', '/citas');
-    await pestana(velmora, 'Citas anteriores').click();
+    await pestana(page, 'Citas anteriores').click();
     const paginas = page.getByRole('navigation', { name: 'Páginas' }).getByRole('button');
     // Twelve a page of the server, five a page here, and two arrows.
     await expect(paginas).toHaveCount(3 + 2);
@@ -138,12 +135,12 @@ test.describe('past appointments', () => {
   test('a wrong range is taken back; days without appointments say so; a failure is told and can be tried again', async ({ velmora }) => {
     velmora.answer('getCitasHCIPacienteAnteriores', { status: 500, times: 1 });
     const page = await velmora.signIn('completa', '/citas');
-    await pestana(velmora, 'Citas anteriores').click();
+    await pestana(page, 'Citas anteriores').click();
     const fallo = page.getByRole('dialog').getByText('Se produjo un error al recuperar las citas de Atención Especializada');
     await expect(fallo).toBeVisible();
     await page.getByRole('button', { name: 'Aceptar' }).click();
-    await pestana(velmora, /pendientes/).click();
-    await pestana(velmora, 'Citas anteriores').click();
+    await pestana(page, /pendientes/).click();
+    await pestana(page, 'Citas anteriores').click();
     await expect(filas(velmora)).toHaveCount(5);
 
     const dias = (n: number) => new Date(dia(n)).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' });
@@ -166,7 +163,7 @@ test.describe('on paper and in calendars', () => {
     // The test prints by itself.
     await velmora.page.addInitScript(() => (window.print = () => {}));
     const page = await velmora.signIn('completa', '/citas');
-    await pestana(velmora, 'Citas anteriores').click();
+    await pestana(page, 'Citas anteriores').click();
     await expect(filas(velmora)).toHaveCount(5);
     await page.getByRole('button', { name: 'Imprimir' }).click();
     await expect(page.locator('.print-page')).toBeAttached();
@@ -240,11 +237,10 @@ test.describe('on paper and in calendars', () => {
 });
 
 test('in Basque every text is Basque', async ({ velmora }) => {
-  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
-  const page = await velmora.signIn('completa', '/citas');
+  const page = await enEuskera(velmora, 'completa', '/citas');
   const castellano = /\b(?:citas?|de|con|los|para|fecha|hoy)\b/i;
   for (const titulo of ['Hurrengo hitzorduak', /Baieztatzeke/, 'Aurreko hitzorduak']) {
-    await pestana(velmora, titulo).click();
+    await pestana(page, titulo).click();
     await expect(filas(velmora).first()).toBeVisible();
     // Names of centres are what they are.
     const textos = (await page.locator('app-citas-list').innerText()).replace(/(?:Centro|Hospital|Consultorio|Polideportivo) .*/g, '');

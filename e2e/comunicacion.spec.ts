@@ -1,22 +1,12 @@
-import type { Locator, Page } from '@playwright/test';
 import { TipoInstruccion, type Instruccion } from '@core/api/documentos/instrucciones.records';
 import { TipoParte, type IncapacidadTemporal } from '@core/api/documentos/it.records';
 import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { TipoCentro, type PeticionVolante } from '@core/api/documentos/volantes.records';
 import { EstadoInforme, type MiInforme } from '@core/api/salud/informes.records';
 import { dia } from '@server/tiempo';
-import { barriers, cutTexts, tabTo } from './support/accesibilidad';
-import { file, MIB } from './support/ficheros';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, boton, cutTexts, enEuskera, expect, fichero, MIB, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
 
 const filas = (page: Page) => page.locator('.main-content .lista__fila');
-const boton = (en: Page | Locator, name: string | RegExp) => en.getByRole('button', { name, exact: true });
-const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-
-async function enEuskera(velmora: Site, route: string): Promise<Page> {
-  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
-  return velmora.signIn('completa', route);
-}
 
 /** The query of the last document that was asked for. */
 const pedido = (velmora: Site, operacion: string) =>
@@ -375,7 +365,7 @@ test.describe('sending to the doctor, east of Madrid', () => {
     await expect(faltas(form).first()).toBeInViewport();
     await expect(page.locator('.main-content').getByText('Histórico')).toBeAttached();
 
-    await form.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', MIB), file('b.pdf', MIB)]);
+    await form.getByLabel('Selecciona documentos').setInputFiles([fichero('a.pdf', MIB), fichero('b.pdf', MIB)]);
     await boton(form, /^a.pdf/).press('ArrowDown');
     await form.getByLabel('Título del informe').fill('Alta');
     await form.getByLabel('Descripción del informe').fill('Del hospital');
@@ -410,7 +400,7 @@ test.describe('sending to the doctor, east of Madrid', () => {
     await boton(page, 'Aceptar').click();
     await boton(form, 'Enviar').click();
     await expect(faltas(form)).toHaveText(['Debes seleccionar al menos un archivo']);
-    await form.getByLabel('Selecciona documentos').setInputFiles(file('c.pdf', MIB));
+    await form.getByLabel('Selecciona documentos').setInputFiles(fichero('c.pdf', MIB));
     await boton(form, 'Enviar').click();
     await expect(ventana(page, 'Confirmación')).toContainText('Recogeremos tu solicitud y ésta será tramitada');
     await boton(page, 'Aceptar').click();
@@ -443,7 +433,7 @@ test.describe('sending to the doctor, east of Madrid', () => {
       'Debes indicar un correo electrónico válido',
     ]);
     expect(await barriers(page)).toEqual([]);
-    await form.getByLabel('Selecciona imágenes').setInputFiles([file('a.gif', 10), file('b.png', 30 * MIB), file('c.png', 1)]);
+    await form.getByLabel('Selecciona imágenes').setInputFiles([fichero('a.gif', 10), fichero('b.png', 30 * MIB), fichero('c.png', 1)]);
     await expect(form.locator('.adjuntar__file')).toHaveText([/b.png/]);
     await form.getByLabel('Selecciona el tipo de imagen').selectOption('Ojo');
     await form.getByLabel('Título de la imagen').fill('Ojo rojo');
@@ -470,7 +460,7 @@ test.describe('in Basque, on a phone far from Madrid', () => {
     ['/comunicacion/incapacidades', /Lehen mailako arreta.*\d{4}\/\d\d\/\d\d/],
   ] as const) {
     test(ruta, async ({ velmora }) => {
-      const page = await enEuskera(velmora, ruta);
+      const page = await enEuskera(velmora, 'completa', ruta);
       await expect(filas(page).first()).toContainText(fecha);
       expect(await barriers(page)).toEqual([]);
       // The bar repeats the heading as far as it has room.

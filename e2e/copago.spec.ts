@@ -1,17 +1,11 @@
-import type { Locator, Page } from '@playwright/test';
 import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '@core/api/documentos/copago.records';
 import { dia } from '@server/tiempo';
-import { barriers, cutTexts, tabTo } from './support/accesibilidad';
-import { file, MIB } from './support/ficheros';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, boton, campo, cutTexts, enEuskera, expect, fichero, MIB, pulsar, tabTo, test, type Page, type Site } from './support';
 
 const WIZARD = '/copago/solicitud-ayuda';
 const IBAN = 'ES9121000418450200051332';
 
-const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
-const pulsar = (en: Page | Locator, name: string) => boton(en, name).click();
-/** That of a field that must be filled ends with an asterisk. */
-const campo = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^${name} \\*$`) });
+const obligatorio = (page: Page, name: string) => campo(page, `${name} *`);
 const paso = (page: Page, name: string) => page.locator('form').getByRole('heading', { name, exact: true, level: 2 });
 const solicitudes = (page: Page) => page.locator('solicitud-copago');
 
@@ -19,12 +13,6 @@ async function leer(page: Page, texto: string): Promise<void> {
   const mensaje = page.getByRole('dialog').filter({ hasText: texto });
   await expect(mensaje).toBeVisible();
   await mensaje.getByRole('button', { name: /Aceptar|Onartu/ }).click();
-}
-
-async function enEuskera(velmora: Site, persona: string, route: string): Promise<Page> {
-  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
-  await velmora.page.setViewportSize({ width: 375, height: 760 });
-  return velmora.signIn(persona, route);
 }
 
 test.describe('the requests', () => {
@@ -102,6 +90,7 @@ test.describe('the requests', () => {
   });
 
   test('in Basque, on a phone', async ({ velmora }) => {
+    await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'certificado', '/copago');
     await expect(solicitudes(page).first()).toContainText('Sinatzeko');
     await expect(page.getByText('Ezin da eskaerarik egin, ez baita titularra.')).toBeVisible();
@@ -137,17 +126,17 @@ test.describe('asking for the aid', () => {
     velmora.page.on('console', (mensaje) => consola.push(mensaje.text()));
     const page = await velmora.signIn('completa', '/copago');
     await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
-    await expect(campo(page, 'Con domicilio en')).not.toBeEditable();
-    await campo(page, 'Teléfono').fill('600');
+    await expect(obligatorio(page, 'Con domicilio en')).not.toBeEditable();
+    await obligatorio(page, 'Teléfono').fill('600');
     await pulsar(page, 'Siguiente');
     await expect(page.getByText('Debes introducir un teléfono válido')).toBeVisible();
-    await expect(campo(page, 'Teléfono')).toBeFocused();
-    await campo(page, 'Teléfono').fill('611222333');
+    await expect(obligatorio(page, 'Teléfono')).toBeFocused();
+    await obligatorio(page, 'Teléfono').fill('611222333');
     await page.keyboard.press('Enter');
 
     // The account that the health service knows is of the old kind.
     await expect(paso(page, 'Datos bancarios')).toBeFocused();
-    const cuenta = campo(page, 'Nº de cuenta');
+    const cuenta = obligatorio(page, 'Nº de cuenta');
     await expect(cuenta).toHaveValue(/^ES27\s9901\s0042\s1000\s1234\s5678$/);
     await cuenta.fill('');
     await expect(cuenta).toHaveValue('ES');
@@ -175,9 +164,9 @@ test.describe('asking for the aid', () => {
     await descarga;
     expect(velmora.received('getDocumentoConsentimiento')[0].address).toMatch(/\/C-1\/ES$/);
     const adjuntar = page.getByLabel('Adjuntar');
-    await adjuntar.setInputFiles(file('firma.rtf', 10));
+    await adjuntar.setInputFiles(fichero('firma.rtf', 10));
     await expect(page.getByText('Formato de documento no permitido')).toBeVisible();
-    await adjuntar.setInputFiles(file('firma.pdf', 1.5 * MIB));
+    await adjuntar.setInputFiles(fichero('firma.pdf', 1.5 * MIB));
     await expect(page.getByText('firma.pdf (1.5 MB)')).toBeVisible();
     expect(await barriers(page)).toEqual([]);
     await pulsar(page, 'Siguiente');
@@ -193,13 +182,13 @@ test.describe('asking for the aid', () => {
     for (const [titulo, queda] of [
       ['Datos de los beneficiarios', page.getByText('firma.pdf (1.5 MB)')],
       ['Datos bancarios', cuenta.and(page.locator('[aria-describedby="cuenta-error"]'))],
-      ['Datos del titular', campo(page, 'Teléfono')],
+      ['Datos del titular', obligatorio(page, 'Teléfono')],
     ] as const) {
       await pulsar(page, 'Volver');
       await expect(paso(page, titulo)).toBeFocused();
       await expect(queda).toBeVisible();
     }
-    await expect(campo(page, 'Teléfono')).toHaveValue('611222333');
+    await expect(obligatorio(page, 'Teléfono')).toHaveValue('611222333');
     for (let i = 0; i < 3; i++) await pulsar(page, 'Siguiente');
     await expect(page.getByLabel('Entre 6001 € y 18000 €')).toBeChecked();
 
@@ -247,11 +236,12 @@ test.describe('asking for the aid', () => {
   });
 
   test('only for oneself it has three steps; in Basque, on a phone, and refused by the server in its own words', async ({ velmora }) => {
+    await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'euskera', WIZARD);
     await pulsar(page, 'Hurrengoa');
     await expect(paso(page, 'Banku-datuak')).toBeVisible();
-    await campo(page, 'Kontuaren titularraren NANa/IFZ').fill('22222222j');
-    await campo(page, 'Kontu-zenbakia').fill(IBAN);
+    await obligatorio(page, 'Kontuaren titularraren NANa/IFZ').fill('22222222j');
+    await obligatorio(page, 'Kontu-zenbakia').fill(IBAN);
     expect(await cutTexts(page)).toEqual([]);
     await pulsar(page, 'Hurrengoa');
     await expect(paso(page, 'Berrespena')).toBeVisible();
@@ -283,7 +273,7 @@ test.describe('asking for the aid', () => {
       await page
         .getByLabel('Adjuntar')
         .nth(i)
-        .setInputFiles(file(`${i}.pdf`, 9 * MIB));
+        .setInputFiles(fichero(`${i}.pdf`, 9 * MIB));
     await pulsar(page, 'Siguiente');
     await leer(page, 'no puede superar los: 16Mb');
     await persona(1).uncheck();
@@ -311,12 +301,12 @@ test.describe('asking for the aid', () => {
     const page = await velmora.signIn('completa', WIZARD);
     await expect(page.getByText('Debes introducir un correo electrónico válido')).toBeVisible();
     await pulsar(page, 'Siguiente');
-    await expect(campo(page, 'Con domicilio en')).toBeFocused();
-    await campo(page, 'Con domicilio en').fill('Calle Menor, 2');
-    await campo(page, 'Correo electrónico').fill('ana@correo.example');
+    await expect(obligatorio(page, 'Con domicilio en')).toBeFocused();
+    await obligatorio(page, 'Con domicilio en').fill('Calle Menor, 2');
+    await obligatorio(page, 'Correo electrónico').fill('ana@correo.example');
     await pulsar(page, 'Siguiente');
-    await expect(campo(page, 'Nº de cuenta')).toHaveValue('ES');
-    await campo(page, 'Nº de cuenta').fill(IBAN);
+    await expect(obligatorio(page, 'Nº de cuenta')).toHaveValue('ES');
+    await obligatorio(page, 'Nº de cuenta').fill(IBAN);
     await pulsar(page, 'Siguiente');
     await expect(page.getByText('Debes introducir el segundo apellido del titular de la cuenta')).toBeVisible();
   });
@@ -331,11 +321,11 @@ test.describe('asking for the aid', () => {
       .click();
     await page.waitForURL('**/inicio');
     await velmora.go(WIZARD);
-    await expect(campo(page, 'Don/Doña')).toHaveValue('Leo Luna Arrieta');
-    await expect(campo(page, 'Correo electrónico')).toHaveValue('maite@correo.example');
+    await expect(obligatorio(page, 'Don/Doña')).toHaveValue('Leo Luna Arrieta');
+    await expect(obligatorio(page, 'Correo electrónico')).toHaveValue('maite@correo.example');
     await pulsar(page, 'Siguiente');
-    await campo(page, 'DNI/NIF del titular de la cuenta').fill('66666666Q');
-    await campo(page, 'Nº de cuenta').fill(IBAN);
+    await obligatorio(page, 'DNI/NIF del titular de la cuenta').fill('66666666Q');
+    await obligatorio(page, 'Nº de cuenta').fill(IBAN);
     await pulsar(page, 'Siguiente');
     await pulsar(page, 'Siguiente');
     await expect(page.locator('form')).toContainText(

@@ -1,8 +1,5 @@
-import type { Page } from '@playwright/test';
 import { readFile } from 'node:fs/promises';
-import { barriers, tabTo } from './support/accesibilidad';
-import { file, MIB } from './support/ficheros';
-import { expect, test } from './support/velmora';
+import { barriers, expect, fichero, MIB, tabTo, test, type Page } from './support';
 
 test.use({ server: { build: 'muestrario' } });
 
@@ -180,7 +177,7 @@ test.describe('files of a form', () => {
     await page.keyboard.type('2');
     await tabTo(page.getByLabel('Selecciona documentos'));
     const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.keyboard.press('Space')]);
-    await chooser.setFiles([file('a.pdf', MIB), file('b.pdf', MIB), file('c.png', MIB)]);
+    await chooser.setFiles([fichero('a.pdf', MIB), fichero('b.pdf', MIB), fichero('c.png', MIB)]);
     await tabTo(page.getByRole('button', { name: 'a.pdf, 1 / 3' }));
     await page.keyboard.press('ArrowDown');
     await expect(page.getByRole('button', { name: 'a.pdf, 2 / 3' })).toBeFocused();
@@ -201,7 +198,7 @@ test.describe('files of a form', () => {
 
   test('are put in order with the mouse', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/muestrario/subidas');
-    await page.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', MIB), file('b.pdf', MIB), file('c.pdf', MIB)]);
+    await page.getByLabel('Selecciona documentos').setInputFiles([fichero('a.pdf', MIB), fichero('b.pdf', MIB), fichero('c.pdf', MIB)]);
     await names(page).last().dragTo(names(page).first(), { steps: 5 });
     await expect(names(page)).toHaveText(['c.pdf', 'a.pdf', 'b.pdf']);
   });
@@ -210,12 +207,12 @@ test.describe('files of a form', () => {
     const page = await velmora.signIn('completa', '/muestrario/subidas');
     const input = page.getByLabel('Selecciona documentos');
     const tooMuch = 'No puedes superar el tamaño máximo de ficheros permitido.';
-    await input.setInputFiles([file('a.pdf', 9 * MIB), file('b.exe', MIB), file('c.pdf', 7 * MIB)]);
+    await input.setInputFiles([fichero('a.pdf', 9 * MIB), fichero('b.exe', MIB), fichero('c.pdf', 7 * MIB)]);
     await expect(page.getByRole('alert')).toHaveText('Formato de documento no permitido (b.exe)');
-    await input.setInputFiles(file('d.pdf', 1));
+    await input.setInputFiles(fichero('d.pdf', 1));
     await expect(page.getByRole('alert')).toHaveText(`${tooMuch} (d.pdf)`);
     await page.getByRole('button', { name: 'Quitar a.pdf' }).click();
-    await input.setInputFiles(file('d.pdf', 9 * MIB));
+    await input.setInputFiles(fichero('d.pdf', 9 * MIB));
     await expect(names(page)).toHaveText(['c.pdf', 'd.pdf']);
   });
 
@@ -227,7 +224,7 @@ test.describe('files of a form', () => {
     test('15 MB show their progress, and arrive although the token is replaced, and ends, on their way', async ({ velmora, page }) => {
       await page.clock.install();
       await velmora.signIn('completa', '/muestrario/subidas');
-      await page.getByLabel('Selecciona documentos').setInputFiles([file('a.pdf', 5 * MIB), file('b.pdf', 5 * MIB), file('c.pdf', 5 * MIB)]);
+      await page.getByLabel('Selecciona documentos').setInputFiles([fichero('a.pdf', 5 * MIB), fichero('b.pdf', 5 * MIB), fichero('c.pdf', 5 * MIB)]);
       const network = await page.context().newCDPSession(page);
       const mebibytesPerSecond = (speed: number) =>
         network.send('Network.emulateNetworkConditions', {
@@ -255,7 +252,7 @@ test.describe('files of a form', () => {
     test('a form that is sent during a renewal waits for the new one', async ({ velmora, page }) => {
       await page.clock.install();
       await velmora.signIn('completa', '/muestrario/subidas');
-      await page.getByLabel('Selecciona documentos').setInputFiles(file('a.pdf', MIB));
+      await page.getByLabel('Selecciona documentos').setInputFiles(fichero('a.pdf', MIB));
       velmora.answer('refreshTokenZELKA', { delay: 800, times: 1 });
       await page.clock.fastForward(renewed);
       await enviar(page).click();
@@ -279,15 +276,15 @@ test.describe('files of a form', () => {
       await expect(names(page)).toHaveText(left);
     };
 
-    await input.setInputFiles(file('a.pdf', MIB));
+    await input.setInputFiles(fichero('a.pdf', MIB));
     await page.route(`**/${operation}`, (route) => route.abort(), { times: 1 });
     await fails(general, ['a.pdf']);
     velmora.answer(operation, { status: 500 });
     await fails(general, []);
-    await input.setInputFiles(file('a.pdf', MIB));
+    await input.setInputFiles(fichero('a.pdf', MIB));
     velmora.answer(operation, { status: 409, phrase: 'Conflict', body: { detail: '"Solicitud repetida [R-12]"' } });
     await fails('Solicitud repetida [R-12]', []);
-    await input.setInputFiles(file('a.pdf', MIB));
+    await input.setInputFiles(fichero('a.pdf', MIB));
     velmora.answer(operation, { status: 409, phrase: 'Conflict', body: 'no JSON' });
     await fails(general, []);
   });

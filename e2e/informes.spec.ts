@@ -1,16 +1,10 @@
-import type { Locator, Page } from '@playwright/test';
-import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { EstadoInforme, type Informe, type SolicitudPruebaVantea } from '@core/api/salud/informes.records';
 import { MALICIA } from '@server/paciente/muestra';
 import { dia } from '@server/tiempo';
-import { barriers, cutTexts, tabTo } from './support/accesibilidad';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, boton, cutTexts, enEuskera, expect, hojas, pestana, tabTo, test, ventana, type Page, type Site } from './support';
 
 const filas = (page: Page) => page.getByRole('tabpanel').locator('.lista__fila');
-const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
-const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 const filtro = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
-const abrirPestana = (page: Page, name: string) => page.getByRole('tab', { name }).click();
 const ANALITICAS = 'Analíticas y pruebas complementarias';
 const PRIMARIA = 'Informes de Atención Primaria';
 
@@ -18,11 +12,6 @@ const PRIMARIA = 'Informes de Atención Primaria';
 async function entrar(velmora: Site, { sin = [], con = [], route = '/informes' }: { sin?: string[]; con?: string[]; route?: string } = {}) {
   const ana = velmora.server.paciente('completa');
   ana.secciones = [...ana.secciones.filter((seccion) => !sin.includes(seccion)), ...con];
-  return velmora.signIn('completa', route);
-}
-
-async function enEuskera(velmora: Site, route = '/informes'): Promise<Page> {
-  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
   return velmora.signIn('completa', route);
 }
 
@@ -35,17 +24,6 @@ const informe = (idInforme: string, datos: Partial<Informe> = {}): Informe => ({
   tipoInforme: 1,
   ...datos,
 });
-
-/** The texts of a printed page's sheets. */
-async function hojas(pdf: Uint8Array): Promise<string[]> {
-  const documento = await getDocument({ data: new Uint8Array(pdf), verbosity: 0 }).promise;
-  return Promise.all(
-    Array.from({ length: documento.numPages }, async (_, i) => {
-      const { items } = await (await documento.getPage(i + 1)).getTextContent();
-      return items.map((item) => ('str' in item ? item.str : '')).join(' ');
-    }),
-  );
-}
 
 test.describe('reports of specialised care', () => {
   test('are found by service and centre however these are written, and the right one opens, without a mouse', async ({ velmora }) => {
@@ -165,7 +143,7 @@ test.describe('tests and laboratory', () => {
       ],
     });
     const page = await entrar(velmora, { sin: ['pravu:view'] });
-    await abrirPestana(page, ANALITICAS);
+    await pestana(page, ANALITICAS).click();
     await expect(filas(page)).toHaveCount(8);
     await expect(filas(page).first()).toContainText('CULTIVO');
     await expect(filas(page).first().getByRole('button')).toHaveCount(0);
@@ -190,11 +168,11 @@ test.describe('tests and laboratory', () => {
     await expect(ventana(page, 'Título A').locator('canvas')).toBeVisible();
     await page.keyboard.press('Escape');
 
-    await abrirPestana(page, PRIMARIA);
-    await abrirPestana(page, ANALITICAS);
+    await pestana(page, PRIMARIA).click();
+    await pestana(page, ANALITICAS).click();
     await expect(boton(page, 'Ocultar'), 'still open').toBeVisible();
-    await abrirPestana(page, 'Informes de Atención Especializada');
-    await abrirPestana(page, ANALITICAS);
+    await pestana(page, 'Informes de Atención Especializada').click();
+    await pestana(page, ANALITICAS).click();
     await expect(boton(page, 'Ver más')).toBeVisible();
     expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
   });
@@ -216,7 +194,7 @@ test.describe('tests and laboratory', () => {
     velmora.answer('getAnaliticasPRAVUPaciente', { body: [analitica('igual', dia(-10)), analitica('nueva', dia(-4))] });
     velmora.answer('getAnaliticasPRAVUPacienteHistorico', { body: [analitica('vieja', dia(-900))], delay: 1500 });
     const page = await entrar(velmora, { sin: ['comentariosAnaliticas:view'] });
-    await abrirPestana(page, ANALITICAS);
+    await pestana(page, ANALITICAS).click();
     await expect(filas(page)).toHaveCount(3);
     // A choice that is made while past results are on their way can be taken back.
     await filtro(page, 'Especialidad').selectOption('Medicina de familia');
@@ -233,7 +211,7 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
   const sinPruebas = 'No se pudo recuperar el listado de analíticas y pruebas complementarias';
   const SOLICITUDES = 'getSolicitudesPruebasVanteaPaciente';
   const LABORATORIO = ['getAnaliticasPRAVUPaciente', 'getAnaliticasPRAVUPacienteHistorico'];
-  for (const { caso, operaciones, status, pestana, texto, dialogo } of [
+  for (const { caso, operaciones, status, en, texto, dialogo } of [
     {
       caso: 'specialised care fails',
       operaciones: ['getReferenciasHCDSNSPaciente'],
@@ -244,15 +222,15 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
       caso: 'primary care fails',
       operaciones: ['getListadoInformesWebPublicados'],
       status: 500,
-      pestana: PRIMARIA,
+      en: PRIMARIA,
       texto: 'No se pudo recuperar el listado de informes de Atención Primaria',
     },
-    { caso: 'tests and laboratory fail', operaciones: [SOLICITUDES, ...LABORATORIO], status: 500, pestana: ANALITICAS, texto: sinPruebas },
+    { caso: 'tests and laboratory fail', operaciones: [SOLICITUDES, ...LABORATORIO], status: 500, en: ANALITICAS, texto: sinPruebas },
     {
       caso: 'only the tests fail',
       operaciones: [SOLICITUDES],
       status: 500,
-      pestana: ANALITICAS,
+      en: ANALITICAS,
       texto: 'Analíticas y pruebas disponibles',
       dialogo: 'No se pudieron recuperar las pruebas complementarias. Inténtalo más tarde.',
     },
@@ -260,7 +238,7 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
       caso: 'only the laboratory fails',
       operaciones: LABORATORIO,
       status: 500,
-      pestana: ANALITICAS,
+      en: ANALITICAS,
       texto: 'Analíticas y pruebas disponibles',
       dialogo: 'No se pudieron recuperar las analíticas. Inténtalo más tarde.',
     },
@@ -268,7 +246,7 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
       caso: 'the laboratory refuses',
       operaciones: ['getAnaliticasPRAVUPaciente'],
       status: 409,
-      pestana: ANALITICAS,
+      en: ANALITICAS,
       texto: 'Analíticas y pruebas disponibles',
       dialogo: 'Vuelve mañana.',
     },
@@ -280,7 +258,7 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
         await expect(page.getByRole('dialog')).toHaveText(new RegExp(`^\\s*${dialogo}\\s*Aceptar\\s*$`));
         await boton(page, 'Aceptar').click();
       }
-      if (pestana) await abrirPestana(page, pestana);
+      if (en) await pestana(page, en).click();
       await expect(page.getByRole('tabpanel').getByText(texto, { exact: true })).toBeVisible();
       await expect(page.getByRole('dialog')).toHaveCount(0);
       await expect(page.locator('.cargando')).toHaveCount(0);
@@ -294,7 +272,7 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
     await expect(page.getByText('No dispones de ningún informe', { exact: true })).toBeVisible();
     await expect(page.getByRole('tab')).toHaveCount(2);
     await expect(page.getByRole('link', { name: 'Subir informe' })).toHaveCount(0);
-    await abrirPestana(page, ANALITICAS);
+    await pestana(page, ANALITICAS).click();
     await expect(page.getByText('No dispones de ninguna analítica o prueba')).toBeVisible();
   });
 });
@@ -325,12 +303,12 @@ test.describe('in Basque, on a phone far from Madrid', () => {
 
   test('dates are those of Madrid, the year first; another language starts the filters anew without asking again', async ({ velmora }) => {
     velmora.answer('getReferenciasHCDSNSPaciente', { body: [informe('A', { fecha: 1614898800000 }), informe('B', { servicio: null })] });
-    const page = await enEuskera(velmora);
+    const page = await enEuskera(velmora, 'completa', '/informes');
     await expect(filas(page).first()).toContainText('2021/03/05');
     await filtro(page, 'Zerbitzua').selectOption('Lehen mailakoa');
     await expect(filas(page)).toHaveCount(1);
-    for (const pestana of await page.getByRole('tab').all()) {
-      await pestana.click();
+    for (const tab of await page.getByRole('tab').all()) {
+      await tab.click();
       expect(await barriers(page)).toEqual([]);
       expect(await cutTexts(page)).toEqual([]);
     }
@@ -429,7 +407,7 @@ test.describe('a request for copies', () => {
 
   test('in Basque, by a patient whose address on record is none', async ({ velmora }) => {
     Object.assign(velmora.server.paciente('completa').datos, { email: 'ana.example ' });
-    const page = await enEuskera(velmora, '/informes/solicitud');
+    const page = await enEuskera(velmora, 'completa', '/informes/solicitud');
     await boton(ventana(page, 'Kontuz'), 'Itxi').last().click();
     await page.getByLabel('Posta elektronikoa').fill('ana@correo.example');
     await page.getByLabel('Aukeratu txostena egin zen zentroa:').selectOption('Hospital Universitario de Orvania');

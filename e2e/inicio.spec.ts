@@ -1,11 +1,8 @@
-import type { Page } from '@playwright/test';
 import { citasDe, hci, vantea } from '@server/citacion/citas';
 import type { Persona } from '@server/personas';
 import { dia } from '@server/tiempo';
 import { StringUtils } from '@shared/textos/string-utils';
-import { barriers } from './support/accesibilidad';
-import { escanear } from './support/escaner';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, escanear, expect, pulsar, test, ventana, type Page, type Site } from './support';
 
 const NADA = 'No tienes nada pendiente los próximos días';
 const SIN_LEER = 'No se pudo recuperar lo que tienes pendiente. Inténtalo más tarde.';
@@ -192,7 +189,6 @@ test.describe('the health card', () => {
 });
 
 test.describe('the checks after signing in', () => {
-  const aviso = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
   const resumen = (page: Page) => page.locator('.resumen-list');
   const irYVolver = async (velmora: Site) => {
     await velmora.go('/links');
@@ -215,11 +211,11 @@ test.describe('the checks after signing in', () => {
   for (const { persona, titulo, boton, llega } of casos) {
     test(`${persona}: “${titulo}” wants an answer, gets it once, and the page goes on`, async ({ velmora, page }) => {
       await velmora.signIn(persona);
-      await expect(aviso(page, titulo)).toBeVisible();
+      await expect(ventana(page, titulo)).toBeVisible();
       expect(await barriers(page)).toEqual([]);
       await page.keyboard.press('Escape');
       await page.mouse.click(5, 5);
-      await aviso(page, titulo).getByRole('button', { name: boton }).click();
+      await ventana(page, titulo).getByRole('button', { name: boton }).click();
       await expect(page.locator('.resumen .active')).toHaveCount(0);
       if (llega) expect(velmora.received(llega[0]).map(({ body }) => body)).toEqual([llega[1]]);
       await irYVolver(velmora);
@@ -231,11 +227,11 @@ test.describe('the checks after signing in', () => {
   test('who does not accept the conditions leaves; who cannot tell so is asked again', async ({ velmora, page }) => {
     velmora.answer('aceptarCondiciones', { status: 500, times: 1 });
     await velmora.signIn('condiciones');
-    await aviso(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
+    await ventana(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
     await page.getByRole('dialog').getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.locator('.resumen')).toContainText(SIN_LEER);
     await irYVolver(velmora);
-    await aviso(page, CONDICIONES).getByRole('button', { name: 'Salir / Irten' }).click();
+    await ventana(page, CONDICIONES).getByRole('button', { name: 'Salir / Irten' }).click();
     await expect(page.locator('a:has(code:text-is("condiciones"))')).toBeVisible();
     expect(velmora.received('logoutZELKA')).toHaveLength(1);
     expect(velmora.received('aceptarCondiciones')).toHaveLength(1);
@@ -244,20 +240,20 @@ test.describe('the checks after signing in', () => {
   test('contact data: every fault is named, nothing wrong is sent, and what was saved stays', async ({ velmora, page }) => {
     const { kelnu } = velmora.server.paciente('contacto').datos;
     await velmora.signIn('contacto');
-    const ventana = aviso(page, 'Queremos saber más de ti');
-    const enviar = ventana.getByRole('button', { name: 'Enviar' });
+    const contacto = ventana(page, 'Queremos saber más de ti');
+    const enviar = contacto.getByRole('button', { name: 'Enviar' });
     await enviar.click();
     const fallos = ['Debes indicar un teléfono válido', 'El correo electrónico no es válido', 'Debes marcar el check de autorización'];
-    for (const fallo of fallos) await expect(ventana).toContainText(fallo);
-    await expect(ventana.getByLabel('Teléfono')).toBeFocused();
-    await ventana.getByLabel('Teléfono').pressSequentially('5x00100019');
-    await ventana.getByLabel('Correo electrónico').fill('julen@');
-    await ventana.getByRole('checkbox').check();
+    for (const fallo of fallos) await expect(contacto).toContainText(fallo);
+    await expect(contacto.getByLabel('Teléfono')).toBeFocused();
+    await contacto.getByLabel('Teléfono').pressSequentially('5x00100019');
+    await contacto.getByLabel('Correo electrónico').fill('julen@');
+    await contacto.getByRole('checkbox').check();
     await enviar.click();
-    await expect(ventana.getByLabel('Teléfono')).toHaveValue('500100019');
-    await expect(ventana.getByRole('alert').filter({ hasText: /./ })).toHaveText(fallos.slice(0, 2));
-    await ventana.getByLabel('Teléfono').fill('600100019');
-    await ventana.getByLabel('Correo electrónico').fill('julen@correo.example');
+    await expect(contacto.getByLabel('Teléfono')).toHaveValue('500100019');
+    await expect(contacto.getByRole('alert').filter({ hasText: /./ })).toHaveText(fallos.slice(0, 2));
+    await contacto.getByLabel('Teléfono').fill('600100019');
+    await contacto.getByLabel('Correo electrónico').fill('julen@correo.example');
     await enviar.click();
     await expect(page.getByText('Datos guardados correctamente')).toBeVisible();
     await expect(resumen(page)).toHaveCount(0);
@@ -278,7 +274,7 @@ test.describe('the checks after signing in', () => {
       await expect(page).toHaveURL(velmora.address(ruta));
       if (persona !== 'tour') return;
       await velmora.go('/inicio');
-      await expect(aviso(page, NOVEDADES)).toBeVisible();
+      await expect(ventana(page, NOVEDADES)).toBeVisible();
     });
   }
 
@@ -302,9 +298,9 @@ test.describe('the checks after signing in', () => {
   for (const como of ['Escape', 'its button']) {
     test(`the representation notice ends with ${como}, and the rest goes on once`, async ({ velmora, page }) => {
       await velmora.signIn('representante');
-      await expect(aviso(page, 'Aviso importante')).toContainText('Ahora representas a Leo.');
+      await expect(ventana(page, 'Aviso importante')).toContainText('Ahora representas a Leo.');
       if (como === 'Escape') await page.keyboard.press('Escape');
-      else await aviso(page, 'Aviso importante').getByText('Cerrar').click();
+      else await ventana(page, 'Aviso importante').getByText('Cerrar').click();
       await expect(resumen(page)).toBeVisible();
       expect(velmora.received('getVacunasPaciente')).toHaveLength(1);
     });
@@ -315,7 +311,7 @@ test.describe('the checks after signing in', () => {
       const page = await velmora.phone();
       await velmora.signInPhone('avisos');
       const antes = velmora.device.called('PushNotification.init').length;
-      await aviso(page, 'Notificaciones')
+      await ventana(page, 'Notificaciones')
         .getByRole('button', { name: si ? 'Aceptar' : 'Cancelar' })
         .click();
       await expect(resumen(page)).toBeVisible();
@@ -327,9 +323,9 @@ test.describe('the checks after signing in', () => {
     sinPrisa(velmora);
     const { datos } = velmora.server.paciente('pendiente');
     await velmora.signIn('pendiente');
-    await aviso(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
-    await aviso(page, 'Reactivar usuario').getByRole('button', { name: 'Reactivar' }).click();
-    const contacto = aviso(page, 'Queremos saber más de ti');
+    await ventana(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
+    await ventana(page, 'Reactivar usuario').getByRole('button', { name: 'Reactivar' }).click();
+    const contacto = ventana(page, 'Queremos saber más de ti');
     await contacto.getByRole('checkbox').check();
     await contacto.getByRole('button', { name: 'Enviar' }).click();
     await page.getByRole('button', { name: 'Aceptar' }).click();
@@ -341,25 +337,25 @@ test.describe('the checks after signing in', () => {
     await page.goto(velmora.address());
     await expect(page).toHaveURL(/tour/);
     await velmora.go('/inicio');
-    await aviso(page, NOVEDADES).getByRole('button', { name: ACEPTO }).click();
-    await aviso(page, 'Menor 16 años').getByRole('button', { name: 'Aceptar' }).click();
-    await aviso(page, 'Aviso importante').getByText('Cerrar').click();
-    await aviso(page, 'Aviso citación').getByRole('button', { name: 'Más tarde' }).click();
-    await aviso(page, 'Aviso').getByRole('button', { name: 'Cerrar' }).click();
+    await ventana(page, NOVEDADES).getByRole('button', { name: ACEPTO }).click();
+    await ventana(page, 'Menor 16 años').getByRole('button', { name: 'Aceptar' }).click();
+    await ventana(page, 'Aviso importante').getByText('Cerrar').click();
+    await ventana(page, 'Aviso citación').getByRole('button', { name: 'Más tarde' }).click();
+    await ventana(page, 'Aviso').getByRole('button', { name: 'Cerrar' }).click();
     await expect(resumen(page)).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 });
 
 test.describe('video consultations', () => {
-  const boton = (page: Page, name: string) => page.getByRole('dialog').last().getByRole('button', { name });
+  const responder = (page: Page, name: string) => pulsar(page.getByRole('dialog').last(), name);
 
   test('one that can be joined today leads into its room', async ({ velmora, page }) => {
     const [cita] = citasDe(velmora.server.paciente('video')).vantea;
     velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
     await velmora.signIn('video');
     await expect(page.getByRole('dialog', { name: 'Aviso citación' })).toContainText(/Hoy a las \d\d:\d\dh/);
-    await boton(page, 'Iniciar ahora').click();
+    await responder(page, 'Iniciar ahora');
     const { idCitaVideollamada, idProductoVideollamada, fechaHora } = cita;
     const sala = `videoconsulta;origen=1;idCitaOrigen=${idCitaVideollamada};idProductoOrigen=${idProductoVideollamada};fechaInicio=${fechaHora}`;
     await expect(page).toHaveURL(velmora.address(sala));
@@ -383,18 +379,18 @@ test.describe('video consultations', () => {
     velmora.answer('notificarTestFail', { status: 500, times: 1 });
     await velmora.signIn('video');
     await expect(page.getByText('Tienes citas de tipo Videoconsulta pendientes.')).toBeVisible();
-    await boton(page, 'Aceptar').click();
+    await responder(page, 'Aceptar');
     await expect(page.getByText(sinPermiso)).toBeVisible();
-    await boton(page, 'Aceptar').click();
+    await responder(page, 'Aceptar');
     await expect(page.getByRole('link', { name: 'videoconsultas@salud-orvania.example' })).toBeVisible();
-    await boton(page, 'Notificar error').click();
-    await boton(page, 'Aceptar').click();
+    await responder(page, 'Notificar error');
+    await responder(page, 'Aceptar');
     await expect(page.getByText('No se ha podido enviar la notificación de error')).toBeVisible();
-    await boton(page, 'Aceptar').click();
-    await boton(page, 'Salir').click();
-    await boton(page, 'Cancelar').click();
-    await boton(page, 'Notificar error').click();
-    await boton(page, 'Aceptar').click();
+    await responder(page, 'Aceptar');
+    await responder(page, 'Salir');
+    await responder(page, 'Cancelar');
+    await responder(page, 'Notificar error');
+    await responder(page, 'Aceptar');
     await expect(page.getByText('Notificación enviada correctamente.')).toBeVisible();
     expect(velmora.received('notificarTestFail')[1].body.error).toEqual({ errorCode: 5, stackTrace: sinPermiso });
   });
@@ -402,9 +398,9 @@ test.describe('video consultations', () => {
   test('who wants no more of the offer never gets it again on this device', async ({ velmora, page }) => {
     velmora.server.paciente('video').datos.avisoVideollamadas = false;
     await velmora.signIn('video');
-    await boton(page, 'Salir').click();
-    await boton(page, 'Aceptar').click();
-    await boton(page, 'No volver a mostrar').click();
+    await responder(page, 'Salir');
+    await responder(page, 'Aceptar');
+    await responder(page, 'No volver a mostrar');
     await page.goto(velmora.address());
     await expect(page.locator('.resumen-list')).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -419,11 +415,11 @@ test.describe('video consultations', () => {
     await velmora.signInPhone('video');
     // However slow the machine is, the refusal comes sooner than a person could have pressed.
     await page.clock.setFixedTime(Date.now());
-    await boton(page, 'Aceptar').click();
+    await responder(page, 'Aceptar');
     await expect(page.getByText('Es necesario que des permisos a la aplicación')).toBeVisible();
-    await boton(page, 'Aceptar').click();
+    await responder(page, 'Aceptar');
     await expect(page.getByText('debes ir a los ajustes de la aplicación')).toBeVisible();
-    await boton(page, 'Aceptar').click();
+    await responder(page, 'Aceptar');
     await expect.poll(() => velmora.device.called('Settings.open')).toEqual([['application_details']]);
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });

@@ -1,7 +1,4 @@
-import type { Page } from '@playwright/test';
-import { barriers } from './support/accesibilidad';
-import { swipe } from './support/gestos';
-import { expect, test } from './support/velmora';
+import { barriers, expect, swipe, test, type Page } from './support';
 
 /** What pages are made of, on a page that shows each piece; the rest of this build is the production build. */
 test.use({ server: { build: 'muestrario' } });

@@ -1,7 +1,5 @@
-import type { Page } from '@playwright/test';
 import type { Persona } from '@server/personas';
-import { barriers, cutTexts } from './support/accesibilidad';
-import { expect, test } from './support/velmora';
+import { barriers, cutTexts, expect, test, type Page } from './support';
 
 /** What the frame offers: the icons, and every first-level item with the entries of its list. */
 const ofrece = (page: Page) =>

@@ -1,13 +1,8 @@
-import type { Locator, Page } from '@playwright/test';
-import { barriers, cutTexts, tabTo } from './support/accesibilidad';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, boton, campo, cutTexts, enEuskera, expect, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
 
 /** What a patient with a chronic illness measures at home. */
 
 const LISTA = '/monitorizacion';
-const boton = (en: Page | Locator, name: string | RegExp) => en.getByRole('button', { name, exact: true });
-const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const campo = (en: Page | Locator, name: string) => en.getByRole('textbox', { name, exact: true });
 /** A value of today, by the name of its box or its block. */
 const hoy = (page: Page, name: string) => page.locator('mediciones-hoy .bloque, mediciones-hoy .caja').filter({ hasText: name }).last();
 const filas = (page: Page) => page.locator('tbody tr');
@@ -271,8 +266,7 @@ test.describe('earlier readings', () => {
 
   test('on a phone, in Basque, as cards that go on from page to page', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
-    await page.addInitScript(() => localStorage.setItem('language', 'eu'));
-    await velmora.signIn('completa', LISTA);
+    await enEuskera(velmora, 'completa', LISTA);
     const carrusel = page.locator('carrusel');
     await expect(carrusel).toContainText('1 / 8');
     expect(await barriers(page)).toEqual([]);

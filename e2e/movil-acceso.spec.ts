@@ -1,6 +1,5 @@
 import type { Phone } from '@server/phone/phone';
-import { barriers } from './support/accesibilidad';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, expect, test, type Site } from './support';
 
 const entrar = (velmora: Site) => velmora.page.getByRole('button', { name: 'Entrar' }).click();
 

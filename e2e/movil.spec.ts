@@ -1,4 +1,4 @@
-import { expect, test } from './support/velmora';
+import { expect, test } from './support';
 
 test.describe('the app and its device', () => {
   for (const platform of ['android', 'ios'] as const) {

@@ -1,5 +1,4 @@
-import { barriers } from './support/accesibilidad';
-import { expect, test } from './support/velmora';
+import { barriers, expect, test } from './support';
 
 test.describe('the questions', () => {
   const personas = [

@@ -1,5 +1,5 @@
 import { citasDe } from '@server/citacion/citas';
-import { expect, test } from './support/velmora';
+import { expect, test } from './support';
 
 test.describe('a reply that is not what it should be', () => {
   const enlace = { id: 1, descripcionES: 'Portal', descripcionEU: null, enlaceES: 'https://salud.example', enlaceEU: null, visible: true };

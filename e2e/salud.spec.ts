@@ -1,7 +1,5 @@
-import type { Page } from '@playwright/test';
 import { dia } from '@server/tiempo';
-import { barriers, cutTexts, tabTo } from './support/accesibilidad';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, cutTexts, expect, tabTo, test, type Page, type Site } from './support';
 
 /** Each record's page: what it reads, what tells that there is something, that there is nothing, and that nobody knows. */
 const paginas = [

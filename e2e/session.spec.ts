@@ -1,4 +1,4 @@
-import { expect, test } from './support/velmora';
+import { expect, test } from './support';
 
 test.describe('signing in', () => {
   const firstPages = [

@@ -1,14 +1,12 @@
 import { citasDe, vantea } from '@server/citacion/citas';
 import { catalogo, servicioPCR } from '@server/citacion/catalogo';
 import { dia } from '@server/tiempo';
-import { barriers, tabTo } from './support/accesibilidad';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, boton, expect, tabTo, test, type Site } from './support';
 
 const PAGINA = '/citas/solicitud-cita';
 const OCUPADA = 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible';
 
 const titulo = ({ page }: Site, name: string | RegExp) => page.locator('.reserva').getByRole('heading', { name });
-const boton = ({ page }: Site, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' });
 const huecos = ({ page }: Site) => page.getByRole('radio', { name: / a las \d\d:\d\d h/ });
 
 /** Opens the page, and presses the rows on the way one after the other. */
@@ -26,12 +24,12 @@ test.describe('the way to an appointment', () => {
     const antes = citasDe(velmora.server.paciente('euskera')).vantea.length + citasDe(velmora.server.paciente('euskera')).hci.length;
     await pedir(velmora, 'Curas e inyectables');
     await expect(page.getByText('(*) La administración de medicación inyectable')).toBeVisible();
-    await boton(velmora, 'Cura o inyectable').click();
+    await boton(page, 'Cura o inyectable').click();
     await expect(titulo(velmora, 'Fechas disponibles más próximas')).toBeFocused();
     await expect(huecos(velmora)).toHaveCount(4);
-    await expect(boton(velmora, 'Aceptar cita')).toHaveCount(0);
+    await expect(boton(page, 'Aceptar cita')).toHaveCount(0);
     await huecos(velmora).nth(1).check();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
 
     await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
     const [{ body }] = velmora.received('setCitav42x');
@@ -45,7 +43,7 @@ test.describe('the way to an appointment', () => {
     await expect(page.getByRole('link', { name: 'Citas', exact: true }).locator('.user__number')).toHaveText(String(antes + 1));
 
     // The receipt is printed above the map.
-    await boton(velmora, 'Imprimir resguardo').click();
+    await boton(page, 'Imprimir resguardo').click();
     await expect(page.frameLocator('#iframeMapa').locator('body')).toContainText('Iker Lasarri Odria ha obtenido cita previa para:');
 
     await page.getByRole('link', { name: 'Ver todas las citas' }).click();
@@ -55,21 +53,21 @@ test.describe('the way to an appointment', () => {
   test('by keyboard, and back: steps that were skipped are skipped again, and every choice is still marked', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora);
-    await tabTo(boton(velmora, 'Enfermedad o problema nuevo'));
+    await tabTo(boton(page, 'Enfermedad o problema nuevo'));
     await page.keyboard.press('Enter');
     // Today's appointments are given by telephone.
     await expect(page.getByText('Consulta de enfermería para hoy')).toBeVisible();
-    await expect(boton(velmora, /para hoy/)).toHaveCount(0);
-    await tabTo(boton(velmora, 'Consulta de enfermería'));
+    await expect(boton(page, /para hoy/)).toHaveCount(0);
+    await tabTo(boton(page, 'Consulta de enfermería'));
     await page.keyboard.press('Enter');
     await expect(page.getByText('Lo sentimos no es posible atender a tu petición.')).toBeVisible();
     await expect(huecos(velmora)).toHaveCount(4);
 
-    await boton(velmora, 'Volver').click();
-    await expect(boton(velmora, 'Consulta de enfermería')).toHaveAttribute('aria-current', 'true');
-    await boton(velmora, 'Volver').click();
-    await expect(boton(velmora, 'Enfermedad o problema nuevo')).toHaveAttribute('aria-current', 'true');
-    const cerrado = boton(velmora, /Revisión infantil El centro de salud ha deshabilitado/);
+    await boton(page, 'Volver').click();
+    await expect(boton(page, 'Consulta de enfermería')).toHaveAttribute('aria-current', 'true');
+    await boton(page, 'Volver').click();
+    await expect(boton(page, 'Enfermedad o problema nuevo')).toHaveAttribute('aria-current', 'true');
+    const cerrado = boton(page, /Revisión infantil El centro de salud ha deshabilitado/);
     await cerrado.press('Enter');
     await expect(cerrado).toBeVisible();
   });
@@ -80,10 +78,10 @@ test.describe('the way to an appointment', () => {
     const { page } = velmora;
     await pedir(velmora, 'Consulta no presencial', 'Consulta telefónica');
     await huecos(velmora).first().check();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(page.getByLabel('Teléfono de contacto')).toHaveValue('600100002');
     await page.getByLabel('Teléfono de contacto').fill('123');
-    await boton(velmora, 'Confirmar cita').click();
+    await boton(page, 'Confirmar cita').click();
     for (const fallo of ['El teléfono no es válido', 'Este campo es obligatorio', 'Debes seleccionar al menos una opción']) {
       await expect(page.getByText(fallo)).toBeVisible();
     }
@@ -93,11 +91,11 @@ test.describe('the way to an appointment', () => {
     await page.getByLabel('Fecha en que empezaron').fill('5/3/2026');
     await page.getByLabel('Tengo fiebre').check();
     await page.getByLabel('Observaciones').fill('Prefiero por la mañana');
-    await boton(velmora, 'Volver').click();
+    await boton(page, 'Volver').click();
     await huecos(velmora).nth(2).check();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(page.getByLabel('Observaciones')).toHaveValue('Prefiero por la mañana');
-    await boton(velmora, 'Confirmar cita').click();
+    await boton(page, 'Confirmar cita').click();
     await expect(page.getByText('Cita no presencial. No tienes que acudir al Centro de Salud').first()).toBeVisible();
     await expect(page.locator('#iframeMapa')).toHaveCount(0);
     const { prerrequisitos } = velmora.received('setCitav42x')[0].body;
@@ -116,28 +114,28 @@ test.describe('somebody was faster', () => {
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
     citasDe(velmora.server.paciente('madre')).vantea.push(vantea(dia(3, 9), { idCita: `ENF-${dia(3, 9)}` }));
     await huecos(velmora).first().check();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(page.getByRole('dialog')).toContainText(OCUPADA);
-    await boton(velmora, 'Aceptar').click();
+    await boton(page, 'Aceptar').click();
     await expect(huecos(velmora).first()).toHaveAccessibleName(/09:15 h$/);
     await expect(page.locator('input:checked')).toHaveCount(0);
     await huecos(velmora).first().check();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
   });
 
   test('after the questions, the way back leads to fresh slots', async ({ velmora }) => {
     await pedir(velmora, 'Consulta no presencial', 'Recogida de documentación');
     await huecos(velmora).first().check();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(velmora.page, 'Aceptar cita').click();
     await expect(velmora.page.getByText('en el plazo de 48 horas')).toBeVisible();
     citasDe(velmora.server.paciente('madre')).vantea.push(vantea(dia(1, 9), { idCita: `MED-${dia(1, 9)}` }));
-    await boton(velmora, 'Confirmar cita').click();
-    await boton(velmora, 'Aceptar').click();
-    await boton(velmora, 'Volver').click();
+    await boton(velmora.page, 'Confirmar cita').click();
+    await boton(velmora.page, 'Aceptar').click();
+    await boton(velmora.page, 'Volver').click();
     await expect(huecos(velmora).first()).toHaveAccessibleName(/09:15 h$/);
-    await boton(velmora, 'Volver').click();
-    await expect(boton(velmora, 'Recogida de documentación')).toHaveAttribute('aria-current', 'true');
+    await boton(velmora.page, 'Volver').click();
+    await expect(boton(velmora.page, 'Recogida de documentación')).toHaveAttribute('aria-current', 'true');
   });
 });
 
@@ -149,13 +147,13 @@ test.describe('the calendar, in New York', () => {
     citasDe(velmora.server.paciente('euskera')).vantea.push(vantea(dia(3, 12, 30)));
     await pedir(velmora, 'Trabajo social', 'Trabajo social');
     await expect(page.getByText('Si la fecha proporcionada no se adecua a tus necesidades')).toBeVisible();
-    await boton(velmora, 'Elegir otra fecha').click();
-    await expect(boton(velmora, 'Volver')).toBeVisible();
-    await expect(boton(velmora, 'Mes anterior')).toBeDisabled();
+    await boton(page, 'Elegir otra fecha').click();
+    await expect(boton(page, 'Volver')).toBeVisible();
+    await expect(boton(page, 'Mes anterior')).toBeDisabled();
 
     const fecha = (n: number) => new Date(dia(n)).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid', day: 'numeric', month: 'long' });
     const esOtroMes = (n: number) => new Date(dia(n, 12)).getUTCMonth() !== new Date(dia(0, 12)).getUTCMonth();
-    const celda = (n: number) => boton(velmora, new RegExp(`, ${fecha(n)} de `));
+    const celda = (n: number) => boton(page, new RegExp(`, ${fecha(n)} de `));
     if (!esOtroMes(3)) {
       await celda(3).click();
       await expect(page.getByRole('dialog', { name: 'Citas' })).toContainText('Tienes otra cita este día a las 12:30 h');
@@ -164,30 +162,30 @@ test.describe('the calendar, in New York', () => {
     }
     if (esOtroMes(8)) {
       await expect(page.getByText('No hay días disponibles en este mes.')).toBeVisible();
-      await boton(velmora, 'Mes siguiente').click();
+      await boton(page, 'Mes siguiente').click();
     }
     await celda(8).click();
     expect(velmora.received('getHuecosLibres')[0].address).toContain(`fecha=${dia(8)}`);
     await page.getByRole('radio', { name: '10:30h' }).check();
-    await boton(velmora, 'Aceptar hora').click();
+    await boton(page, 'Aceptar hora').click();
     await expect(page.locator('td').filter({ has: celda(8) })).toContainText('10:30h');
     expect(await barriers(page)).toEqual([]);
 
     velmora.answer('getDiasLibresMesEspecificado', { status: 500, times: 1 });
-    await boton(velmora, 'Mes siguiente').click();
+    await boton(page, 'Mes siguiente').click();
     await expect(page.getByRole('dialog')).toContainText('Ha habido un problema al obtener los días libres.');
-    await boton(velmora, 'Aceptar').click();
-    await expect(boton(velmora, 'Aceptar cita')).toHaveCount(0);
-    await boton(velmora, 'Mes anterior').click();
+    await boton(page, 'Aceptar').click();
+    await expect(boton(page, 'Aceptar cita')).toHaveCount(0);
+    await boton(page, 'Mes anterior').click();
 
     velmora.answer('getHuecosLibres', { status: 500, times: 1 });
     await celda(8).click();
     await expect(page.getByRole('dialog')).toContainText('No se han podido obtener las horas disponibles');
-    await boton(velmora, 'Aceptar').click();
+    await boton(page, 'Aceptar').click();
     await celda(8).click();
     await page.getByRole('radio', { name: '10:30h' }).check();
-    await boton(velmora, 'Aceptar hora').click();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar hora').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(page.locator('.reserva')).toContainText(/, 10:30h.*Trabajador Social:\s*Nerea Olazar Vidal/s);
   });
 });
@@ -197,10 +195,10 @@ test.describe('after the booking', () => {
     const { page } = velmora;
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
     await huecos(velmora).first().check();
-    await boton(velmora, 'Aceptar cita').click();
-    await boton(velmora, 'Enviar email').click();
+    await boton(page, 'Aceptar cita').click();
+    await boton(page, 'Enviar email').click();
     await expect(page.getByText('Correo enviado correctamente')).toBeVisible();
-    await boton(velmora, 'Aceptar').click();
+    await boton(page, 'Aceptar').click();
     expect(velmora.received('setEnviarCorreoConfirmarCita')[0].body.datosCorreo).toEqual({
       fechaHora: dia(3, 9),
       email: 'iker@correo.example',
@@ -213,16 +211,16 @@ test.describe('after the booking', () => {
     });
 
     const anular = async () => {
-      await boton(velmora, 'Anular').click();
+      await boton(page, 'Anular').click();
       await page.getByRole('dialog', { name: 'Anular cita' }).getByRole('button', { name: 'Anular cita' }).click();
     };
     velmora.answer('setCancelarCitaVanteaPaciente', { body: 1, times: 1 });
     await anular();
     await expect(page.getByText('No se pudo anular la cita. Inténtalo más tarde.')).toBeVisible();
-    await boton(velmora, 'Aceptar').click();
+    await boton(page, 'Aceptar').click();
     await anular();
     await expect(page.getByText('Cita anulada correctamente.')).toBeVisible();
-    await boton(velmora, 'Aceptar').click();
+    await boton(page, 'Aceptar').click();
     await expect(page).toHaveURL(velmora.address('citas'));
     await expect(page.getByText('Cura o inyectable')).toHaveCount(0);
   });
@@ -232,15 +230,15 @@ test.describe('after the booking', () => {
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
     await huecos(velmora).first().check();
     velmora.answer('setCitav42x', { status: 409, body: { detail: 'Ya tienes una cita ese día.' }, times: 1 });
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(page.getByRole('dialog')).toHaveText(/Ya tienes una cita ese día/);
-    await boton(velmora, 'Aceptar').click();
+    await boton(page, 'Aceptar').click();
     await expect(page.locator('.print-page')).toHaveCount(0);
 
     // A map that cannot be had takes no appointment away.
     velmora.answer('getUrlLocalizacionCentro', { status: 403, times: 1 });
     await expect(huecos(velmora).first()).toBeChecked();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
     await page.emulateMedia({ media: 'print' });
     await expect(page.locator('.print-page')).toContainText('Iker Lasarri Odria ha obtenido cita previa para:');
@@ -252,28 +250,28 @@ test.describe('after the booking', () => {
     for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
     const page = await velmora.phone();
     await velmora.signInPhone('euskera', PAGINA);
-    await boton(velmora, 'Enfermedad o problema nuevo').click();
-    await boton(velmora, '900 000 101').first().click();
+    await boton(page, 'Enfermedad o problema nuevo').click();
+    await boton(page, '900 000 101').first().click();
     expect(velmora.device.called('InAppBrowser.open')).toEqual([['tel:900000101', '_system', 'location=no']]);
-    await boton(velmora, 'Consulta de enfermería').click();
+    await boton(page, 'Consulta de enfermería').click();
     await huecos(velmora).first().check();
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(page.getByLabel('Avisar:')).toHaveValue(/: 60$/);
     await page.getByLabel('Avisar:').selectOption('2 horas antes');
-    await boton(velmora, 'Añadir cita al calendario').click();
+    await boton(page, 'Añadir cita al calendario').click();
     await expect(page.getByText('Cita correctamente añadida al calendario')).toBeVisible();
-    await boton(velmora, 'Aceptar').click();
-    await expect(boton(velmora, 'Añadir cita al calendario')).toBeDisabled();
+    await boton(page, 'Aceptar').click();
+    await expect(boton(page, 'Añadir cita al calendario')).toBeDisabled();
     expect(velmora.device.events).toMatchObject([{ title: 'Cita médica de Atención Primaria' }]);
 
-    await boton(velmora, 'Imprimir resguardo').click();
+    await boton(page, 'Imprimir resguardo').click();
     await expect.poll(() => velmora.device.called('Printer.print').length).toBe(1);
     const [[documento, opciones]] = velmora.device.called('Printer.print');
     expect(opciones).toEqual({ name: 'VLM_confirmacion_cita.pdf' });
     expect(documento).toContain('ha obtenido cita previa para:');
 
-    await boton(velmora, 'Anular').click();
-    await boton(velmora, 'Anular cita').click();
+    await boton(page, 'Anular').click();
+    await boton(page, 'Anular cita').click();
     await expect(page.getByText('Cita anulada correctamente.')).toBeVisible();
     await expect.poll(() => velmora.device.events.length).toBe(0);
   });
@@ -287,8 +285,8 @@ test.describe('when it cannot go on', () => {
     await expect(page.locator('.reserva')).toContainText(/Llama a tu centro de salud\s*900 000 101/);
     await expect(page.getByRole('link', { name: 'Volver a Citas' })).toBeVisible();
     expect(await barriers(page)).toEqual([]);
-    await boton(velmora, 'Probar otra opción').click();
-    await expect(boton(velmora, 'Curas e inyectables')).toBeVisible();
+    await boton(page, 'Probar otra opción').click();
+    await expect(boton(page, 'Curas e inyectables')).toBeVisible();
   });
 
   test('a failure can be tried again, at every load; a booking that got no words counts as one', async ({ velmora }) => {
@@ -297,21 +295,21 @@ test.describe('when it cannot go on', () => {
     await pedir(velmora);
     const fallo = page.getByText('Se ha producido un error inesperado. Por favor, inténtalo más tarde');
     await expect(fallo).toBeVisible();
-    await boton(velmora, 'Reintentar').click();
-    await boton(velmora, 'Curas e inyectables').click();
+    await boton(page, 'Reintentar').click();
+    await boton(page, 'Curas e inyectables').click();
     // A refusal is told by the central dialog, and the choice is still there to be made.
     velmora.answer('getConsultorios', { status: 409, body: { detail: 'La agenda se está actualizando.' }, times: 1 });
-    await boton(velmora, 'Cura o inyectable').click();
+    await boton(page, 'Cura o inyectable').click();
     await expect(page.getByRole('dialog')).toContainText('La agenda se está actualizando.');
-    await boton(velmora, 'Aceptar').click();
-    await boton(velmora, 'Cura o inyectable').click();
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'Cura o inyectable').click();
     await huecos(velmora).first().check();
     velmora.answer('setCitav42x', { status: 500, phrase: 'El servicio está cerrado', times: 1 });
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(page.getByRole('dialog')).toContainText('El servicio está cerrado');
-    await boton(velmora, 'Aceptar').click();
+    await boton(page, 'Aceptar').click();
     velmora.answer('setCitav42x', { status: 500, phrase: 'Internal Server Error', times: 1 });
-    await boton(velmora, 'Aceptar cita').click();
+    await boton(page, 'Aceptar cita').click();
     await expect(fallo).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
@@ -319,7 +317,7 @@ test.describe('when it cannot go on', () => {
   test('a blocked patient reads why, in both languages', async ({ velmora }) => {
     const page = await velmora.signIn('pocas', PAGINA);
     await expect(page.getByText('Tu centro de salud da las citas por teléfono durante esta semana.')).toBeVisible();
-    await expect(boton(velmora, 'Reintentar')).toHaveCount(0);
+    await expect(boton(page, 'Reintentar')).toHaveCount(0);
     await velmora.choose('language', 'Euskera');
     await expect(page.getByText('Zure osasun-zentroak telefonoz ematen ditu hitzorduak aste honetan.')).toBeVisible();
   });
@@ -335,13 +333,13 @@ test('whoever may only book reads so once in both languages, finds the vaccine f
   await aviso.getByRole('button', { name: 'Aceptar / Onartu' }).click();
   await expect(page.locator('button.eleccion').first()).toContainText(/Vacunación COVID-19|Campaña de vacunación/);
 
-  await boton(velmora, 'Trabajo social').click();
-  await boton(velmora, 'Trabajo social').click();
+  await boton(page, 'Trabajo social').click();
+  await boton(page, 'Trabajo social').click();
   await huecos(velmora).first().check();
-  await boton(velmora, 'Aceptar cita').click();
+  await boton(page, 'Aceptar cita').click();
   await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
-  for (const nombre of ['Anular', 'Enviar email']) await expect(boton(velmora, nombre)).toHaveCount(0);
-  await boton(velmora, 'Pedir otra cita').click();
+  for (const nombre of ['Anular', 'Enviar email']) await expect(boton(page, nombre)).toHaveCount(0);
+  await boton(page, 'Pedir otra cita').click();
   await page.locator('button.eleccion').first().click();
   await expect(page).toHaveURL(/solicitud-cita-vacuna-covid/);
 });
@@ -351,10 +349,10 @@ test('a test after an outbreak begins at its places; another booking begins anew
   await velmora.signIn('euskera', `${PAGINA};cita=${encodeURIComponent(JSON.stringify(servicioPCR))}`);
   await expect(page).toHaveURL(velmora.address(PAGINA.slice(1)));
   await expect(page.locator('button.eleccion')).toHaveCount(2);
-  await expect(boton(velmora, 'Volver')).toHaveCount(0);
-  await boton(velmora, /Montarbe/).click();
+  await expect(boton(page, 'Volver')).toHaveCount(0);
+  await boton(page, /Montarbe/).click();
   await huecos(velmora).first().check();
-  await boton(velmora, 'Aceptar cita').click();
+  await boton(page, 'Aceptar cita').click();
   await expect(page.locator('.reserva')).toContainText(/Agenda:\s*Pruebas COVID-19.*Prueba PCR/s);
   expect(velmora.received('setCitaMultiAgenda')[0].body).toMatchObject({ idServicio: servicioPCR.id, consultorio: { codigoCentro: '3005' } });
   await velmora.go('/inicio');

@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test';
-import { expect, test } from './support/velmora';
+import { expect, test } from './support';
 
 test.describe('the start survives', () => {
   test('values of an earlier version move into the database and out of the local storage', async ({ velmora, page }) => {

@@ -1,9 +1,6 @@
 import type { EstiloVida, Prescripcion, PrescripcionAmbulatoria } from '@core/api/salud/tratamientos.records';
 import { MALICIA } from '@server/paciente/muestra';
-import { barriers, cutTexts, tabTo } from './support/accesibilidad';
-import { hojas } from './support/ficheros';
-import { swipe } from './support/gestos';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, cutTexts, expect, hojas, pestana, swipe, tabTo, test, type Site } from './support';
 
 // The device is an hour behind Madrid, where these are the first moments of a day.
 test.use({ timezoneId: 'Atlantic/Canary' });
@@ -51,7 +48,6 @@ const hospitalaria = (medicamento: string, mas: Partial<PrescripcionAmbulatoria>
 
 const hoja = ({ answer }: Site, prescripciones: Prescripcion[], estilosVida: EstiloVida[] = [], centro: string | null = 'Centro Uno') =>
   answer('getHojaTratamientoPaciente', { status: 200, body: { prescripciones, estilosVida, centro } });
-const pestana = ({ page }: Site, name: string) => page.getByRole('tab', { name, exact: true });
 const abierta = ({ page }: Site) => page.locator('.ayuda:popover-open');
 /** The cells of a medicine's row, as they are read. */
 const fila = async ({ page }: Site, medicamento: string) =>
@@ -97,9 +93,9 @@ test('how to take each medicine and when to collect it: each fact in its place, 
   await page.keyboard.press('Enter');
   await expect(abierta(velmora)).toHaveText('Con agua.\nSin tumbarse.', { useInnerText: true });
   await page.keyboard.press('Escape');
-  await pestana(velmora, 'Cómo tomarlos').focus();
+  await pestana(page, 'Cómo tomarlos').focus();
   await page.keyboard.press('ArrowRight');
-  await expect(pestana(velmora, 'Cuándo recogerlos')).toBeFocused();
+  await expect(pestana(page, 'Cuándo recogerlos')).toBeFocused();
 
   const envasesVelorin = 'Nº envases prox. dispensación:';
   const [velorin, nadolex] = [await fila(velmora, 'Velorin'), await fila(velmora, 'Nadolex')];
@@ -117,13 +113,13 @@ test('how to take each medicine and when to collect it: each fact in its place, 
     'Fecha ult. dispensación:05/03/2021',
     'Farmacia:Farmacia Mayor',
   ]);
-  await pestana(velmora, 'Cómo tomarlos').click();
+  await pestana(page, 'Cómo tomarlos').click();
   await expect(tarjeta(velmora, 'Velorin').locator('dl > div')).toHaveText(['VíaOral', '¿Cuándo?Diario', 'Desayuno:1', 'Cena:1/2']);
   await expect(tarjeta(velmora, 'Nadolex').locator('dl > div')).toHaveText(['Antes de acostarse:2']);
   expect(await barriers(page)).toEqual([]);
 
   await velmora.choose('language', 'Euskera');
-  await pestana(velmora, 'Noiz jaso').click();
+  await pestana(page, 'Noiz jaso').click();
   await expect(tarjeta(velmora, 'Velorin')).toContainText('Jasotzen hasteko data:2024/03/07');
   expect(velmora.received('getHojaTratamientoPaciente')).toHaveLength(1);
 });
@@ -140,13 +136,13 @@ test('nine a page; each tab keeps its own, and the table and the cards share it'
   await expect(page.locator('tbody th')).toHaveText(['Medicina 10.']);
   await page.setViewportSize(TELEFONO);
   await expect(page.getByRole('tabpanel').last().getByRole('heading')).toHaveText(['Medicina 10.']);
-  await pestana(velmora, 'Cuándo recogerlos').click();
+  await pestana(page, 'Cuándo recogerlos').click();
   await expect(tarjeta(velmora, 'Medicina')).toHaveCount(9);
-  await pestana(velmora, 'Estilos de vida').click();
+  await pestana(page, 'Estilos de vida').click();
   await expect(tarjeta(velmora, 'Consejo')).toHaveCount(9);
   await expect(page.getByRole('navigation', { name: 'Páginas' })).toHaveCount(0);
-  await pestana(velmora, 'Medicación').click();
-  await pestana(velmora, 'Cómo tomarlos').click();
+  await pestana(page, 'Medicación').click();
+  await pestana(page, 'Cómo tomarlos').click();
   await expect(tarjeta(velmora, 'Medicina')).toHaveCount(1);
 });
 
@@ -156,12 +152,12 @@ test('a finger turns the inner tabs alone; the history is asked for when it open
   await velmora.signIn('completa', '/hoja-medicacion');
   const contenido = () => page.getByRole('tabpanel').last();
   await swipe(contenido(), 300, 100);
-  await expect(pestana(velmora, 'Cuándo recogerlos')).toHaveAttribute('aria-selected', 'true');
+  await expect(pestana(page, 'Cuándo recogerlos')).toHaveAttribute('aria-selected', 'true');
   expect(velmora.received('getHistoricoMedicacion')).toHaveLength(0);
   await swipe(contenido(), 300, 100);
   await expect(contenido()).toContainText('Fecha Inicio:');
   await swipe(contenido(), 300, 100);
-  await expect(pestana(velmora, 'Medicación')).toHaveAttribute('aria-selected', 'true');
+  await expect(pestana(page, 'Medicación')).toHaveAttribute('aria-selected', 'true');
   await swipe(contenido(), 100, 300);
   await swipe(contenido(), 300, 100);
   await expect(contenido()).toContainText('Fecha Inicio:');
@@ -177,7 +173,7 @@ test('medication of the hospital: now and before, with what was given last', asy
   answer('getHistoricoPrescripcionAmbulatoria', { status: 200, body: [{ ...body[0], fechaInicio: MARZO_2021, fechaFin: null }] });
   await velmora.signIn('completa', '/hoja-medicacion');
   expect(velmora.received('getPrescripcionesHospitalarias')).toHaveLength(0);
-  await pestana(velmora, 'Medicación hospitalaria').click();
+  await pestana(page, 'Medicación hospitalaria').click();
   await expect(page.getByRole('row')).toHaveCount(3);
   expect(await fila(velmora, 'Con todo')).toEqual(['Con todo (Principio)', '05/03/2021', '', '40 mg', '', '', '', '', 'Última dispensación']);
   expect((await fila(velmora, 'Sin nada')).at(-1)).toBe('');
@@ -188,7 +184,7 @@ test('medication of the hospital: now and before, with what was given last', asy
   // Days of the history follow the language, those of the active ones do not.
   await velmora.choose('language', 'Euskera');
   expect((await fila(velmora, 'Con todo'))[1]).toBe('05/03/2021');
-  await pestana(velmora, 'Historiala').click();
+  await pestana(page, 'Historiala').click();
   await expect(page.getByRole('row')).toHaveCount(2);
   expect(await fila(velmora, 'Con todo')).toEqual(['Con todo (Principio)', '2021/03/05', '']);
 });
@@ -218,7 +214,7 @@ const SIN_NADA = [
 async function recorrer(velmora: Site, fallidas: boolean): Promise<void> {
   const { page } = velmora;
   for (const [nombre, vacia, fallida] of SIN_NADA) {
-    await pestana(velmora, nombre).click();
+    await pestana(page, nombre).click();
     await expect(page.getByRole('tabpanel').last()).toContainText(fallidas ? fallida : vacia);
     await expect(page.getByText(fallidas ? /Actualmente no tienes/ : /No se p/)).toHaveCount(0);
     await expect(page.getByRole('button', { name: 'Imprimir' })).toHaveCount(0);
@@ -244,9 +240,9 @@ test('a list that could not be had never counts as empty, and is asked for again
   const page = await velmora.signIn('completa', '/hoja-medicacion');
   await recorrer(velmora, true);
   operaciones.forEach(velmora.heal);
-  await pestana(velmora, 'Medicación').click();
-  await pestana(velmora, 'Cómo tomarlos').click();
-  await pestana(velmora, 'Historial').click();
+  await pestana(page, 'Medicación').click();
+  await pestana(page, 'Cómo tomarlos').click();
+  await pestana(page, 'Historial').click();
   await expect(page.getByRole('row')).toHaveCount(10);
   await expect(page.getByRole('button', { name: 'Imprimir' })).toBeVisible();
 });
@@ -278,7 +274,7 @@ test('long and hostile texts are read whole, at every width, and run nothing', a
     await page.keyboard.press('Escape');
   }
   expect(await cutTexts(page)).toEqual([]);
-  await pestana(velmora, 'Estilos de vida').click();
+  await pestana(page, 'Estilos de vida').click();
   await expect(page.getByRole('heading', { name: largo })).toBeVisible();
   expect(await cutTexts(page)).toEqual([]);
   expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
@@ -310,7 +306,7 @@ test.describe('on paper', () => {
     );
     hoja(velmora, medicinas, [estilo('Caminar')]);
     await velmora.signIn('completa', '/hoja-medicacion');
-    await expect(pestana(velmora, 'Historial')).toBeVisible();
+    await expect(pestana(velmora.page, 'Historial')).toBeVisible();
     const paginas = await imprimir(velmora, 'tratamientos');
     expect(paginas[0]).toMatch(/Fecha: .*Paciente: Ferrán Olmedo, Ana.*Centro: Centro Uno.*KELNU: 01000001/);
     const pautas = paginas.filter((pagina) => pagina.includes('Cómo tomarlos') && pagina.includes('Antes de acostarse'));
@@ -323,7 +319,7 @@ test.describe('on paper', () => {
     expect(paginas.join(' ')).not.toContain('Historial');
 
     // Of before only what has been looked at.
-    await pestana(velmora, 'Historial').click();
+    await pestana(velmora.page, 'Historial').click();
     await expect(velmora.page.getByRole('row')).toHaveCount(10);
     expect((await imprimir(velmora, 'tratamientos-historial')).filter((pagina) => pagina.startsWith('Historial'))).not.toEqual([]);
   });
@@ -332,12 +328,12 @@ test.describe('on paper', () => {
     const ultimaDispensacion = { fechaInicio: MARZO_2021, fechaFin: null, cantidad: '<b>2</b> cajas' };
     velmora.answer('getPrescripcionesHospitalarias', { status: 200, body: [hospitalaria('Con todo', { ultimaDispensacion })] });
     await velmora.signIn('completa', '/hoja-medicacion');
-    await pestana(velmora, 'Medicación hospitalaria').click();
+    await pestana(velmora.page, 'Medicación hospitalaria').click();
     await expect(velmora.page.getByRole('row')).toHaveCount(2);
     const [activas, ...resto] = await imprimir(velmora, 'hospital');
     expect(resto).toEqual([]);
     expect(activas).toMatch(/prescripciones activas.*Con todo +05\/03\/2021 .*Fecha inicio: +05-03-2021 +Cantidad: +<b>2<\/b> +cajas/);
-    await pestana(velmora, 'Historial').click();
+    await pestana(velmora.page, 'Historial').click();
     await expect(velmora.page.getByRole('row')).toHaveCount(10);
     await velmora.choose('language', 'Euskera');
     const historial = (await imprimir(velmora, 'hospital-historial')).join(' ');

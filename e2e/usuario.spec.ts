@@ -1,15 +1,22 @@
-import type { Locator, Page } from '@playwright/test';
-import { barriers, cutTexts, tabTo } from './support/accesibilidad';
-import { file, MIB } from './support/ficheros';
-import { expect, test, type Site } from './support/velmora';
+import {
+  barriers,
+  boton,
+  campo,
+  cutTexts,
+  enEuskera,
+  expect,
+  fichero,
+  MIB,
+  pulsar,
+  tabTo,
+  test,
+  ventana,
+  type Locator,
+  type Page,
+  type Site,
+} from './support';
 
 /** The patient's own area: password, settings, centres, and the people they act for. */
-
-const ventana = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const boton = (en: Page | Locator, name: string) => en.getByRole('button', { name, exact: true });
-const pulsar = async (en: Page | Locator, name: string) => boton(en, name).click();
-/** By its label; that of a field that must be filled ends with an asterisk. */
-const campo = (en: Page | Locator, name: string) => en.getByRole('textbox', { name: new RegExp(`^${name.replace(/[()]/g, '\\$&')}( \\*)?$`) });
 
 /** A message, read and closed. */
 async function leer(page: Page, texto: string): Promise<void> {
@@ -19,12 +26,6 @@ async function leer(page: Page, texto: string): Promise<void> {
     .last()
     .getByRole('button', { name: /Aceptar|Onartu/ })
     .click();
-}
-
-async function enEuskera(velmora: Site, persona: string, route: string): Promise<Page> {
-  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
-  await velmora.page.setViewportSize({ width: 375, height: 760 });
-  return velmora.signIn(persona, route);
 }
 
 test.describe('password', () => {
@@ -65,6 +66,7 @@ test.describe('password', () => {
   });
 
   test('whoever came with a certificate creates one, in Basque', async ({ velmora }) => {
+    await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'certificado', '/usuario/password');
     await expect(page.getByText('Sortu pasahitz bat zure Velmorarako')).toBeVisible();
     await expect(campo(page, 'Aurreko pasahitza')).toHaveCount(0);
@@ -179,8 +181,8 @@ test.describe('acting for somebody', () => {
     ]) {
       await expect(page.getByText(falta)).toBeVisible();
     }
-    await page.locator('input[type=file]').setInputFiles(file('libro.pdf', 20 * MIB));
-    await page.locator('input[type=file]').setInputFiles(file('acta.pdf', 12 * MIB));
+    await page.locator('input[type=file]').setInputFiles(fichero('libro.pdf', 20 * MIB));
+    await page.locator('input[type=file]').setInputFiles(fichero('acta.pdf', 12 * MIB));
     await expect(page.getByText('No puedes superar el tamaño máximo de ficheros permitido.')).toBeVisible();
     await campo(page, 'KELNU de la persona representada').fill('01000009');
     await page.getByLabel('Tipo de representación').selectOption('Curatela o guarda de hecho');
@@ -190,7 +192,7 @@ test.describe('acting for somebody', () => {
     await pulsar(page, 'Enviar');
     await leer(page, 'Documento ilegible.');
     await expect(campo(page, 'KELNU de la persona representada')).toHaveValue('01000009');
-    await page.locator('input[type=file]').setInputFiles(file('libro.pdf', 1000));
+    await page.locator('input[type=file]').setInputFiles(fichero('libro.pdf', 1000));
     await pulsar(page, 'Enviar');
     await leer(page, 'Recibirás una copia de la solicitud en tu correo electrónico.');
     await page.waitForURL('**/inicio');
@@ -286,7 +288,7 @@ test.describe('the patient’s data', () => {
     const resumen = ventana(page, 'Resumen de la solicitud');
     await pulsar(resumen, 'Enviar');
     await expect(resumen.getByText('Debes seleccionar al menos un archivo')).toBeVisible();
-    await resumen.locator('input[type=file]').setInputFiles(file('dni.pdf', 1000));
+    await resumen.locator('input[type=file]').setInputFiles(fichero('dni.pdf', 1000));
 
     await page.route('**/solicitarCambioDatosDemograficos', (route) => route.abort(), { times: 1 });
     await pulsar(resumen, 'Enviar');
@@ -300,6 +302,7 @@ test.describe('the patient’s data', () => {
   });
 
   test('in Basque, on a small screen: dates begin with the year', async ({ velmora }) => {
+    await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'completa', '/usuario/datos');
     await expect(page.getByText('1979/04/12')).toBeVisible();
     await pulsar(page, 'Editatu: Identifikazio-datuak');
@@ -308,7 +311,7 @@ test.describe('the patient’s data', () => {
     expect(await cutTexts(page)).toEqual([]);
     await pulsar(page, 'Bidali eskaera');
     const resumen = ventana(page, 'Eskaeraren laburpena');
-    await resumen.locator('input[type=file]').setInputFiles(file('nan.pdf', 1000));
+    await resumen.locator('input[type=file]').setInputFiles(fichero('nan.pdf', 1000));
     await pulsar(resumen, 'Bidali');
     await leer(page, 'Ondo bidali da.');
     const [{ cambios }] = solicitudes(velmora);

@@ -1,7 +1,5 @@
-import type { Page } from '@playwright/test';
 import { diccionario } from '@app/diccionario.eu';
-import { barriers } from './support/accesibilidad';
-import { expect, test, type Site } from './support/velmora';
+import { barriers, expect, test, type Page, type Site } from './support';
 
 type Pagina = 'olvido' | 'borrar' | 'telefono';
 

@@ -1,15 +1,9 @@
-import type { Page } from '@playwright/test';
 import { citasDe } from '@server/citacion/citas';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { barriers } from './support/accesibilidad';
-import { expect as espera, test, type Site } from './support/velmora';
+import { barriers, boton, expect, pulsar, test, type Page, type Site } from './support';
 
-/** A busy machine opens its cameras slowly. */
-const expect = espera.configure({ timeout: 20_000 });
-
-const boton = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const dialogo = (page: Page) => page.getByRole('dialog').last();
-const responder = (page: Page, name: string) => dialogo(page).getByRole('button', { name, exact: true }).click();
+const responder = (page: Page, name: string) => pulsar(dialogo(page), name);
 
 /** Moves the professional, the meeting, or what goes wrong in it. */
 const reunion = (page: Page, hacer: (reuniones: any) => void) => page.evaluate(`(${hacer})(window.reuniones)`);

@@ -72,14 +72,23 @@ export class Site {
     await this.page.getByRole('menuitem', { name: entry, exact: true }).click();
   }
 
-  /** Moves inside the running app, as its own links do. */
+  /** Moves inside the running app, as its own links do, and waits until the page is drawn: that one, or where a guard led instead. */
   async go(route: string): Promise<void> {
-    await this.page.evaluate((path) => {
-      history.pushState({ ruta: path }, '', path.slice(1));
-      dispatchEvent(new PopStateEvent('popstate', { state: { ruta: path } }));
+    await this.page.evaluate((ruta) => {
+      if (history.state?.ruta === ruta) return;
+      history.pushState({ ruta }, '', ruta.slice(1));
+      dispatchEvent(new PopStateEvent('popstate', { state: { ruta } }));
     }, route);
-    await this.page.waitForURL(`**/Velmora${route.split(';')[0]}*`);
+    // However a navigation ends, the router then writes its number into the history entry; the page is drawn by the next frame.
+    await this.page.waitForFunction((ruta) => history.state?.ruta !== ruta || history.state.navigationId, route);
+    await this.page.evaluate(() => new Promise(requestAnimationFrame));
   }
+}
+
+/** Signs in on a browser where Basque was chosen before. */
+export async function enEuskera(velmora: Site, persona: string, route: string): Promise<Page> {
+  await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
+  return velmora.signIn(persona, route);
 }
 
 /** Somebody who has used the app before: the notices of the first start are read. */
@@ -100,5 +109,3 @@ export const test = base.extend<{ velmora: Site; server: Options }>({
     expect(reports, 'errors that the app reported').toEqual([]);
   },
 });
-
-export { expect };

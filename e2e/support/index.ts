@@ -1,0 +1,8 @@
+// The words of the browser tests: a spec imports them all from here.
+export { expect, type Locator, type Page } from '@playwright/test';
+export * from './accesibilidad';
+export * from './escaner';
+export * from './ficheros';
+export * from './gestos';
+export * from './locators';
+export * from './velmora';
