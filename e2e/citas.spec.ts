@@ -1,7 +1,7 @@
 import ICAL from 'ical.js';
 import { readFileSync } from 'node:fs';
 import { citasDe, vantea } from '@server/citacion/citas';
-import { dia } from '@server/tiempo';
+import { dia } from '@server/world/tiempo';
 import { barriers, enEuskera, expect, hojas, pestana, test, type Site } from './support';
 
 const filas = ({ page }: Site) => page.getByRole('tabpanel').locator('.lista__fila');

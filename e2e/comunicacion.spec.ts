@@ -3,7 +3,7 @@ import { TipoParte, type IncapacidadTemporal } from '@core/api/documentos/it.rec
 import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { TipoCentro, type PeticionVolante } from '@core/api/documentos/volantes.records';
 import { EstadoInforme, type MiInforme } from '@core/api/salud/informes.records';
-import { dia } from '@server/tiempo';
+import { dia } from '@server/world/tiempo';
 import { barriers, boton, cutTexts, enEuskera, expect, fichero, MIB, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
 
 const filas = (page: Page) => page.locator('.main-content .lista__fila');

@@ -1,5 +1,5 @@
 import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '@core/api/documentos/copago.records';
-import { dia } from '@server/tiempo';
+import { dia } from '@server/world/tiempo';
 import { barriers, boton, campo, cutTexts, enEuskera, expect, fichero, MIB, pulsar, tabTo, test, type Page, type Site } from './support';
 
 const WIZARD = '/copago/solicitud-ayuda';

@@ -1,6 +1,6 @@
 import { EstadoInforme, type Informe, type SolicitudPruebaVantea } from '@core/api/salud/informes.records';
 import { MALICIA } from '@server/paciente/muestra';
-import { dia } from '@server/tiempo';
+import { dia } from '@server/world/tiempo';
 import { barriers, boton, cutTexts, enEuskera, expect, hojas, pestana, tabTo, test, ventana, type Page, type Site } from './support';
 
 const filas = (page: Page) => page.getByRole('tabpanel').locator('.lista__fila');

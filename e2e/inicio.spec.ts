@@ -1,6 +1,6 @@
 import { citasDe, hci, vantea } from '@server/citacion/citas';
-import type { Persona } from '@server/personas';
-import { dia } from '@server/tiempo';
+import type { Persona } from '@server/world/personas';
+import { dia } from '@server/world/tiempo';
 import { StringUtils } from '@shared/textos/string-utils';
 import { barriers, escanear, expect, pulsar, test, ventana, type Page, type Site } from './support';
 

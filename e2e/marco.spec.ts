@@ -1,4 +1,4 @@
-import type { Persona } from '@server/personas';
+import type { Persona } from '@server/world/personas';
 import { barriers, cutTexts, expect, test, type Page } from './support';
 
 /** What the frame offers: the icons, and every first-level item with the entries of its list. */

@@ -1,4 +1,4 @@
-import { dia } from '@server/tiempo';
+import { dia } from '@server/world/tiempo';
 import { barriers, cutTexts, expect, tabTo, test, type Page, type Site } from './support';
 
 /** Each record's page: what it reads, what tells that there is something, that there is nothing, and that nobody knows. */

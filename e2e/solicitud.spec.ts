@@ -1,6 +1,6 @@
 import { citasDe, vantea } from '@server/citacion/citas';
 import { catalogo, servicioPCR } from '@server/citacion/catalogo';
-import { dia } from '@server/tiempo';
+import { dia } from '@server/world/tiempo';
 import { barriers, boton, expect, tabTo, test, type Site } from './support';
 
 const PAGINA = '/citas/solicitud-cita';

@@ -1,8 +1,8 @@
-import { personas } from './personas';
-import { start } from './velmora';
+import { personas } from './world/personas';
+import { Velmora } from './velmora';
 
 const port = Number(process.env['PORT'] ?? 4200);
-const velmora = await start({ port, build: process.argv[2] ?? 'web' });
+const velmora = await new Velmora({ build: process.argv[2] }).listen(port);
 
 console.log(`
 Velmora, with its simulated health service

@@ -1,71 +1,13 @@
-import { createServer, type Server } from 'node:http';
+import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Paciente, Upload } from './call';
-import { Captcha } from './captcha';
-import { Identity } from './identity';
-import { personas } from './personas';
-import { handle } from './http';
-import { Phone } from './phone/phone';
-import { Tokens } from './tokens';
+import { handle } from './http/http';
+import { World, type Options } from './world/world';
 
-/** Milliseconds that a closed page's session lives on, in case the page was only reloaded. */
-const GRACE = 3_000;
+/** The simulated health service on a socket: one instance a test, forgetting everything when it stops. */
+export class Velmora extends World {
+  private readonly server = createServer((request, response) => void handle(this, request, response));
 
-export interface Options {
-  /** A free one when not given. */
-  port?: number;
-  /** The folder of the built web site, below dist/. */
-  build?: string;
-  tokenSeconds?: number;
-}
-
-/** A request as it arrived, for tests to look at. */
-export interface Received {
-  operation: string;
-  method: string;
-  address: string;
-  authorization: string;
-  /** JSON, or the fields of an upload. */
-  body: any;
-  /** What an upload brought beside its fields. */
-  files: Upload['files'];
-}
-
-/** How an operation is to answer instead of by itself. */
-export interface Fault {
-  status?: number;
-  phrase?: string;
-  /** What a JSON reply, or a refusal, holds. */
-  body?: unknown;
-  /** Milliseconds before the answer. */
-  delay?: number;
-  /** How many answers; all when not given. */
-  times?: number;
-}
-
-/** The simulated health service: one instance a test, without a database, forgetting everything when it stops. */
-export class Velmora {
-  readonly identity = new Identity();
-  readonly captcha = new Captcha();
-  readonly tokens: Tokens;
-  /** The device on which the phone app is opened. */
-  readonly phone = new Phone();
-  readonly pacientes: Paciente[] = personas.map((persona) => structuredClone(persona) as Paciente);
-  readonly log: Received[] = [];
-  /** Requests that the real service would not know. */
-  readonly unknown: string[] = [];
-  readonly build: string;
-  /** Known once it listens. */
-  origin = '';
-  private readonly faults = new Map<string, Fault>();
-  private readonly server: Server;
-
-  constructor({ build = 'web', tokenSeconds = 3600 }: Options = {}) {
-    this.build = build;
-    this.tokens = new Tokens(tokenSeconds);
-    this.server = createServer((request, response) => void handle(this, request, response));
-  }
-
+  /** On a free port when none is given. */
   async listen(port = 0): Promise<this> {
     await new Promise<void>((resolve, reject) => this.server.once('error', reject).listen(port, '127.0.0.1', resolve));
     this.origin = `http://127.0.0.1:${(this.server.address() as AddressInfo).port}`;
@@ -76,37 +18,6 @@ export class Velmora {
     this.server.closeAllConnections();
     return new Promise((resolve) => this.server.close(() => resolve()));
   }
-
-  paciente(id: string): Paciente {
-    const paciente = this.pacientes.find((p) => p.id === id || p.datos.kelnu === id);
-    if (!paciente) throw new Error(`No test person ${id}`);
-    return paciente;
-  }
-
-  /** What arrived at an operation, the earliest first. */
-  received = (operation: string) => this.log.filter((request) => request.operation === operation);
-
-  /** `velmora.answer('getNumeroCitasPaciente', { status: 500 })` */
-  answer(operation: string, fault: Fault): void {
-    this.faults.set(operation, { times: Infinity, ...fault });
-  }
-
-  /** Lets an operation answer by itself again. */
-  heal(operation: string): void {
-    this.faults.delete(operation);
-  }
-
-  faultOf(operation: string): Fault | undefined {
-    const fault = this.faults.get(operation);
-    if (fault && --fault.times! <= 0) this.faults.delete(operation);
-    return fault;
-  }
-
-  endUnlessUsed(token: string): void {
-    const before = this.log.length;
-    const used = () => this.log.slice(before + 1).some(({ authorization }) => authorization === `Bearer ${token}`);
-    setTimeout(() => used() || this.tokens.end(token), GRACE).unref();
-  }
 }
 
-export const start = (options: Options = {}) => new Velmora(options).listen(options.port);
+export const start = (options: Options = {}) => new Velmora(options).listen();

@@ -4,7 +4,7 @@
  */
 import { chromium } from '@playwright/test';
 import { citasDe, vantea } from '@server/citacion/citas';
-import { dia } from '@server/tiempo';
+import { dia } from '@server/world/tiempo';
 import { start } from '@server/velmora';
 
 const GOAL = 170;

@@ -47,7 +47,7 @@ const ALIASES: Record<string, string> = {
   '@e2e': 'e2e',
 };
 
-const STILL_TO_OPEN = /server\/|modal-dialog\.component/;
+const STILL_TO_OPEN = /modal-dialog\.component/;
 
 /** Sources by their paths. */
 type Sources = Map<string, string>;

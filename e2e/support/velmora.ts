@@ -1,6 +1,7 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { Aviso, Phone } from '@server/phone/phone';
-import { start, type Fault, type Options, type Velmora } from '@server/velmora';
+import { start, type Velmora } from '@server/velmora';
+import type { Fault, Options } from '@server/world/world';
 
 /** The health service of one test, and its patients' ways in. */
 export class Site {

@@ -1,7 +1,7 @@
 import type { Consultorio, Hueco } from '@core/api/citas/citas-solicitud.records';
 import { horaMadrid } from '@core/texts/madrid';
-import type { Velmora } from '../velmora';
-import { dia } from '../tiempo';
+import type { World } from '../world/world';
+import { dia } from '../world/tiempo';
 import { citasDe, idHueco } from './citas';
 
 /** When somebody attends: from the first free day to the last, every quarter of an hour. */
@@ -54,36 +54,36 @@ function diasAbiertos(codigoActo: string): number[] {
 }
 
 /** Whether nobody has booked a slot. */
-export const estaLibre = (velmora: Velmora, identificador: string) =>
-  !velmora.pacientes.some((paciente) => citasDe(paciente).vantea.some(({ idCita }) => idCita === identificador));
+export const estaLibre = (world: World, identificador: string) =>
+  !world.pacientes.some((paciente) => citasDe(paciente).vantea.some(({ idCita }) => idCita === identificador));
 
 /** Free slots from one instant, a quarter of an hour each. */
-export const huecosDesde = (velmora: Velmora, codigo: string, desde: number, cuantos: number, claseProfesional?: number): Hueco[] =>
+export const huecosDesde = (world: World, codigo: string, desde: number, cuantos: number, claseProfesional?: number): Hueco[] =>
   Array.from({ length: cuantos }, (_, i) => desde + i * 900_000)
     .map((fechaHora) => ({ identificador: idHueco(codigo, fechaHora), fechaHora, ...(claseProfesional && { claseProfesional }) }))
-    .filter(({ identificador }) => estaLibre(velmora, identificador));
+    .filter(({ identificador }) => estaLibre(world, identificador));
 
-const huecosDelDia = (velmora: Velmora, codigoActo: string, dias: number) =>
-  huecosDesde(velmora, codigoActo, dia(dias, 9), 10, AGENDAS[codigoActo].claseProfesional);
+const huecosDelDia = (world: World, codigoActo: string, dias: number) =>
+  huecosDesde(world, codigoActo, dia(dias, 9), 10, AGENDAS[codigoActo].claseProfesional);
 
-export function huecosDe(velmora: Velmora, codigoActo: string, fecha: number): Hueco[] {
+export function huecosDe(world: World, codigoActo: string, fecha: number): Hueco[] {
   const dias = diasAbiertos(codigoActo).find((dias) => dia(dias) === fecha);
-  return dias === undefined ? [] : huecosDelDia(velmora, codigoActo, dias);
+  return dias === undefined ? [] : huecosDelDia(world, codigoActo, dias);
 }
 
-export function huecosPrimerDia(velmora: Velmora, codigoActo: string): Hueco[] {
+export function huecosPrimerDia(world: World, codigoActo: string): Hueco[] {
   for (const dias of diasAbiertos(codigoActo)) {
-    const huecos = huecosDelDia(velmora, codigoActo, dias);
+    const huecos = huecosDelDia(world, codigoActo, dias);
     if (huecos.length) return huecos;
   }
   return [];
 }
 
-export const diasLibres = (velmora: Velmora, codigoActo: string, mes: number, ano: number): number[] =>
+export const diasLibres = (world: World, codigoActo: string, mes: number, ano: number): number[] =>
   diasAbiertos(codigoActo)
     .filter((dias) => {
       const { year, month } = horaMadrid(dia(dias));
-      return year === ano && month === mes && huecosDelDia(velmora, codigoActo, dias).length;
+      return year === ano && month === mes && huecosDelDia(world, codigoActo, dias).length;
     })
     .map((dias) => dia(dias));
 

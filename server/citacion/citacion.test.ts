@@ -1,15 +1,15 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { AppConstants } from '@core/config/app-constants';
-import { Refusal } from '../call';
-import { llamar } from '../llamar';
-import { Velmora } from '../velmora';
+import { Refusal } from '../world/call';
+import { llamar } from '../contract/llamar';
+import { World } from '../world/world';
 
-const velmora = new Velmora();
+const world = new World();
 const como =
   (id: string) =>
   (operation: string, { query = {}, body }: { query?: Record<string, string>; body?: object } = {}) =>
-    llamar(velmora, velmora.paciente(id), `CitacionService.svc/${operation}?${new URLSearchParams(query)}`, body);
+    llamar(world, world.paciente(id), `CitacionService.svc/${operation}?${new URLSearchParams(query)}`, body);
 const ids = (lista: { idCita?: string; identificador?: string }[]) => lista.map(({ idCita, identificador }) => idCita ?? identificador);
 
 test('a booked slot is nobody else’s until its appointment is cancelled', async () => {

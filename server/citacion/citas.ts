@@ -1,8 +1,9 @@
 import type { CitaHCI, CitaVantea } from '@core/api/citas/citas.records';
 import { AppConstants } from '@core/config/app-constants';
-import { estado, exigir, Refusal, type Operation, type Paciente } from '../call';
+import { estado, exigir, Refusal, type Operation } from '../world/call';
+import type { Paciente } from '../world/personas';
 import { MALICIA } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 /** The appointments of one person, in both systems. */
 export interface Citas {

@@ -1,5 +1,5 @@
 import type { InfoCitaPrevia } from '@core/api/citas/citas.records';
-import type { Paciente } from '../call';
+import type { Paciente } from '../world/personas';
 
 /** What the app must know before a booking. */
 export function informacionBasica({ id, datos }: Paciente): InfoCitaPrevia {

@@ -1,4 +1,4 @@
-import { exigir, Refusal, type Call, type Service } from '../call';
+import { exigir, Refusal, type Call, type Service } from '../world/call';
 import { diasLibres, estaLibre, huecosDe, huecosDesde, huecosPrimerDia, ultimoDia } from './agenda';
 import { catalogo, consultoriosDe, consultoriosMultiAgenda, nombreDe, requisitosDe } from './catalogo';
 import { citasDe, dosis, vantea } from './citas';
@@ -14,8 +14,8 @@ const acto = ({ query }: Call) =>
   query.get('actoCentro') || query.get('codigoActo') || (consultoriosDe(query.get('idServicio'))[0]?.codigoActo ?? '');
 
 /** All of them, or none: somebody may have been faster. */
-function reservar({ paciente, velmora }: Call, ...nuevas: CitaVantea[]): void {
-  if (!nuevas.every(({ idCita }) => estaLibre(velmora, idCita!))) throw new Refusal(500, OCUPADA);
+function reservar({ paciente, world }: Call, ...nuevas: CitaVantea[]): void {
+  if (!nuevas.every(({ idCita }) => estaLibre(world, idCita!))) throw new Refusal(500, OCUPADA);
   const citas = citasDe(paciente);
   citas.vantea = [...citas.vantea, ...nuevas].sort((a, b) => a.fechaHora - b.fechaHora);
 }
@@ -41,9 +41,9 @@ function reservarHueco(call: Call, codigoConsultorio: string, consultorio: strin
   return esPresencial ? {} : { showMapa: false };
 }
 
-const primerDia = (call: Call) => huecosPrimerDia(call.velmora, acto(call));
-const horas = (call: Call) => huecosDe(call.velmora, acto(call), Number(call.query.get('fecha')));
-const dias = (call: Call) => diasLibres(call.velmora, acto(call), Number(call.query.get('mes')), Number(call.query.get('ano')));
+const primerDia = (call: Call) => huecosPrimerDia(call.world, acto(call));
+const horas = (call: Call) => huecosDe(call.world, acto(call), Number(call.query.get('fecha')));
+const dias = (call: Call) => diasLibres(call.world, acto(call), Number(call.query.get('mes')), Number(call.query.get('ano')));
 
 /** The operations of the two booking wizards. */
 export const reserva: Service = {
@@ -89,10 +89,10 @@ export const reserva: Service = {
   getInfoCitaVacunaCovid: ({ paciente }) => infoVacunaCovid(paciente),
 
   /** The hours of a band. Two nurses begin: the first hour comes twice, and last. */
-  getHuecosLibresVacunaCovid: ({ query, velmora }) => {
+  getHuecosLibresVacunaCovid: ({ query, world }) => {
     const [inicio, fin] = [Number(query.get('horaInicio')), Number(query.get('horaFin'))];
     const agenda = query.get('codigoAgenda') ?? '';
-    const huecos = [...huecosDesde(velmora, agenda, inicio, (fin - inicio) / 900_000), ...huecosDesde(velmora, `${agenda}B`, inicio, 1)];
+    const huecos = [...huecosDesde(world, agenda, inicio, (fin - inicio) / 900_000), ...huecosDesde(world, `${agenda}B`, inicio, 1)];
     return huecos.map((hueco) => ({ ...hueco, sala: 'B2' }));
   },
 

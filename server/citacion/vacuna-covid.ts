@@ -1,6 +1,6 @@
 import type { AgendaVacunaCovid, FranjaVacunaCovid, InfoCitaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
-import type { Paciente } from '../call';
-import { dia } from '../tiempo';
+import type { Paciente } from '../world/personas';
+import { dia } from '../world/tiempo';
 
 interface Sitio {
   localidad: string;

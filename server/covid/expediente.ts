@@ -8,9 +8,10 @@ import {
   type InformeElisa,
   type ResultadosPruebaCovid,
 } from '@core/api/coronavirus/coronavirus.records';
-import { estado, type Paciente } from '../call';
+import { estado } from '../world/call';
+import type { Paciente } from '../world/personas';
 import { escrito, muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 export type Certificado = Omit<CertificadoVerde, 'getNombreTipoCertificado'>;
 

@@ -1,4 +1,4 @@
-import { Documento, Refusal, type Call } from '../call';
+import { Documento, Refusal, type Call } from '../world/call';
 import { documentoPdf } from './pdf';
 
 /** Ids of documents that cannot be shown. Every document operation knows them. */

@@ -1,5 +1,5 @@
 import { PDFDocument, rgb, StandardFonts, type PDFFont } from 'pdf-lib';
-import { Documento } from '../call';
+import { Documento } from '../world/call';
 
 const [ANCHO, ALTO, MARGEN] = [595, 842, 64];
 const AZUL = rgb(0, 0.4, 0.63);

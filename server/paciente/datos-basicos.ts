@@ -1,15 +1,15 @@
 import type { DatosBasicosPaciente, Representado } from '@core/api/paciente/paciente.records';
-import { instanteMadrid } from '@core/texts/madrid';
-import { estado, type Paciente } from '../call';
-import { secciones } from '../personas';
-import type { Velmora } from '../velmora';
+import { estado } from '../world/call';
+import { secciones, type Paciente } from '../world/personas';
+import type { World } from '../world/world';
+import { nacimiento } from '../world/tiempo';
 import { domicilio, enUnaLinea } from './demografia';
 
 /** For whom a representative still has to sign the declaration. */
 export const sinDeclarar = estado(() => new Set(['mia']));
 
 /** The patient data as the app expects them after every sign-in and every switch of person. */
-export function datosBasicos(paciente: Paciente, { velmora }: { velmora: Velmora }): DatosBasicosPaciente {
+export function datosBasicos(paciente: Paciente, { world }: { world: World }): DatosBasicosPaciente {
   const { direccion } = domicilio(paciente);
   return {
     cambioPass: 0,
@@ -30,7 +30,7 @@ export function datosBasicos(paciente: Paciente, { velmora }: { velmora: Velmora
     codigoPostal: direccion.codigoPostal ?? null,
     ...paciente.datos,
     secciones: secciones(paciente),
-    representados: (paciente.representa ?? []).map((id) => representado(velmora.paciente(id), paciente)),
+    representados: (paciente.representa ?? []).map((id) => representado(world.paciente(id), paciente)),
   };
 }
 
@@ -47,10 +47,4 @@ function representado({ id, datos, fechaNacimiento }: Paciente, representante: P
     ...(menor16 != null && { numDiasMenor16: menor16 }),
     checkRepresentante: sinDeclarar(representante).has(id),
   };
-}
-
-/** The day of birth as the instant at which it began in Madrid. */
-export function nacimiento(fecha: string): number {
-  const [year, month, day] = fecha.split('-').map(Number);
-  return instanteMadrid(year, month, day)!;
 }

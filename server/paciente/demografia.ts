@@ -1,7 +1,8 @@
 import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
 import { orvaniaId } from '@core/config/provincias';
-import { estado, type Paciente } from '../call';
-import { nacimiento } from './datos-basicos';
+import { estado } from '../world/call';
+import type { Paciente } from '../world/personas';
+import { nacimiento } from '../world/tiempo';
 
 /** Of some people the service knows little more than the name. */
 const SIN_DATOS = ['vacia', 'pocas', 'tutelado'];

@@ -1,5 +1,5 @@
 import type { DgpInfo } from '@core/api/mediciones/tomas.records';
-import type { Paciente } from '../call';
+import type { Paciente } from '../world/personas';
 import { escrito, muestra } from './muestra';
 
 const glucemia = [0, [20, 600], [70, 140], [141, 250, 60, 69], [251, 600, 20, 59]] as const;

@@ -1,4 +1,4 @@
-import type { Paciente } from '../call';
+import type { Paciente } from '../world/personas';
 
 /** A text that runs a script wherever it is taken for HTML. */
 export const MALICIA = '<img src=x onerror="window.pwned = true"><script>window.pwned = true</script>';

@@ -1,7 +1,7 @@
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 /** Older donations have numbers, newer ones a text. */
 const donaciones = () =>

@@ -1,7 +1,7 @@
 import { TipoNotificacionBuzon, type Notificacion } from '@core/api/notificaciones/notificaciones.records';
-import { estado, exigir, type Call, type Service } from '../call';
+import { estado, exigir, type Call, type Service } from '../world/call';
 import { MALICIA } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const { Todas, Monitorizacion, Informes, Copago, DocImg, Volantes, IncapTemp } = TipoNotificacionBuzon;
 

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { CentroSanitario, TipoCentroSanitario } from '@core/api/paciente/paciente.datos.records';
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { muestra } from '../paciente/muestra';
 
 /** Not in their order, and one of them hidden. */

@@ -1,4 +1,4 @@
-import { abierta, Documento, exigir, Refusal, type Call, type Service } from '../call';
+import { abierta, Documento, exigir, Refusal, type Call, type Service } from '../world/call';
 import { citasDe } from '../citacion/citas';
 import { informacionBasica } from '../citacion/informacion';
 import { mapa } from '../citacion/mapa';

@@ -1,4 +1,4 @@
-import { exigir, type Service } from '../call';
+import { exigir, type Service } from '../world/call';
 import { definiciones } from '../paciente/mediciones';
 
 export const configuracionUsuarioService: Service = {

@@ -6,11 +6,12 @@ import {
   type DatosSolicitudesCopago,
   type SolicitudCopago,
 } from '@core/api/documentos/copago.records';
-import { estado, exigir, Refusal, type Paciente, type Service } from '../call';
+import { estado, exigir, Refusal, type Service } from '../world/call';
+import type { Paciente } from '../world/personas';
 import { domicilio, enUnaLinea } from '../paciente/demografia';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const { Solicitada, EnTramite, Finalizada } = EstadosSolicitudCopago;
 

@@ -1,11 +1,11 @@
 import { toBuffer } from 'qrcode';
 import { TipoAccionContacto, TipoCertificadoCovid, type EnvioContacto, type InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
-import { abierta, Documento, exigir, Refusal, type Call, type Service } from '../call';
+import { abierta, Documento, exigir, Refusal, type Call, type Service } from '../world/call';
 import { servicioPCR } from '../citacion/catalogo';
 import { certificado, contacto, expediente, type Certificado } from '../covid/expediente';
 import { nombresPruebas, secciones } from '../covid/secciones';
 import { informe } from '../documentos/informe';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const AUTOTESTS_AL_DIA = 2;
 

@@ -1,5 +1,5 @@
 import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
-import { exigir, Refusal, type Service } from '../call';
+import { exigir, Refusal, type Service } from '../world/call';
 import { datosDemograficos, domicilio } from '../paciente/demografia';
 import { dibujo } from '../documentos/dibujo';
 

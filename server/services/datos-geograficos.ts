@@ -1,5 +1,5 @@
 import type { Calle, CentroAP, Localidad } from '@core/api/formularios/general.records';
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 
 /** Municipalities of Orvania, each with its further localities. The same name stands in two of them, as in life. */
 const municipios: Record<string, string[]> = {

@@ -1,8 +1,8 @@
 import { TipoInstruccion, type Instruccion } from '@core/api/documentos/instrucciones.records';
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const TITULOS = [
   'Preparación para la colonoscopia',

@@ -1,4 +1,4 @@
-import { Refusal, type Service } from '../call';
+import { Refusal, type Service } from '../world/call';
 import { documentoPdf, type Hoja } from '../documentos/pdf';
 
 /** The leaflets and forms that are the same for everybody, by the name in their address. */

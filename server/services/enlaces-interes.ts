@@ -1,5 +1,5 @@
 import type { Enlace } from '@core/api/documentos/enlaces.records';
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { muestra } from '../paciente/muestra';
 
 const enlace = (orden: number, descripcionES: string, descripcionEU: string, pagina: string, visible = true): Enlace => ({

@@ -1,4 +1,4 @@
-import { abierta, exigir, type Service } from '../call';
+import { abierta, exigir, type Service } from '../world/call';
 
 /** What is sent here is only counted; a test reads it from the log. */
 const contar = abierta(({ body }) => {

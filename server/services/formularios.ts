@@ -1,4 +1,4 @@
-import { exigir, type Call, type Service } from '../call';
+import { exigir, type Call, type Service } from '../world/call';
 
 /** Takes a form with all its fields. What was sent stands in the server's log, for tests to read. */
 const recibir =

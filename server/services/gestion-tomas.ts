@@ -1,7 +1,8 @@
 import { clasificar } from '@core/api/mediciones/clasificacion';
 import type { Toma } from '@core/api/mediciones/tomas.records';
 import { inicioDiaMadrid } from '@core/texts/madrid';
-import { estado, exigir, Refusal, type Call, type Paciente, type Service } from '../call';
+import { estado, exigir, Refusal, type Call, type Service } from '../world/call';
+import type { Paciente } from '../world/personas';
 import { definiciones } from '../paciente/mediciones';
 import { muestra } from '../paciente/muestra';
 

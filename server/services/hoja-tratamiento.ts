@@ -6,9 +6,9 @@ import type {
   Prescripcion,
   PrescripcionAmbulatoria,
 } from '@core/api/salud/tratamientos.records';
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 type Tomas = readonly [desayuno?: string, comida?: string, merienda?: string, cena?: string, antesAcostarse?: string];
 

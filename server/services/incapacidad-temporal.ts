@@ -1,8 +1,8 @@
 import { TipoParte, type IncapacidadTemporal, type Parte } from '@core/api/documentos/it.records';
-import { exigir, type Service } from '../call';
+import { exigir, type Service } from '../world/call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 /** The end of a leave that goes on. */
 const SIN_FIN = Date.UTC(9999, 11, 31);

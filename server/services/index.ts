@@ -1,4 +1,4 @@
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { analiticasHEMVAService } from './analiticas-hemva';
 import { buzonAvisosService } from './buzon-avisos';
 import { centrosSanitariosService } from './centros-sanitarios';

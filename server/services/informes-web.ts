@@ -1,8 +1,8 @@
 import { TipoDocumentoAP, TipoInformeAP, type InformeAP } from '@core/api/salud/informes.records';
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const TITULOS = [
   'Informe de tu médica de familia',

@@ -1,8 +1,8 @@
 import { EstadoInforme, type AnaliticaPRAVU, type Informe, type MiInforme, type SolicitudPruebaVantea } from '@core/api/salud/informes.records';
-import { estado, exigir, Refusal, type Service } from '../call';
+import { estado, exigir, Refusal, type Service } from '../world/call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const { NoDisponible, Disponible, Bloqueado, PendientePublicacion, PendienteValidacion } = EstadoInforme;
 

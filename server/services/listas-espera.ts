@@ -1,7 +1,7 @@
 import { TipoListaEspera, type ListaEspera } from '@core/api/salud/listas-espera.records';
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const espera = (tipo: TipoListaEspera, tituloCastellano: string, tituloEuskera: string, datos: Partial<ListaEspera> = {}): ListaEspera => ({
   kelnu: null,

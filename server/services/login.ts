@@ -1,8 +1,9 @@
 import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
 import { TipoDispositivo } from '@core/config/app-constants';
-import { abierta, exigir, Refusal, type Call, type CodigoEnviado, type Service } from '../call';
+import { abierta, exigir, Refusal, type Call, type Service } from '../world/call';
+import type { CodigoEnviado } from '../world/personas';
 import { datosBasicos } from '../paciente/datos-basicos';
-import { challengeOf } from '../tokens';
+import { challengeOf } from '../world/tokens';
 import {
   acreditado,
   cambiarPorCodigo,
@@ -13,11 +14,11 @@ import {
   guardarPassword,
   nuevoCodigo,
   verificado,
-} from '../verificacion';
+} from '../paciente/verificacion';
 
-const titularDe = ({ body, velmora }: Call) => velmora.pacientes.find(({ datos, baja }) => datos.kelnu === body.usuario && !baja);
+const titularDe = ({ body, world }: Call) => world.pacientes.find(({ datos, baja }) => datos.kelnu === body.usuario && !baja);
 
-const humano = ({ body, velmora }: Call) => velmora.captcha.redeem(body.token);
+const humano = ({ body, world }: Call) => world.captcha.redeem(body.token);
 
 /** Before a new password, and before the end of an account: who it is, what proves it, and the code that was sent. */
 const identificacion = (para: CodigoEnviado['para'], quien: string, prueba: string, codigo: string): Service => ({
@@ -37,7 +38,7 @@ const identificacion = (para: CodigoEnviado['para'], quien: string, prueba: stri
 
 export const loginService: Service = {
   getObtenerDatosBasicosPacienteZELKA: abierta((call) => {
-    const { body, velmora, sesion } = call;
+    const { body, world, sesion } = call;
     exigir(body, 'guid', 'tipoAcceso', 'version', 'deviceId', 'codeFlowData');
     if (!body.codeFlowData) {
       if (!sesion) throw new Refusal(401, 'No autorizado');
@@ -46,18 +47,18 @@ export const loginService: Service = {
       return datosBasicos(sesion.titular, call);
     }
     const { accessCode, nonce, codeVerifier } = body.codeFlowData;
-    const request = velmora.identity.redeem(accessCode);
+    const request = world.identity.redeem(accessCode);
     if (!request || request.nonce !== nonce || request.challenge !== challengeOf(String(codeVerifier))) throw new Refusal(401, 'No autorizado');
-    const titular = velmora.paciente(request.persona);
+    const titular = world.paciente(request.persona);
     if (titular.baja) throw new Refusal(401, 'No autorizado');
-    return { ...datosBasicos(titular, call), token: velmora.tokens.create({ titular, paciente: titular }) };
+    return { ...datosBasicos(titular, call), token: world.tokens.create({ titular, paciente: titular }) };
   }),
 
   loginHibridaZELKA: abierta((call) => {
     exigir(call.body, 'usuario', 'password', 'version');
     const titular = titularDe(call);
     exigirPassword(titular, call.body.password);
-    return { token: call.velmora.tokens.create({ titular, paciente: titular }) };
+    return { token: call.world.tokens.create({ titular, paciente: titular }) };
   }),
 
   verificarUsuarioPasswordHibrida: abierta((call) => {
@@ -67,16 +68,16 @@ export const loginService: Service = {
   }),
 
   /** The old token is good to its end: a page that is reloaded meanwhile never sees the new one. */
-  refreshTokenZELKA: ({ sesion, velmora }) => ({ token: velmora.tokens.create(sesion) }),
+  refreshTokenZELKA: ({ sesion, world }) => ({ token: world.tokens.create(sesion) }),
 
-  logoutZELKA: ({ token, velmora }) => {
-    velmora.tokens.end(token);
+  logoutZELKA: ({ token, world }) => {
+    world.tokens.end(token);
     return null;
   },
 
   /** A reload sends this too, so the session ends only if nobody uses it in the next seconds. */
-  logoutDelayedZELKA: abierta(({ query, velmora }) => {
-    velmora.endUnlessUsed(query.get('accessToken') ?? '');
+  logoutDelayedZELKA: abierta(({ query, world }) => {
+    world.endUnlessUsed(query.get('accessToken') ?? '');
     return null;
   }),
 
@@ -111,12 +112,12 @@ export const loginService: Service = {
   },
 
   /** Who gets a password this way may do everything from the next sign-in on. */
-  modificarPasswordCodigoAutoregistro: ({ body, sesion: { titular }, velmora }) => {
+  modificarPasswordCodigoAutoregistro: ({ body, sesion: { titular }, world }) => {
     exigir(body, 'codigo', 'password', 'telefono');
     const resultado = cambiarPorCodigo(titular, body.codigo, body.password);
     if (resultado === ResultadoCambioPassword.Ok) {
       Object.assign(titular.datos, { credencialAcceso: 1, nivelAcceso: 3 });
-      titular.secciones = velmora.paciente('completa').secciones;
+      titular.secciones = world.paciente('completa').secciones;
     }
     return resultado;
   },

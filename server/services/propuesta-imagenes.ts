@@ -1,8 +1,8 @@
 import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
-import { estado, exigir, Refusal, type Service } from '../call';
+import { estado, exigir, Refusal, type Service } from '../world/call';
 import { dibujo } from '../documentos/dibujo';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const TIPOS = ['Piel', 'Herida', 'Ojo', 'Boca'].map((descripcion, i) => ({ codigo: i + 1, descripcion }));
 

@@ -1,4 +1,4 @@
-import { exigir, type Service } from '../call';
+import { exigir, type Service } from '../world/call';
 
 export const reclamacionesService: Service = {
   /** The form's fields and its files, in one upload; both stand in the server's log. */

@@ -1,17 +1,18 @@
-import { exigir, Refusal, type Call, type Paciente, type Service } from '../call';
+import { exigir, Refusal, type Call, type Service } from '../world/call';
+import type { Paciente } from '../world/personas';
 import { representanteEnVideoconsulta } from '../citacion/citas';
 import { datosBasicos, sinDeclarar } from '../paciente/datos-basicos';
 
 /** From here on the session serves this person: a new token carries it, and the old one goes on for requests under way. */
-function actuarPor(paciente: Paciente, { sesion: { titular }, velmora, replyHeaders }: Call): void {
-  replyHeaders['Authorization'] = `Bearer ${velmora.tokens.create({ titular, paciente })}`;
+function actuarPor(paciente: Paciente, { sesion: { titular }, world, replyHeaders }: Call): void {
+  replyHeaders['Authorization'] = `Bearer ${world.tokens.create({ titular, paciente })}`;
 }
 
-function representadoDe({ body, sesion: { titular }, velmora }: Call): Paciente {
+function representadoDe({ body, sesion: { titular }, world }: Call): Paciente {
   exigir(body, 'kelnuRepresentado');
-  const id = titular.representa?.find((id) => velmora.paciente(id).datos.kelnu === body.kelnuRepresentado);
+  const id = titular.representa?.find((id) => world.paciente(id).datos.kelnu === body.kelnuRepresentado);
   if (!id) throw new Refusal(403, 'Prohibido', { detail: 'No representas a esta persona.' });
-  return velmora.paciente(id);
+  return world.paciente(id);
 }
 
 export const representacionService: Service = {

@@ -1,9 +1,8 @@
 import type { Vacuna } from '@core/api/salud/vacunas.records';
-import type { Service } from '../call';
-import { nacimiento } from '../paciente/datos-basicos';
+import type { Service } from '../world/call';
+import { dia, nacimiento } from '../world/tiempo';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
 
 /** Code, name, content, and what the dose count calls it. */
 const VACUNAS = [

@@ -1,8 +1,9 @@
 import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { JwtHelper } from '@core/auth/jwt-helper';
-import { abierta, estado, exigir, Refusal, type Call, type Operation, type Paciente, type Service } from '../call';
+import { abierta, estado, exigir, Refusal, type Call, type Operation, type Service } from '../world/call';
+import type { Paciente } from '../world/personas';
 import { citasDe } from '../citacion/citas';
-import type { Velmora } from '../velmora';
+import type { World } from '../world/world';
 
 const DOS_HORAS = 7_200_000;
 const base64url = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -12,13 +13,13 @@ const token = (claims: object, seconds: number) => {
   return `${base64url({ alg: 'none', typ: 'JWT' })}.${base64url({ ...claims, nbf: ahora, exp: ahora + seconds })}.llamada`;
 };
 
-/** What a call link or a call notice carries: `/videoconsulta…&auth=${tokenLlamada(velmora.paciente('completa'))}`. */
+/** What a call link or a call notice carries: `/videoconsulta…&auth=${tokenLlamada(server.paciente('completa'))}`. */
 export const tokenLlamada = ({ datos }: Paciente, seconds = 1800) => token({ sub: datos.kelnu }, seconds);
 
 /** Whom a call is for; nobody when the text is no call's token. */
-function llamado(velmora: Velmora, jwt: string | null): Paciente | undefined {
+function llamado(world: World, jwt: string | null): Paciente | undefined {
   const payload = JwtHelper.decodeToken(jwt ?? '');
-  return payload ? velmora.pacientes.find(({ datos }) => datos.kelnu === payload['sub']) : undefined;
+  return payload ? world.pacientes.find(({ datos }) => datos.kelnu === payload['sub']) : undefined;
 }
 
 /** Whose survey has arrived: nobody is asked twice. */
@@ -47,7 +48,7 @@ function profesional({ body, paciente }: Call) {
 }
 
 /** Whose consultation a request tells of: by the session, or by the call's token. */
-const deQuien = ({ body, paciente, velmora }: Call) => paciente ?? llamado(velmora, body.datosAcceso.authToken);
+const deQuien = ({ body, paciente, world }: Call) => paciente ?? llamado(world, body.datosAcceso.authToken);
 
 /** An operation of the room and its open twin for those who come by a call. */
 const conPublica = (nombre: string, campos: string[], responder: Operation = () => null): Service => {
@@ -72,9 +73,9 @@ export const videoconsultasService: Service = {
   },
 
   /** The caller may not be signed in, and joins as a guest. */
-  getInfoVideoconsultaLlamada: abierta(({ query, velmora }) => {
+  getInfoVideoconsultaLlamada: abierta(({ query, world }) => {
     const jwt = query.get('jwt') ?? '';
-    const paciente = llamado(velmora, jwt);
+    const paciente = llamado(world, jwt);
     if (!paciente) throw new Refusal(404, 'La llamada no existe');
     const caducado = JwtHelper.isTokenExpired(jwt);
     return info(paciente, {
@@ -92,9 +93,9 @@ export const videoconsultasService: Service = {
     return profesional(call);
   },
 
-  refreshJwtEfectollamada: abierta(({ query, velmora }) => {
+  refreshJwtEfectollamada: abierta(({ query, world }) => {
     const jwt = query.get('jwtEfectoLlamada') ?? '';
-    const paciente = llamado(velmora, jwt);
+    const paciente = llamado(world, jwt);
     if (!paciente || JwtHelper.isTokenExpired(jwt)) throw new Refusal(410, 'La llamada ha caducado');
     return tokenLlamada(paciente);
   }),

@@ -1,8 +1,8 @@
 import { TipoCentro, type PeticionVolante } from '@core/api/documentos/volantes.records';
-import type { Service } from '../call';
+import type { Service } from '../world/call';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
-import { dia } from '../tiempo';
+import { dia } from '../world/tiempo';
 
 const volantes = (): PeticionVolante[] =>
   Array.from({ length: 8 }, (_, i) => ({

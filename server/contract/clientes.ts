@@ -9,10 +9,11 @@ import { HttpCacheService } from '@core/http/http-cache.service';
 import type { RequestOptions } from '@core/http/request-options';
 import { validate, type Schema } from '@core/http/schema';
 import { I18nService } from '@core/texts/i18n.service';
-import { Documento, Refusal, type Paciente, type Upload } from './call';
+import { Documento, Refusal } from '../world/call';
+import type { Paciente } from '../world/personas';
+import { World, type Upload } from '../world/world';
 import { llamar } from './llamar';
-import { services } from './services';
-import { Velmora } from './velmora';
+import { services } from '../services';
 
 /**
  * What a test has a client ask for: a request, one with the schema of a reply that the client itself does not check, or
@@ -31,7 +32,7 @@ export class Servidor {
   readonly faltas: string[] = [];
 
   constructor(
-    private readonly velmora: Velmora,
+    private readonly world: World,
     readonly paciente: Paciente,
   ) {}
 
@@ -42,7 +43,7 @@ export class Servidor {
   url = (address: string) => address;
 
   async pedir(address: string, { jsonSchema, body, form }: { jsonSchema?: Schema; body?: unknown; form?: Upload } = {}): Promise<any> {
-    const reply = await llamar(this.velmora, this.paciente, address, body, form);
+    const reply = await llamar(this.world, this.paciente, address, body, form);
     respondidas.add(address.split(/[/?]/, 2).join('/'));
     if (jsonSchema) this.comprobar(jsonSchema, reply);
     return reply instanceof Documento ? Buffer.from(reply.content) : reply;
@@ -55,9 +56,9 @@ export class Servidor {
 
 /** Makes the calls as every test person. What the service refuses somebody is no reply, unless it did not understand. */
 export async function comoTodos(llamadas: (servidor: Servidor) => Llamada[]): Promise<void> {
-  const velmora = new Velmora();
-  for (const paciente of velmora.pacientes) {
-    const servidor = new Servidor(velmora, paciente);
+  const world = new World();
+  for (const paciente of world.pacientes) {
+    const servidor = new Servidor(world, paciente);
     for (const llamada of llamadas(servidor)) {
       try {
         if (typeof llamada === 'string') assert.ok((await servidor.pedir(llamada)).length);

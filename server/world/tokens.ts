@@ -1,5 +1,5 @@
 import { createHash, createHmac, randomBytes } from 'node:crypto';
-import type { Sesion } from './call';
+import type { Sesion } from './personas';
 
 const KEY = randomBytes(32);
 const base64url = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');

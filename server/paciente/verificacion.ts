@@ -7,17 +7,18 @@ import {
   type EnvioCodigo,
   type VerificacionKelnu,
 } from '@core/api/paciente/paciente.records';
-import { Refusal, type Call, type CodigoEnviado, type Paciente } from './call';
-import { nacimiento } from './paciente/datos-basicos';
+import { Refusal, type Call } from '../world/call';
+import type { CodigoEnviado, Paciente } from '../world/personas';
+import { nacimiento } from '../world/tiempo';
 
 /** A code is good for ten minutes, and so is the proof that it gave. As long lasts the block after three wrong ones. */
 const VIGENCIA = 600_000;
 const INTENTOS = 3;
 
 /** Whom a request is about: the code it names, or, where a session waits for its verification, that session's person. */
-export function verificado({ body, sesion, velmora }: Call): Paciente | undefined {
+export function verificado({ body, sesion, world }: Call): Paciente | undefined {
   if (!body.kelnu) return sesion?.titular;
-  return velmora.pacientes.find(({ datos, baja }) => datos.kelnu === body.kelnu && !baja);
+  return world.pacientes.find(({ datos, baja }) => datos.kelnu === body.kelnu && !baja);
 }
 
 const bloqueo = ({ bloqueadoHasta = 0 }: Paciente) => Math.max(0, Math.ceil((bloqueadoHasta - Date.now()) / 1000));

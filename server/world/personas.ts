@@ -23,6 +23,37 @@ export interface Persona {
   representa?: readonly string[];
 }
 
+/** A test person in one running server: what they do here changes what they see next. */
+export interface Paciente extends Persona {
+  /** The security code last sent to them; a test reads `velmora.paciente('eva').codigo!.texto`. */
+  codigo?: CodigoEnviado;
+  /** Until when no password, and no code, is accepted: three were wrong. */
+  bloqueadoHasta?: number;
+  fallosPassword?: number;
+  /** A new code does not forgive them. */
+  fallosCodigo?: number;
+  /** Has deleted the account. */
+  baja?: boolean;
+}
+
+export interface CodigoEnviado {
+  texto: string;
+  /** A code for a new password deletes no account. */
+  para: 'contrasena' | 'baja';
+  destino: string;
+  /** Instants; a test lets a code expire by moving `enviado` back. */
+  enviado: number;
+  aceptado?: number;
+}
+
+/** Who sends a request, and for whom. */
+export interface Sesion {
+  /** Who signed in. */
+  titular: Paciente;
+  /** Whose data are served: the holder's, or those of somebody the holder represents. */
+  paciente: Paciente;
+}
+
 const ver = (...codigos: string[]) => codigos.map((codigo) => `${codigo}:view`);
 
 const TODAS = [

@@ -3,16 +3,16 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { brotliCompressSync, constants } from 'node:zlib';
-import { Documento, esAbierta, Refusal, type Call } from './call';
-import { captchaScript } from './captcha';
+import { Documento, esAbierta, Refusal, type Call } from '../world/call';
+import { captchaScript } from '../world/captcha';
 import { readForm } from './form';
 import { reloadScript, tellWhenRebuilt } from './live-reload';
-import { phoneApp } from './phone/phone-app';
+import { phoneApp } from './phone-app';
 import { reunionesScript } from './reuniones';
-import { services } from './services';
-import type { Velmora } from './velmora';
+import { services } from '../services';
+import type { World } from '../world/world';
 
-const DIST = join(import.meta.dirname, '../dist');
+const DIST = join(import.meta.dirname, '../../dist');
 const TYPES: Record<string, string> = {
   '.css': 'text/css',
   '.html': 'text/html',
@@ -48,22 +48,22 @@ const POLICY = [
 ].join('; ');
 
 /** Every request comes through here: the identity server, the REST services, and the site with its host pages. */
-export async function handle(velmora: Velmora, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const url = new URL(request.url!, velmora.origin);
+export async function handle(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const url = new URL(request.url!, world.origin);
   try {
-    if (url.pathname === '/zelka/connect/authorize') return authorize(velmora, url, response);
+    if (url.pathname === '/zelka/connect/authorize') return authorize(world, url, response);
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
-    if (rest) return await operate(velmora, rest[1], rest[2].split('/'), url, request, response);
+    if (rest) return await operate(world, rest[1], rest[2].split('/'), url, request, response);
     if (url.pathname === '/v1/jwt/login') return send(response, 200, 'application/json', entrarComoInvitado(request));
-    if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(velmora, url.searchParams.has('public')));
+    if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(world, url.searchParams.has('public')));
     if (url.pathname === '/Velmora/captcha.js') return send(response, 200, 'text/javascript', captchaScript);
-    if (url.pathname === '/Velmora/captcha-answer') return send(response, 200, 'text/plain', velmora.captcha.answer());
+    if (url.pathname === '/Velmora/captcha-answer') return send(response, 200, 'text/plain', world.captcha.answer());
     if (url.pathname === '/Velmora/reload.js') return send(response, 200, 'text/javascript', reloadScript);
-    if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(DIST, velmora.build), response);
+    if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(DIST, world.build), response);
     const phone = /^\/phone\/(android|ios)\/www\/(.*)$/.exec(url.pathname);
-    if (phone) return await phonePage(velmora, phone[1], phone[2], request, response);
+    if (phone) return await phonePage(world, phone[1], phone[2], request, response);
     if (url.pathname.startsWith('/phone/')) return void response.writeHead(302, { Location: '/phone/android/www/' }).end();
-    if (url.pathname.startsWith('/Velmora/')) return await site(velmora, url.pathname.slice('/Velmora/'.length), response);
+    if (url.pathname.startsWith('/Velmora/')) return await site(world, url.pathname.slice('/Velmora/'.length), response);
     response.writeHead(302, { Location: '/Velmora/index.aspx' }).end();
   } catch (error) {
     console.error(error);
@@ -71,8 +71,8 @@ export async function handle(velmora: Velmora, request: IncomingMessage, respons
   }
 }
 
-function authorize(velmora: Velmora, url: URL, response: ServerResponse): void {
-  const answer = velmora.identity.authorize(url.searchParams, velmora.origin);
+function authorize(world: World, url: URL, response: ServerResponse): void {
+  const answer = world.identity.authorize(url.searchParams, world.origin);
   if ('location' in answer) response.writeHead(302, { Location: answer.location }).end();
   else send(response, 200, 'text/html', answer.page);
 }
@@ -82,12 +82,12 @@ const entrarComoInvitado = ({ headers }: IncomingMessage) =>
   JSON.stringify({ token: headers.authorization?.startsWith('Bearer') ? '' : headers.authorization });
 
 /** What the page that holds the app tells it about its deployment. */
-const hostPage = (velmora: Velmora, appPublic: boolean) =>
-  `window.g_VLM = ${JSON.stringify({ basePath: '/Velmora/', zelkaUrl: `${velmora.origin}/zelka`, zelkaClientId: 'vlm', appPublic })};${reunionesScript}`;
+const hostPage = (world: World, appPublic: boolean) =>
+  `window.g_VLM = ${JSON.stringify({ basePath: '/Velmora/', zelkaUrl: `${world.origin}/zelka`, zelkaClientId: 'vlm', appPublic })};${reunionesScript}`;
 
 /** A file of the built site, or else the app's own page: its addresses are the app's routes. */
-async function site(velmora: Velmora, path: string, response: ServerResponse): Promise<void> {
-  const root = join(DIST, velmora.build);
+async function site(world: World, path: string, response: ServerResponse): Promise<void> {
+  const root = join(DIST, world.build);
   const file = join(root, normalize(path));
   const content = extname(path) in TYPES && file.startsWith(root) ? await readFile(file).catch(() => null) : null;
   if (content) {
@@ -98,20 +98,20 @@ async function site(velmora: Velmora, path: string, response: ServerResponse): P
   }
   if (extname(path) in TYPES) return send(response, 404, 'text/plain', 'Not found');
   let page = await readFile(join(root, 'index.html'), 'utf8');
-  if (velmora.build === 'dev') page = page.replace('</body>', '<script src="reload.js"></script></body>');
+  if (world.build === 'dev') page = page.replace('</body>', '<script src="reload.js"></script></body>');
   const html = path.startsWith('info.aspx') ? page.replace('host.js', 'host.js?public').replace('index.aspx', 'info.aspx') : page;
   send(response, 200, 'text/html', html, { 'Content-Security-Policy': POLICY, 'Cache-Control': 'no-store' });
 }
 
-async function phonePage(velmora: Velmora, platform: string, path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const file = await phoneApp(velmora, platform, path, request);
+async function phonePage(world: World, platform: string, path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const file = await phoneApp(world, platform, path, request);
   if (!file) return send(response, 404, 'text/plain', 'Not found');
   const type = TYPES[extname(file.name)] ?? 'application/octet-stream';
   send(response, 200, type, file.content, { 'Cache-Control': 'no-store', 'Content-Security-Policy': POLICY });
 }
 
 async function operate(
-  velmora: Velmora,
+  world: World,
   service: string,
   [operation, ...path]: string[],
   url: URL,
@@ -127,18 +127,18 @@ async function operate(
   const authorization = request.headers.authorization ?? '';
   const address = url.pathname + url.search;
   const files = form?.files ?? [];
-  velmora.log.push({ operation, method: request.method!, address, authorization, body, files });
+  world.log.push({ operation, method: request.method!, address, authorization, body, files });
 
   const run = services[service]?.[operation];
   const token = authorization.replace(/^Bearer /, '') || (url.searchParams.get('accessToken') ?? '');
-  const sesion = velmora.tokens.sesion(token)!;
+  const sesion = world.tokens.sesion(token)!;
   const replyHeaders: Record<string, string> = {};
   try {
     if (!run) {
-      velmora.unknown.push(`${service}/${operation}`);
+      world.unknown.push(`${service}/${operation}`);
       throw new Refusal(404, 'Unknown operation');
     }
-    const fault = velmora.faultOf(operation);
+    const fault = world.faultOf(operation);
     if (fault?.delay) await wait(fault.delay);
     if (fault?.status && fault.status !== 200) throw new Refusal(fault.status, fault.phrase, fault.body);
     if (!sesion && !esAbierta(run)) throw new Refusal(401, 'No autorizado');
@@ -151,7 +151,7 @@ async function operate(
       token,
       sesion,
       paciente: sesion?.paciente,
-      velmora,
+      world,
       replyHeaders,
     };
     const reply = fault?.body !== undefined ? fault.body : await run(call);

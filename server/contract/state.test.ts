@@ -1,10 +1,10 @@
 /** What a patient sends to the simulated service changes what it answers next. */
 import assert from 'node:assert/strict';
 import { afterEach, beforeEach, test } from 'node:test';
-import type { Upload } from './call';
+import type { Upload } from '../world/world';
 import { llamar } from './llamar';
-import { personas } from './personas';
-import { start, type Velmora } from './velmora';
+import { personas } from '../world/personas';
+import { start, type Velmora } from '../velmora';
 
 const kelnuDe = (id: string) => personas.find((persona) => persona.id === id)!.datos.kelnu;
 

@@ -1,37 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import type { Persona } from './personas';
-import type { Velmora } from './velmora';
-
-/** A test person in one running server: what they do here changes what they see next. */
-export interface Paciente extends Persona {
-  /** The security code last sent to them; a test reads `velmora.paciente('eva').codigo!.texto`. */
-  codigo?: CodigoEnviado;
-  /** Until when no password, and no code, is accepted: three were wrong. */
-  bloqueadoHasta?: number;
-  fallosPassword?: number;
-  /** A new code does not forgive them. */
-  fallosCodigo?: number;
-  /** Has deleted the account. */
-  baja?: boolean;
-}
-
-export interface CodigoEnviado {
-  texto: string;
-  /** A code for a new password deletes no account. */
-  para: 'contrasena' | 'baja';
-  destino: string;
-  /** Instants; a test lets a code expire by moving `enviado` back. */
-  enviado: number;
-  aceptado?: number;
-}
-
-/** Who sends a request, and for whom. */
-export interface Sesion {
-  /** Who signed in. */
-  titular: Paciente;
-  /** Whose data are served: the holder's, or those of somebody the holder represents. */
-  paciente: Paciente;
-}
+import type { Paciente, Sesion } from './personas';
+import type { Upload, World } from './world';
 
 /** One request to an operation. */
 export interface Call {
@@ -47,15 +16,9 @@ export interface Call {
   sesion: Sesion;
   /** Short for `sesion.paciente`. */
   paciente: Paciente;
-  velmora: Velmora;
+  world: World;
   /** Headers of the reply. */
   replyHeaders: Record<string, string>;
-}
-
-export interface Upload {
-  fields: Record<string, string>;
-  /** `field` is the form's name for it. */
-  files: { field?: string; name: string; type: string; size: number }[];
 }
 
 /** Answers a request: with what the app reads as JSON, or with a `Documento`; or throws a `Refusal`. */

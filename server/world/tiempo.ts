@@ -8,3 +8,9 @@ export function dia(dias: number, hora = 0, minuto = 0): number {
   const { year, month, day } = horaMadrid(Date.UTC(hoy.year, hoy.month - 1, hoy.day, 12) + dias * DIA);
   return instanteMadrid(year, month, day, hora, minuto)!;
 }
+
+/** The day of birth as the instant at which it began in Madrid. */
+export function nacimiento(fecha: string): number {
+  const [year, month, day] = fecha.split('-').map(Number);
+  return instanteMadrid(year, month, day)!;
+}

@@ -1,4 +1,4 @@
-import type { Upload } from './call';
+import type { Upload } from '../world/world';
 
 /** An upload's fields and files, read by Node's own parser; of the files only what tests look at is kept. */
 export async function readForm(body: Uint8Array, type: string): Promise<Upload> {

@@ -2,8 +2,8 @@ import { readFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { comunes } from '@env/comunes';
-import { reunionesScript } from '../reuniones';
-import type { Velmora } from '../velmora';
+import { reunionesScript } from './reuniones';
+import type { World } from '../world/world';
 
 const DIST = join(import.meta.dirname, '../../dist');
 const { serverDomain, preproduccion } = comunes.phoneapp;
@@ -13,28 +13,28 @@ const { serverDomain, preproduccion } = comunes.phoneapp;
  * address: it becomes this one's on the way out, so that the product itself needs no build for tests.
  */
 export async function phoneApp(
-  velmora: Velmora,
+  world: World,
   platform: string,
   path: string,
   request: IncomingMessage,
 ): Promise<{ name: string; content: string | Uint8Array } | null> {
   if (path.startsWith('exec/')) {
-    velmora.phone.platform = platform as 'android' | 'ios';
-    return { name: 'reply.json', content: await execute(velmora, path.slice('exec/'.length), request) };
+    world.phone.platform = platform as 'android' | 'ios';
+    return { name: 'reply.json', content: await execute(world, path.slice('exec/'.length), request) };
   }
-  if (path === 'cordova.js') return { name: path, content: (await readFile(join(import.meta.dirname, 'cordova.js'))) + reunionesScript };
+  if (path === 'cordova.js') return { name: path, content: (await readFile(join(import.meta.dirname, '../phone/cordova.js'))) + reunionesScript };
   const name = path || 'index.html';
-  const content = await readFile(join(DIST, velmora.build === 'muestrario' ? 'muestrario-phone' : 'phone', normalize(`/${name}`))).catch(() => null);
+  const content = await readFile(join(DIST, world.build === 'muestrario' ? 'muestrario-phone' : 'phone', normalize(`/${name}`))).catch(() => null);
   if (!content || !['.js', '.html'].includes(extname(name))) return content && { name, content };
   const direcciones = [serverDomain, preproduccion, comunes.reuniones];
-  return { name, content: direcciones.reduce((texto, direccion) => texto.replaceAll(direccion, velmora.origin), content.toString()) };
+  return { name, content: direcciones.reduce((texto, direccion) => texto.replaceAll(direccion, world.origin), content.toString()) };
 }
 
-async function execute(velmora: Velmora, action: string, request: IncomingMessage): Promise<string> {
+async function execute(world: World, action: string, request: IncomingMessage): Promise<string> {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
   try {
-    const value = await velmora.phone.exec(action, JSON.parse(Buffer.concat(chunks).toString()));
+    const value = await world.phone.exec(action, JSON.parse(Buffer.concat(chunks).toString()));
     return JSON.stringify({ value: value ?? null });
   } catch (error) {
     return JSON.stringify({ error: error instanceof Error ? error.message : (error ?? null) });

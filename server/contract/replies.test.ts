@@ -42,11 +42,11 @@ import { CodigoErrorVideoconsulta, OrigenVideoconsulta, VideoConsultaInputDto } 
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { AppConstants, TipoCita } from '@core/config/app-constants';
 import { boolean, integer, text } from '@core/http/schema';
-import { citasDe } from './citacion/citas';
-import { expediente } from './covid/expediente';
-import { personas } from './personas';
-import { tokenLlamada } from './services/videoconsultas';
-import { dia } from './tiempo';
+import { citasDe } from '../citacion/citas';
+import { expediente } from '../covid/expediente';
+import { personas } from '../world/personas';
+import { tokenLlamada } from '../services/videoconsultas';
+import { dia } from '../world/tiempo';
 
 const MEDICO = AppConstants.citas.servicios24h[0];
 const kelnuDe = (id: string) => personas.find((persona) => persona.id === id)!.datos.kelnu;

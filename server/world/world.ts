@@ -1,0 +1,97 @@
+import { Captcha } from './captcha';
+import { Identity } from './identity';
+import { personas, type Paciente } from './personas';
+import { Phone } from '../phone/phone';
+import { Tokens } from './tokens';
+
+/** Milliseconds that a closed page's session lives on, in case the page was only reloaded. */
+const GRACE = 3_000;
+
+export interface Options {
+  /** The folder of the built web site, below dist/. */
+  build?: string;
+  tokenSeconds?: number;
+}
+
+export interface Upload {
+  fields: Record<string, string>;
+  /** `field` is the form's name for it. */
+  files: { field?: string; name: string; type: string; size: number }[];
+}
+
+/** A request as it arrived, for tests to look at. */
+export interface Received {
+  operation: string;
+  method: string;
+  address: string;
+  authorization: string;
+  /** JSON, or the fields of an upload. */
+  body: any;
+  /** What an upload brought beside its fields. */
+  files: Upload['files'];
+}
+
+/** How an operation is to answer instead of by itself. */
+export interface Fault {
+  status?: number;
+  phrase?: string;
+  /** What a JSON reply, or a refusal, holds. */
+  body?: unknown;
+  /** Milliseconds before the answer. */
+  delay?: number;
+  /** How many answers; all when not given. */
+  times?: number;
+}
+
+/** All that the simulated health service knows: people, tokens, what arrived and what is to fail. It has no database, and knows no operation. */
+export class World {
+  readonly identity = new Identity();
+  readonly captcha = new Captcha();
+  readonly tokens: Tokens;
+  /** The device on which the phone app is opened. */
+  readonly phone = new Phone();
+  readonly pacientes: Paciente[] = personas.map((persona) => structuredClone(persona) as Paciente);
+  readonly log: Received[] = [];
+  /** Requests that the real service would not know. */
+  readonly unknown: string[] = [];
+  readonly build: string;
+  /** Known once a socket listens for it. */
+  origin = '';
+  private readonly faults = new Map<string, Fault>();
+
+  constructor({ build = 'web', tokenSeconds = 3600 }: Options = {}) {
+    this.build = build;
+    this.tokens = new Tokens(tokenSeconds);
+  }
+
+  paciente(id: string): Paciente {
+    const paciente = this.pacientes.find((p) => p.id === id || p.datos.kelnu === id);
+    if (!paciente) throw new Error(`No test person ${id}`);
+    return paciente;
+  }
+
+  /** What arrived at an operation, the earliest first. */
+  received = (operation: string) => this.log.filter((request) => request.operation === operation);
+
+  /** `velmora.answer('getNumeroCitasPaciente', { status: 500 })` */
+  answer(operation: string, fault: Fault): void {
+    this.faults.set(operation, { times: Infinity, ...fault });
+  }
+
+  /** Lets an operation answer by itself again. */
+  heal(operation: string): void {
+    this.faults.delete(operation);
+  }
+
+  faultOf(operation: string): Fault | undefined {
+    const fault = this.faults.get(operation);
+    if (fault && --fault.times! <= 0) this.faults.delete(operation);
+    return fault;
+  }
+
+  endUnlessUsed(token: string): void {
+    const before = this.log.length;
+    const used = () => this.log.slice(before + 1).some(({ authorization }) => authorization === `Bearer ${token}`);
+    setTimeout(() => used() || this.tokens.end(token), GRACE).unref();
+  }
+}
