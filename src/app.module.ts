@@ -20,7 +20,10 @@ import { refreshTokenInterceptor } from '@core/interceptors/refresh-token.interc
 import { schemaInterceptor } from '@core/interceptors/schema.interceptor';
 import { AppLocationStrategy } from '@core/routing/app-location-strategy';
 import { CustomRouteReuseStrategy } from '@core/routing/custom-route-reuse-strategy';
+import { PageTitleService } from '@core/routing/page-title.service';
 import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
+import { InactividadService } from '@core/session/inactividad.service';
+import { watchBrowser } from '@core/start/watch-browser';
 import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { FooterComponent } from '@shell/footer/footer.component';
@@ -36,6 +39,12 @@ import { TransitionPageDirective } from '@shell/transition-page.directive';
     provideHttpClient(withInterceptors([refreshTokenInterceptor, apiInterceptor, cacheInterceptor, schemaInterceptor])),
     provideRouter(routes, withPreloading(PreloadWhenIdle), withDisabledInitialNavigation()),
     provideAppInitializer(() => inject(I18nService).init(inject(EnvService).isPhoneApp())),
+    // These work by themselves, for the life of the app.
+    provideAppInitializer(() => {
+      inject(PageTitleService);
+      inject(InactividadService);
+      watchBrowser();
+    }),
     { provide: LocationStrategy, useClass: AppLocationStrategy },
     { provide: RouteReuseStrategy, useClass: CustomRouteReuseStrategy },
     { provide: ErrorHandler, useClass: GlobalErrorHandler },

@@ -1,5 +1,5 @@
 import type { Routes } from '@angular/router';
-import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
+import { CredencialCompletaGuard, CredencialGuard, PendientesGuard } from '@core/session/guards';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { rutasMuestrario } from '@muestrario/muestrario.routes';
 import { paginasCoronavirus } from '@pages/coronavirus/coronavirus.routes';
@@ -83,7 +83,7 @@ export const rutasPrivadas: Routes = [
   ShellComponent.withShell(paginasShell),
   PaginaSueltaComponent.con([...rutasMuestrario, ...rutasVerificacion]),
   { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
-  ...paginasCoronavirus,
+  { path: '', canActivateChild: [PendientesGuard], children: paginasCoronavirus },
   ShellComponent.withShell(modulos),
 ];
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterOutlet, type Route, type Routes } from '@angular/router';
 import { AuthenticationService } from '@core/session/authentication.service';
+import { PendientesGuard } from '@core/session/guards';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker } from '@core/texts/translation-marker';
 import { HeaderComponent } from './header/header.component';
@@ -18,6 +19,7 @@ export class ShellComponent {
   static readonly withShell = (children: Routes): Route => ({
     path: '',
     component: ShellComponent,
+    canActivateChild: [PendientesGuard],
     children,
     data: { reuse: true, breadcrumb: translationMarker('Inicio') },
   });

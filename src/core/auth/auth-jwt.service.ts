@@ -36,6 +36,12 @@ export class AuthServiceJWT {
     this.scheduleRefresh();
   }
 
+  /** Makes this tab's token the one that a new tab finds. */
+  storeAgain(): void {
+    const token = this.getAccessToken();
+    if (token) void StorageService.setItem(AppConstants.keyTokenZELKA, token);
+  }
+
   scheduleRefresh(): void {
     const token = this.getAccessToken();
     if (token) this.refreshEvery(token, JwtHelper.getTokenPeriod(token));

@@ -74,9 +74,20 @@ export const OidcCodeFlowUtils = {
     return `${address}?${[...params].map((pair) => pair.map(encodeURIComponent).join('=')).join('&')}`;
   },
 
+  /** What the identity server has put into the address. It leaves the address: a reload would try it again, and fail. */
+  takeReturn(): { code: string | null; state: string | null } {
+    const address = new URL(location.href);
+    const [code, state] = ['code', 'state'].map((name) => {
+      const value = address.searchParams.get(name);
+      address.searchParams.delete(name);
+      return value;
+    });
+    if (code || state) history.replaceState(history.state, '', address);
+    return { code, state };
+  },
+
   /** Whether the return answers our own last attempt. An empty state never does. */
-  checkAuthState(): boolean {
-    const returned = new URLSearchParams(location.search).get('state');
+  checkAuthState(returned: string | null): boolean {
     const stored = take(KEYS.state);
     return !!returned && returned === stored;
   },

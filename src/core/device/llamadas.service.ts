@@ -1,11 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
 import { mostrarBanner } from '../config/host-page';
 import { GlobalService } from '../session/global.service';
 import { PushNotificationsService } from './push-notifications.service';
-
-/** The room's word for a call that a professional starts. */
-const LLAMADA = 2;
 
 /** A professional calls: the room opens, also when the call's notice has just started the app. */
 @Injectable({ providedIn: 'root' })
@@ -30,7 +28,7 @@ export class LlamadasService {
     if (!permitida) return;
     if (this.globalService.globalData().videollamada) return;
     this.globalService.cambiar({ videollamada: true });
-    const abierta = await this.router.navigate(['videoconsulta', { origen: LLAMADA, authToken }]);
+    const abierta = await this.router.navigate(['videoconsulta', { origen: OrigenVideoconsulta.llamada, authToken }]);
     if (abierta) mostrarBanner(false);
     else this.globalService.cambiar({ videollamada: false });
   }

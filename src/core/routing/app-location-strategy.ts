@@ -1,6 +1,7 @@
 import { HashLocationStrategy, type LocationChangeListener } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { EnvService } from '../config/env.service';
+import { Estancia } from '../session/estancia';
 
 /**
  * The phone app and the public site keep the route behind a "#". The signed-in site shows plain addresses
@@ -15,7 +16,7 @@ export class AppLocationStrategy extends HashLocationStrategy {
   private readonly inHash = () => this.envService.isAppPublic() || this.envService.isPhoneApp();
 
   override path(includeHash?: boolean): string {
-    return (this.moving && !this.inHash() && rutaGuardada()) || super.path(includeHash);
+    return (this.moving && !this.inHash() && entrada().ruta) || super.path(includeHash);
   }
 
   override prepareExternalUrl(internal: string): string {
@@ -37,10 +38,21 @@ export class AppLocationStrategy extends HashLocationStrategy {
     });
   }
 
-  private conRuta(state: unknown, path: string, queryParams: string): object {
-    return { ...(state as object), ruta: path + (queryParams ? `?${queryParams}` : '') };
+  private conRuta(state: unknown, path: string, queryParams: string): Entrada {
+    return { ...(state as object), ruta: path + (queryParams ? `?${queryParams}` : ''), estancia: Estancia.actual() };
   }
 }
 
-/** The route that the shown history entry belongs to; after a reload it is the page that the patient was on. */
-export const rutaGuardada = (): string => (history.state as { ruta?: string } | null)?.ruta ?? '';
+/** What a history entry holds: its page, and the stay in which that was opened. */
+interface Entrada {
+  ruta?: string;
+  estancia?: string | null;
+}
+
+const entrada = (): Entrada => history.state ?? {};
+
+/** A reload keeps the page, but only for the person for whom it was opened, and none that is itself a way in. */
+export function paginaAntesDeRecargar(): string | undefined {
+  const { ruta = '', estancia } = entrada();
+  return estancia && estancia === Estancia.actual() && !/^\/(login|verificacion|videoconsulta)/.test(ruta) ? ruta : undefined;
+}

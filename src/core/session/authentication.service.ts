@@ -1,7 +1,9 @@
-import { ApplicationRef, inject, Injectable, signal } from '@angular/core';
-import { Router } from '@angular/router';
-import { Subject, tap } from 'rxjs';
+import { ApplicationRef, computed, inject, Injectable, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, take, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
+import { CredencialAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
 import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
@@ -9,13 +11,18 @@ import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { DeviceCacheService } from './device-cache.service';
+import { Estancia } from './estancia';
 import { GlobalService } from './global.service';
+import { SALA } from './guards';
 import { IdleService } from './idle.service';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { PkceUtils } from '../auth/pkce-utils';
+import { OtherTabsService } from './other-tabs.service';
 import { UnloadService } from './unload.service';
 
-/** Whether somebody is signed in, and every way in and out. */
+type Phase = 'starting' | 'login' | 'verifying' | 'restarting' | 'inside' | 'switching' | 'leaving';
+
+/** Whether somebody is signed in, and every way in and out. Only the steps of this class change the session's phase. */
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
   private readonly router = inject(Router);
@@ -24,87 +31,104 @@ export class AuthenticationService {
   private readonly envService = inject(EnvService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly unloadService = inject(UnloadService);
+  private readonly otherTabs = inject(OtherTabsService);
   private readonly deviceCacheService = inject(DeviceCacheService);
   private readonly globalService = inject(GlobalService);
   private readonly idleService = inject(IdleService);
   private readonly jwt = inject(AuthServiceJWT);
 
+  private readonly phase = signal<Phase>('starting');
   /** The signed-in pages may show. */
-  readonly isLogged = signal(false);
+  readonly isLogged = computed(() => this.phase() === 'inside');
   /** A logout is under way: the shell shows nothing but that. */
-  readonly isLoggingOut = signal(false);
-  /** The phone's sign-in page has the screen. */
-  readonly isInLogin = signal(true);
+  readonly isLoggingOut = computed(() => this.phase() === 'leaving');
+  /** A phone on which nobody is signed in, or signing in. */
+  readonly isInLogin = computed(() => this.phase() === 'login');
   /** Known to the server, but still to be verified. */
-  readonly isPreLogged = signal(false);
-  /** The signed-in start runs once more, after a verification. */
-  readonly isReiniciando = signal(false);
-  readonly reiniciar$ = new Subject<void>();
+  readonly isPreLogged = computed(() => this.phase() === 'verifying');
+  /** The start runs once more, after a verification. */
+  readonly isReiniciando = computed(() => this.phase() === 'restarting');
+  readonly reiniciar$ = toObservable(this.isReiniciando).pipe(filter(Boolean));
 
   constructor() {
     this.jwt.refreshAction$.subscribe(() => this.refreshToken());
+    this.otherTabs.logout$.subscribe(() => this.isLoggingOut() || this.logout(true));
   }
 
-  /** Signs in on the phone. */
+  /** Signs in on the phone. The code chooses the server, which must not see a token that another one gave. */
   login(kelnu: string, password: string) {
+    this.olvidar();
     this.envService.setKelnuLogin(kelnu);
     return this.pacienteService.login(kelnu, password).pipe(tap((reply) => this.jwt.saveAccessToken(reply)));
   }
 
-  /** The signed-in pages show, from this one on; from the home page on when this one cannot be fetched. */
-  async entrar(ruta: string): Promise<void> {
-    if (this.isLoggingOut()) return;
-    this.isLogged.set(true);
-    await this.router.navigateByUrl(ruta, { replaceUrl: true }).catch(() => this.router.navigateByUrl('/inicio', { replaceUrl: true }));
-    mostrarBanner(false);
-    this.setReiniciar(false);
-    this.globalService.setPacienteFinishAndChecked();
-  }
-
+  /** The phone's sign-in page has the screen, or hands it over while it signs somebody in. */
   setInLogin(value: boolean): void {
-    this.isInLogin.set(value);
-    if (value) this.setLogoutDone();
+    this.phase.set(value ? 'login' : 'starting');
+    this.idleService.stop();
   }
 
-  setLogoutDone(): void {
-    this.isLoggingOut.set(false);
-    this.isLogged.set(false);
-  }
-
-  setLogoutInProgress(): void {
-    this.isLoggingOut.set(true);
-    this.isLogged.set(false);
-  }
-
-  setReiniciar(value: boolean): void {
-    this.isReiniciando.set(value);
-    if (value) this.reiniciar$.next();
+  /** From here on the session ends when it is left alone, or its tab is closed. */
+  vigilar(): void {
+    this.idleService.watch();
+    if (this.envService.isPhoneApp() || !this.envService.isProduction()) return;
+    this.unloadService.configure();
+    this.otherTabs.join();
   }
 
   /**
-   * Ends the session.
+   * The one door: every way in passes it once the patient data are there, and so does a switch of person.
+   * @param ruta the first page, for whoever has proved who they are and may do more than book
+   */
+  async entrar(ruta = '/inicio'): Promise<void> {
+    if (this.isLoggingOut()) return;
+    this.vigilar();
+    if (this.globalService.identidadPendiente()) {
+      this.phase.set('verifying');
+      return this.abrir('/verificacion');
+    }
+    const { credencialAcceso, limitarRepresentado } = this.globalService.globalData();
+    this.phase.set('inside');
+    if (!limitarRepresentado) Estancia.empezar();
+    if (SALA.test(ruta)) this.vigilarTrasLaSala();
+    await this.abrir(credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente ? '/citas/solicitud-cita' : ruta);
+    this.globalService.setPacienteFinishAndChecked();
+  }
+
+  /** A switch of person begins: header and page leave the screen until `entrar` ends it. */
+  setRepresentacionInProgress(): void {
+    if (this.isLogged()) this.phase.set('switching');
+  }
+
+  /** The identity is proved and the start is to run again; or that start has failed. */
+  setReiniciar(value: boolean): void {
+    if (value && !this.isLoggingOut()) this.phase.set('restarting');
+    else if (this.isReiniciando()) this.phase.set('verifying');
+  }
+
+  /**
+   * Ends the session. The device forgets it at once, whatever the server will say.
    * @param expired the session is dead already: no leaving screen on the phone, and no complaint when the server fails
    * @param skipServer nobody is to be asked
    */
   logout(expired = false, skipServer = false): void {
     const web = !this.envService.isPhoneApp();
-    this.jwt.unscheduleRefresh();
+    this.phase.set(web || !expired ? 'leaving' : 'login');
     this.idleService.stop();
     mostrarBanner(false);
-    this.modalDialogService.closeAll();
     if (web) this.unloadService.setUnloadLogout();
-    if (web || !expired) this.setLogoutInProgress();
-    else this.setInLogin(true);
+    if (!expired) this.otherTabs.announceLogout();
     this.appRef.tick();
+    this.deviceCacheService.deleteCachesAndCookies();
+    if (skipServer) return this.leave();
 
-    if (skipServer) {
-      this.leave();
-    } else {
-      this.pacienteService.logout().subscribe({
-        next: () => this.leave(),
-        error: ({ status }) => (web && !expired && status !== 401 ? this.avisarNoCerrada() : this.leave()),
-      });
-    }
+    // The request leaves now, with the token: it waits for no renewal.
+    this.jwt.refreshingSubject.next(false);
+    this.pacienteService.logout().subscribe({
+      next: () => this.leave(),
+      error: ({ status }) => (web && !expired && status !== 401 ? this.avisarNoCerrada() : this.leave()),
+    });
+    this.jwt.logout();
   }
 
   /** The start of the web site found no valid sign-in: off to a new one. */
@@ -129,6 +153,23 @@ export class AuthenticationService {
   goToOlvido(): void {
     if (this.envService.isPhoneApp()) InAppBrowserPlugin.open(this.envService.getOlvidoUrl());
     else void this.router.navigate(['verificacion/olvido']);
+  }
+
+  /** The home page stands in for one that cannot be fetched. */
+  private async abrir(ruta: string): Promise<void> {
+    await this.router.navigateByUrl(ruta, { replaceUrl: true }).catch(() => this.router.navigateByUrl('/inicio', { replaceUrl: true }));
+    mostrarBanner(false);
+  }
+
+  /** Who came for a consultation may wait for it as long as it takes. */
+  private vigilarTrasLaSala(): void {
+    this.idleService.stop();
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd && !SALA.test(event.urlAfterRedirects)),
+        take(1),
+      )
+      .subscribe(() => this.isLogged() && this.vigilar());
   }
 
   private leave(): void {

@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { tap, type Observable } from 'rxjs';
 import type { DatosBasicosPaciente, TipoAcceso } from '../api/paciente/paciente.records';
-import { TipoDestacadoCitacion } from '../api/paciente/paciente.records';
+import { ResultadoVerificacionTarjeta, TipoDestacadoCitacion } from '../api/paciente/paciente.records';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { CredencialAcceso, NivelAcceso, TipoDispositivo } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
@@ -25,6 +25,13 @@ export class GlobalService {
   private readonly registro = signal(sinPaciente());
   readonly globalData = this.registro.asReadonly();
   readonly nombreCompleto = computed(() => nombreCompleto(this.registro()));
+  /** The holder has yet to prove who they are. A phone takes every state but the good one for that. */
+  readonly identidadPendiente = computed(() => {
+    const { Ok, Nif, FechaNac } = ResultadoVerificacionTarjeta;
+    const estado = this.registro().verificacionUsuarioEstado ?? Ok;
+    if (this.registro().limitarRepresentado) return false;
+    return this.envService.isPhoneSide() ? estado !== Ok : estado === Nif || estado === FechaNac;
+  });
 
   private readonly finish = signal(false);
   /** The patient data are there and the first page is chosen: the home page may begin. Stays true. */

@@ -1,7 +1,27 @@
 import { inject } from '@angular/core';
-import type { CanActivateFn } from '@angular/router';
+import { Router, type CanActivateChildFn, type CanActivateFn } from '@angular/router';
+import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
 import { CredencialAcceso } from '../config/app-constants';
 import { GlobalService } from './global.service';
+
+/** The address of the video room itself. */
+export const SALA = /^\/videoconsulta(;|\?|$)/;
+
+const SIEMPRE_ABIERTAS = /^\/(login|aviso-legal|privacidad)\b/;
+/** The questions tell how to become a user. A professional's call brings its own proof, and needs no sign-in. */
+const ABIERTAS_SIN_VERIFICAR = new RegExp(`^/(faq\\b|videoconsulta/encuesta|videoconsulta;origen=${OrigenVideoconsulta.llamada};)`);
+const ABIERTAS_CON_TRAMITES = /^\/(inicio|usuario\/password|videoconsulta)\b/;
+
+/** No address, notice or link leads past a pending identity check, conditions of use or a forced change of password. */
+export const PendientesGuard: CanActivateChildFn = (_route, { url }) => {
+  const globalService = inject(GlobalService);
+  const { credencialAcceso, condiciones, cambioPass } = globalService.globalData();
+  if (SIEMPRE_ABIERTAS.test(url)) return true;
+  if (globalService.identidadPendiente()) return ABIERTAS_SIN_VERIFICAR.test(url) || inject(Router).parseUrl('/verificacion');
+  // Both are settled from the home page, which the credential that may only book never sees.
+  const debe = (condiciones === 1 || cambioPass === 1) && credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente;
+  return !debe || ABIERTAS_CON_TRAMITES.test(url) || inject(Router).parseUrl('/inicio');
+};
 
 /** For whoever has signed in, with any credential. */
 export const CredencialGuard: CanActivateFn = () => inject(GlobalService).globalData().credencialAcceso > 0;

@@ -1,5 +1,4 @@
-import { inject, Injectable } from '@angular/core';
-import { Title } from '@angular/platform-browser';
+import { inject, Injectable, signal } from '@angular/core';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService, type DialogRef } from '../dialogs/modal-dialog.service';
@@ -12,29 +11,25 @@ import { IdleService } from './idle.service';
 @Injectable({ providedIn: 'root' })
 export class InactividadService {
   private readonly idle = inject(IdleService);
-  private readonly titleService = inject(Title);
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly authenticationService = inject(AuthenticationService);
 
-  private oldTitle = '';
+  /** What the title says while the last seconds run; else empty. */
+  readonly cuentaAtras = signal('');
   private aviso: DialogRef | null = null;
 
   constructor() {
     this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.authenticationService.logout() : this.preguntar()));
     this.idle.onTimeoutWarning.subscribe((segundos) =>
-      this.titleService.setTitle(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!'))),
+      this.cuentaAtras.set(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!'))),
     );
     this.idle.onTimeout.subscribe(() => this.salir(true));
   }
 
-  start = () => this.idle.watch();
-  stop = () => this.idle.stop();
-
   private preguntar(): void {
     if (this.aviso?.isOpen()) return;
-    this.oldTitle = this.titleService.getTitle();
     const minutos = Math.round(AppConstants.timeIdle / 60);
     const [llevas, pregunta] = [translationMarker('Llevas'), translationMarker('mins sin actividad. ¿Quieres salir?')].map(
       this.i18nService.instant,
@@ -50,7 +45,7 @@ export class InactividadService {
       ],
       'fixed',
     );
-    void this.aviso.closed.then(() => this.titleService.setTitle(this.oldTitle));
+    void this.aviso.closed.then(() => this.cuentaAtras.set(''));
   }
 
   private salir(expired = false): void {

@@ -12,7 +12,7 @@ export class UnloadService {
 
   /** Not `beforeunload`: a click on an e-mail address fires that too, and the page stays. */
   configure(): void {
-    if (!this.envService.isPhoneApp() && this.envService.isProduction()) addEventListener('pagehide', this.unloadLogout);
+    addEventListener('pagehide', this.unloadLogout);
   }
 
   setUnloadLogout = () => {

@@ -1,21 +1,30 @@
 const DATABASE = 'VLM';
 const STORE = 'keyvaluepairs';
-const OPENING_LIMIT = 3_000;
-const FALLO = Symbol('failed');
+/** How long anybody waits for the database. Its work goes on after that. */
+const LIMIT = 3_000;
+/** In the session storage: the keys whose last change the database has not confirmed. */
+const PENDING = 'pendingWrites';
+const FAILED = Symbol('failed');
 
 /**
- * What the app keeps across starts. Each value stands twice: in the database, which lasts, and as JSON text in the
- * session storage, from which every read is answered at once. Without a database the values last for the session.
+ * What the app keeps across starts. Each value stands twice: in the database, which lasts and which all tabs share, and as
+ * JSON text in the tab's session storage, from which every read is answered at once. Without a database the values last for
+ * the session.
+ *
+ * The session storage outlives a reload, and then it has the last word: the database may lack a write that the reload cut
+ * short, or hold what another tab wrote, such as that tab's token.
  */
 export class StorageService {
   private static database: Promise<IDBDatabase | null> | null = null;
+  private static readonly lastWrite = new Map<string, Promise<unknown>>();
 
   /** Must have ended before anything else of the app runs. */
   static async initializeStorage(): Promise<void> {
     if (this.database) return;
-    this.database = conLimite(abrir());
-    await this.llenarCopia();
-    this.mudarLocalStorage();
+    this.database = openDatabase();
+    for (const key of pending()) void this.write(key, this.getItem(key) ?? undefined);
+    this.moveLocalStorage();
+    await withLimit(this.fillCopy());
   }
 
   static getItem<T = unknown>(key: string): T | null {
@@ -37,53 +46,72 @@ export class StorageService {
   static setItem(key: string, value: unknown): Promise<void> {
     localStorage.removeItem(key);
     sessionStorage.setItem(key, JSON.stringify(value ?? null));
-    return this.enBase((store) => store.put(value, key)).then(() => undefined);
+    return withLimit(this.write(key, value ?? null));
   }
 
   static removeItem(key: string): Promise<void> {
     localStorage.removeItem(key);
     sessionStorage.removeItem(key);
-    return this.enBase((store) => store.delete(key)).then(() => undefined);
+    return withLimit(this.write(key, undefined));
+  }
+
+  /** Whether the database took it; `undefined` removes. Until it has, every start of this tab tries again. */
+  private static async write(key: string, value: unknown): Promise<boolean> {
+    setPending([...new Set([...pending(), key])]);
+    const write = this.inDatabase<unknown>((store) => (value === undefined ? store.delete(key) : store.put(value, key)) as IDBRequest);
+    this.lastWrite.set(key, write);
+    if ((await write) === FAILED) return false;
+    if (this.lastWrite.get(key) === write) setPending(pending().filter((other) => other !== key));
+    return true;
   }
 
   /** Earlier versions kept their values in the local storage. One leaves it once the database holds it, or a newer one is set. */
-  private static mudarLocalStorage(): void {
+  private static moveLocalStorage(): void {
     for (const key of Object.keys(localStorage)) {
       const text = localStorage.getItem(key)!;
       sessionStorage.setItem(key, text);
-      void this.enBase((store) => store.put(text, key)).then((escrito) => escrito !== FALLO && localStorage.removeItem(key));
+      void this.write(key, text).then((written) => written && localStorage.removeItem(key));
     }
   }
 
-  /** The session storage outlives a reload: what the database no longer holds must leave it as well. */
-  private static async llenarCopia(): Promise<void> {
-    const keys = await this.enBase((store) => store.getAllKeys());
-    const values = await this.enBase((store) => store.getAll());
-    if (keys === FALLO || values === FALLO) return;
-    const guardado = new Map(keys.map((key, i) => [String(key), values[i]]));
-    for (const key of Object.keys(sessionStorage)) if (!guardado.get(key)) sessionStorage.removeItem(key);
-    for (const [key, value] of guardado) if (value) sessionStorage.setItem(key, JSON.stringify(value));
+  /** Brings what this tab has neither a value of nor removed, also when the database comes late. */
+  private static async fillCopy(): Promise<void> {
+    const stored = new Map<string, unknown>();
+    await this.inDatabase((store) => {
+      const request = store.openCursor();
+      request.onsuccess = () => {
+        if (request.result) stored.set(String(request.result.key), request.result.value);
+        request.result?.continue();
+      };
+      return request;
+    });
+    for (const [key, value] of stored) {
+      if (value && !this.lastWrite.has(key) && sessionStorage.getItem(key) === null) sessionStorage.setItem(key, JSON.stringify(value));
+    }
   }
 
-  /** The database's answer, or `FALLO`; never an error. */
-  private static async enBase<T>(operation: (store: IDBObjectStore) => IDBRequest<T>): Promise<T | typeof FALLO> {
+  /** The database's answer, or `FAILED`; never an error. */
+  private static async inDatabase<T>(operation: (store: IDBObjectStore) => IDBRequest<T>): Promise<T | typeof FAILED> {
     const database = await this.database;
-    if (!database) return FALLO;
+    if (!database) return FAILED;
     return new Promise((resolve) => {
       try {
         const transaction = database.transaction(STORE, 'readwrite');
         const request = operation(transaction.objectStore(STORE));
         transaction.oncomplete = () => resolve(request.result);
-        transaction.onerror = transaction.onabort = () => resolve(FALLO);
+        transaction.onerror = transaction.onabort = () => resolve(FAILED);
       } catch {
-        resolve(FALLO);
+        resolve(FAILED);
       }
     });
   }
 }
 
+const pending = () => StorageService.getItem<string[]>(PENDING) ?? [];
+const setPending = (keys: string[]) => sessionStorage.setItem(PENDING, JSON.stringify(keys));
+
 /** Installed apps hold the database under a version of their own, so it is opened as it is and only given its store. */
-async function abrir(version?: number): Promise<IDBDatabase | null> {
+async function openDatabase(version?: number): Promise<IDBDatabase | null> {
   const database = await new Promise<IDBDatabase | null>((resolve) => {
     try {
       const request = indexedDB.open(DATABASE, version);
@@ -98,10 +126,10 @@ async function abrir(version?: number): Promise<IDBDatabase | null> {
   });
   if (!database || database.objectStoreNames.contains(STORE)) return database;
   database.close();
-  return abrir(database.version + 1);
+  return openDatabase(database.version + 1);
 }
 
-/** A database that never answers must not keep the app from starting. */
-function conLimite<T>(promise: Promise<T>): Promise<T | null> {
-  return Promise.race([promise, new Promise<null>((resolve) => setTimeout(() => resolve(null), OPENING_LIMIT))]);
+/** A database that never answers must keep the app neither from starting nor from leaving. */
+async function withLimit(work: Promise<unknown>): Promise<void> {
+  await Promise.race([work, new Promise((resolve) => setTimeout(resolve, LIMIT))]);
 }

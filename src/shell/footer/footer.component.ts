@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
 import { EnvService } from '@core/config/env.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
@@ -28,15 +27,6 @@ export class FooterComponent {
   protected readonly version = toSignal(this.envService.getVersion());
   protected readonly isLogged = this.auth.isLogged;
   protected readonly conEnlaces = computed(() => !this.envService.isAppPublic() && this.isLogged() && this.globalData().encuesta !== 1);
-  /** Identity is being verified: a long form, under which the footer follows. */
-  private readonly verificacion = signal(false);
-  /** Nobody is signed in yet, and the page is all but empty. */
-  protected readonly fijo = computed(() => !this.isLogged() && !this.envService.isAppPublic() && !this.verificacion());
-
-  constructor() {
-    inject(Router).events.subscribe((event) => {
-      if (event instanceof NavigationStart && event.url.includes('verificacion')) this.verificacion.set(true);
-    });
-    this.auth.reiniciar$.subscribe(() => this.verificacion.set(false));
-  }
+  /** Nobody is signed in yet, and the page is all but empty. Under the long form of a verification the footer follows. */
+  protected readonly fijo = computed(() => !this.isLogged() && !this.envService.isAppPublic() && !this.auth.isPreLogged());
 }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Title } from '@angular/platform-browser';
 import { NavigationStart, Router, RouterLink } from '@angular/router';
 import { CredencialAcceso } from '@core/config/app-constants';
+import { PageTitleService } from '@core/routing/page-title.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
@@ -41,7 +41,7 @@ export class HeaderComponent {
   });
   protected readonly menu = computed(() => this.condicionService.visibles(menuPrincipal));
   protected readonly esGrupo = esGrupo;
-  protected readonly getTitle = tituloDePagina();
+  protected readonly getTitle = inject(PageTitleService).title;
 
   constructor() {
     inject(Router)
@@ -52,15 +52,4 @@ export class HeaderComponent {
   protected descargarConsentimientoMenores = () => this.consentimiento.descargar();
   protected toggleMenu = () => this.menuHidden.update((hidden) => !hidden);
   protected hideMenu = () => this.menuHidden.set(true);
-}
-
-/** The page's title without the product's name, whoever changes it: a page, the language, or the countdown to the end of the session. */
-function tituloDePagina() {
-  const titleService = inject(Title);
-  const leer = () => titleService.getTitle().split('-')[0];
-  const titulo = signal(leer());
-  const observer = new MutationObserver(() => titulo.set(leer()));
-  observer.observe(document.head, { subtree: true, childList: true, characterData: true });
-  inject(DestroyRef).onDestroy(() => observer.disconnect());
-  return titulo.asReadonly();
 }

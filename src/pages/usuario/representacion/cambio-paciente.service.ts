@@ -49,7 +49,7 @@ export class CambioPacienteService {
     if (this.enCurso()) return;
     this.enCurso.set(true);
     mostrarBanner(true);
-    this.authenticationService.isLogged.set(false);
+    this.authenticationService.setRepresentacionInProgress();
     try {
       const datos = peticion && (await respuesta(peticion));
       // A dead session or a refusal: a central dialog tells of it, and ends the session.

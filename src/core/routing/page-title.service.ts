@@ -1,0 +1,33 @@
+import { computed, effect, inject, Injectable, signal } from '@angular/core';
+import { Title } from '@angular/platform-browser';
+import { NavigationEnd, Router } from '@angular/router';
+import { InactividadService } from '../session/inactividad.service';
+import { I18nService } from '../texts/i18n.service';
+import { translationMarker as t } from '../texts/translation-marker';
+
+/** The title of the shown page, for the browser's tab and for the header. */
+@Injectable({ providedIn: 'root' })
+export class PageTitleService {
+  private readonly router = inject(Router);
+  private readonly i18nService = inject(I18nService);
+  private readonly cuentaAtras = inject(InactividadService).cuentaAtras;
+  private readonly routeTitle = signal('');
+
+  /** Without the product's name. The countdown to the end of the session takes its place. */
+  readonly title = computed(() => this.cuentaAtras() || this.i18nService.traducir(this.routeTitle()));
+
+  constructor() {
+    const browserTitle = inject(Title);
+    this.router.events.subscribe((event) => event instanceof NavigationEnd && this.changePageTitle());
+    effect(() => {
+      if (this.title()) browserTitle.setTitle(this.cuentaAtras() || `${this.title()} - ${this.i18nService.traducir(t('Velmora'))}`);
+    });
+  }
+
+  /** A page without a title leaves the one before it. */
+  private changePageTitle(): void {
+    let route = this.router.routerState.snapshot.root;
+    while (route.firstChild) route = route.firstChild;
+    this.routeTitle.update((before) => route.data['title'] ?? before);
+  }
+}

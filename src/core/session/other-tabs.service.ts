@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
+
+/**
+ * Each tab of the web site has a token of its own, so that one that is closed or forgotten takes no other with it.
+ * Two things concern them all: the patient's "Salir", and the token with which the next tab will start.
+ */
+@Injectable({ providedIn: 'root' })
+export class OtherTabsService {
+  private readonly jwt = inject(AuthServiceJWT);
+  private channel?: BroadcastChannel;
+
+  /** The patient has signed out in another tab. */
+  readonly logout$ = new Subject<void>();
+
+  join(): void {
+    if (this.channel) return;
+    this.channel = new BroadcastChannel('VLM');
+    this.channel.onmessage = ({ data }) => (data === 'logout' ? this.logout$.next() : this.jwt.storeAgain());
+    // The stored token may be this tab's, which ends with it.
+    addEventListener('pagehide', () => this.channel?.postMessage('gone'));
+  }
+
+  announceLogout = () => this.channel?.postMessage('logout');
+}

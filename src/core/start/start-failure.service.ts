@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { mostrarBanner } from '../config/host-page';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { AuthenticationService } from '../session/authentication.service';
+import { translationMarker as t } from '../texts/translation-marker';
+
+/** A way in that leads nowhere says why, and from there to a new sign-in. */
+@Injectable({ providedIn: 'root' })
+export class StartFailureService {
+  private readonly auth = inject(AuthenticationService);
+  private readonly modalDialogService = inject(ModalDialogService);
+
+  showDialogError(message = t('No se ha podido iniciar la aplicación. Inténtalo más tarde.')): void {
+    const onAction = () => {
+      this.auth.logout(true, true);
+      return true;
+    };
+    this.auth.setReiniciar(false);
+    mostrarBanner(false);
+    this.modalDialogService.openDialog(message, '', '', [{ text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction }]);
+  }
+}

@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { TipoAcceso } from '../api/paciente/paciente.records';
+import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { CredencialAcceso, NivelAcceso } from '../config/app-constants';
+import { EnvService } from '../config/env.service';
+import { AuthenticationService } from '../session/authentication.service';
+import { GlobalService } from '../session/global.service';
+import { PermisosService } from '../session/permisos.service';
+import { translationMarker as t } from '../texts/translation-marker';
+import { StartFailureService } from './start-failure.service';
+
+/** The way straight into a consultation: from the video app, or from the link of a notice. */
+@Injectable({ providedIn: 'root' })
+export class VideoStart {
+  private readonly router = inject(Router);
+  private readonly envService = inject(EnvService);
+  private readonly auth = inject(AuthenticationService);
+  private readonly jwt = inject(AuthServiceJWT);
+  private readonly globalService = inject(GlobalService);
+  private readonly permisosService = inject(PermisosService);
+  private readonly failure = inject(StartFailureService);
+
+  start(params: string[]): void {
+    if (this.envService.isPhoneApp()) return this.navigateVideoconsulta(params, OrigenVideoconsulta.llamada);
+    this.jwt.startupTokenRefresh();
+    this.globalService
+      .getDatosPaciente(TipoAcceso.defaultWeb)
+      .subscribe({ next: () => this.goToVideoconsulta(params), error: () => this.failure.showDialogError() });
+  }
+
+  private goToVideoconsulta(params: string[]): void {
+    this.auth.vigilar();
+    const impedimento = this.impedimento();
+    if (this.globalService.identidadPendiente()) void this.auth.entrar();
+    else if (impedimento) this.failure.showDialogError(impedimento);
+    else this.navigateVideoconsulta(params, OrigenVideoconsulta.aviso);
+  }
+
+  private impedimento(): string | null {
+    const { credencialAcceso, nivelAcceso } = this.globalService.globalData();
+    if (credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente) {
+      return nivelAcceso === NivelAcceso.citacion
+        ? t('No se permite acceder a una videoconsulta con el nivel de acceso configurado a tu usuario.')
+        : t('No se permite acceder a una videoconsulta con la credencial KELNU + Fecha de nacimiento. Inicia sesión de nuevo con otra credencial.');
+    }
+    if (this.permisosService.tiene('videoconsultas_view')) return null;
+    return t('En estos momentos no se permite acceder a la videoconsulta desde un navegador Web.');
+  }
+
+  private navigateVideoconsulta(params: string[], origen: OrigenVideoconsulta): void {
+    const sala = this.router.createUrlTree(['videoconsulta', { ...getParamObjectVideoConsulta(params), origen }]);
+    this.globalService.cambiar({ videollamada: true });
+    void this.auth.entrar(this.router.serializeUrl(sala));
+  }
+}
+
+/** What the link says, by the names that the room knows. Values stand as they are, up to a second "=". */
+function getParamObjectVideoConsulta(params: string[]): Record<string, string> {
+  const nombres: Record<string, string> = { guidPaciente: 'guidPacienteQXVideo', guidProfesional: 'guidProfesionalQXVideo', auth: 'authToken' };
+  const pares = params.map((par) => par.split('='));
+  return Object.fromEntries(pares.filter(([nombre]) => nombres[nombre]).map(([nombre, valor]) => [nombres[nombre], valor ?? '']));
+}
