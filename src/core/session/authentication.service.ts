@@ -81,7 +81,8 @@ export class AuthenticationService {
    * @param ruta the first page, for whoever has proved who they are and may do more than book
    */
   async entrar(ruta = '/inicio'): Promise<void> {
-    if (this.isLoggingOut()) return;
+    // The session has ended meanwhile.
+    if (this.isLoggingOut() || this.isInLogin()) return;
     this.vigilar();
     if (this.globalService.identidadPendiente()) {
       this.phase.set('verifying');

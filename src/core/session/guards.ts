@@ -9,7 +9,7 @@ export const SALA = /^\/videoconsulta(;|\?|$)/;
 
 const SIEMPRE_ABIERTAS = /^\/(login|aviso-legal|privacidad)\b/;
 /** The questions tell how to become a user. A professional's call brings its own proof, and needs no sign-in. */
-const ABIERTAS_SIN_VERIFICAR = new RegExp(`^/(faq\\b|videoconsulta/encuesta|videoconsulta;origen=${OrigenVideoconsulta.llamada};)`);
+const ABIERTAS_SIN_VERIFICAR = new RegExp(`^/(faq\\b|videoconsulta;origen=${OrigenVideoconsulta.llamada};)`);
 const ABIERTAS_CON_TRAMITES = /^\/(inicio|usuario\/password|videoconsulta)\b/;
 
 /** No address, notice or link leads past a pending identity check, conditions of use or a forced change of password. */

@@ -2,17 +2,19 @@ const DATABASE = 'VLM';
 const STORE = 'keyvaluepairs';
 /** How long anybody waits for the database. Its work goes on after that. */
 const LIMIT = 3_000;
-/** In the session storage: the keys whose last change the database has not confirmed. */
-const PENDING = 'pendingWrites';
+const MARKS = 'storageMarks';
 const FAILED = Symbol('failed');
+
+/** A change that the database has not confirmed, or a value that this tab has only taken from it. */
+type Mark = 'pending' | 'copied';
 
 /**
  * What the app keeps across starts. Each value stands twice: in the database, which lasts and which all tabs share, and as
  * JSON text in the tab's session storage, from which every read is answered at once. Without a database the values last for
  * the session.
  *
- * The session storage outlives a reload, and then it has the last word: the database may lack a write that the reload cut
- * short, or hold what another tab wrote, such as that tab's token.
+ * The session storage outlives a reload, and what the tab wrote itself then has the last word: the database may lack a write
+ * that the reload cut short, or hold what another tab wrote, such as that tab's token.
  */
 export class StorageService {
   private static database: Promise<IDBDatabase | null> | null = null;
@@ -22,7 +24,7 @@ export class StorageService {
   static async initializeStorage(): Promise<void> {
     if (this.database) return;
     this.database = openDatabase();
-    for (const key of pending()) void this.write(key, this.getItem(key) ?? undefined);
+    for (const key of marked('pending')) void this.write(key, this.getItem(key) ?? undefined);
     this.moveLocalStorage();
     await withLimit(this.fillCopy());
   }
@@ -57,11 +59,11 @@ export class StorageService {
 
   /** Whether the database took it; `undefined` removes. Until it has, every start of this tab tries again. */
   private static async write(key: string, value: unknown): Promise<boolean> {
-    setPending([...new Set([...pending(), key])]);
+    mark(key, 'pending');
     const write = this.inDatabase<unknown>((store) => (value === undefined ? store.delete(key) : store.put(value, key)) as IDBRequest);
     this.lastWrite.set(key, write);
     if ((await write) === FAILED) return false;
-    if (this.lastWrite.get(key) === write) setPending(pending().filter((other) => other !== key));
+    if (this.lastWrite.get(key) === write) mark(key, undefined);
     return true;
   }
 
@@ -74,10 +76,10 @@ export class StorageService {
     }
   }
 
-  /** Brings what this tab has neither a value of nor removed, also when the database comes late. */
+  /** Whatever this tab has not written itself follows the database, also when that comes late. */
   private static async fillCopy(): Promise<void> {
     const stored = new Map<string, unknown>();
-    await this.inDatabase((store) => {
+    const read = await this.inDatabase((store) => {
       const request = store.openCursor();
       request.onsuccess = () => {
         if (request.result) stored.set(String(request.result.key), request.result.value);
@@ -85,8 +87,12 @@ export class StorageService {
       };
       return request;
     });
+    if (read === FAILED) return;
+    for (const key of marked('copied')) sessionStorage.removeItem(key);
     for (const [key, value] of stored) {
-      if (value && !this.lastWrite.has(key) && sessionStorage.getItem(key) === null) sessionStorage.setItem(key, JSON.stringify(value));
+      if (!value || this.lastWrite.has(key) || sessionStorage.getItem(key)) continue;
+      sessionStorage.setItem(key, JSON.stringify(value));
+      mark(key, 'copied');
     }
   }
 
@@ -107,8 +113,9 @@ export class StorageService {
   }
 }
 
-const pending = () => StorageService.getItem<string[]>(PENDING) ?? [];
-const setPending = (keys: string[]) => sessionStorage.setItem(PENDING, JSON.stringify(keys));
+const marks = () => StorageService.getItem<Record<string, Mark>>(MARKS) ?? {};
+const marked = (as: Mark) => Object.keys(marks()).filter((key) => marks()[key] === as);
+const mark = (key: string, as: Mark | undefined) => sessionStorage.setItem(MARKS, JSON.stringify({ ...marks(), [key]: as }));
 
 /** Installed apps hold the database under a version of their own, so it is opened as it is and only given its store. */
 async function openDatabase(version?: number): Promise<IDBDatabase | null> {

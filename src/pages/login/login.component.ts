@@ -165,8 +165,6 @@ export class LoginComponent {
     try {
       const datos = await respuesta(this.globalService.getDatosPaciente(this.getTipoAcceso(), DevicePlugin.uuid()));
       if (!datos) return false;
-      // Notice and question may stand unanswered for any time.
-      this.authenticationService.vigilar();
       if (datos.usuarioConcurrente) await this.globalService.showDialogUsuarioConcurrente();
       await this.checkDatosPaciente(datos, password);
       return true;
