@@ -3,6 +3,7 @@ import { Injector, runInInjectionContext, type Type } from '@angular/core';
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { defer, lastValueFrom, of, type Observable } from 'rxjs';
+import { PersonScope } from '@core/auth/person-scope';
 import { EnvService } from '@core/config/env.service';
 import { AppHttpClient } from '@core/http/app-http-client';
 import { HttpCacheService } from '@core/http/http-cache.service';
@@ -83,6 +84,7 @@ export function cliente<T>(Cliente: Type<T>, llamadas: (cliente: T, paciente: Pa
           { provide: EnvService, useValue: { getVersion: () => of('1.0.0'), isPhoneApp: () => false } },
           { provide: I18nService, useValue: i18n },
           { provide: HttpCacheService, useClass: HttpCacheService, deps: [] },
+          { provide: PersonScope, useClass: PersonScope, deps: [] },
         ],
       });
       return llamadas(
