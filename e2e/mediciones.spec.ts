@@ -1,3 +1,4 @@
+import { sumarDias } from '@shared/fechas/dias';
 import { barriers, boton, campo, cutTexts, enEuskera, expect, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
 
 /** What a patient with a chronic illness measures at home. */
@@ -103,6 +104,37 @@ test.describe("today's reading", () => {
     await expect(campo(page, 'Peso')).toHaveValue('');
   });
 
+  test('what could not be saved comes back with a word; not after "Volver sin guardar", nor the next day', async ({ velmora, page }) => {
+    await page.clock.install();
+    await abrir(velmora);
+    velmora.answer('setTomaPacienteHoy', { status: 500 });
+    const recuperada = page.getByText('Hemos recuperado los valores que no llegaste a guardar.');
+    const fallar = async () => {
+      await escribir(page, { 'Capilar basal': '100' });
+      await boton(page, 'Guardar mediciones').click();
+      await boton(page, 'Aceptar').click();
+    };
+    const volverAVer = async (valor: string) => {
+      await boton(page, 'Añadir toma de hoy').click();
+      await expect(campo(page, 'Capilar basal')).toHaveValue(valor);
+      await expect(recuperada).toHaveCount(valor ? 1 : 0);
+    };
+    await fallar();
+    await page.goBack();
+    await volverAVer('100');
+    await fallar();
+    await page.getByRole('link', { name: 'Volver sin guardar' }).click();
+    await volverAVer('');
+
+    await page.clock.setSystemTime(sumarDias(Date.now()) - 120_000);
+    await page.goBack();
+    await volverAVer('');
+    await fallar();
+    await page.goBack();
+    await page.clock.fastForward(180_000);
+    await volverAVer('');
+  });
+
   test('whoever leaves before the answer comes still reads the alarm', async ({ velmora }) => {
     const page = await abrir(velmora);
     await escribir(page, { 'T. sistólica': '185', 'T. diastólica': '80' });
@@ -163,9 +195,13 @@ test.describe('a stored reading', () => {
   test('is corrected: the new alarm is told, and the reading can still be cancelled whole', async ({ velmora }) => {
     const page = await velmora.signIn('completa', LISTA);
     await expect(filas(page)).toHaveCount(8);
+    const direcciones = new Set<string>();
+    page.on('framenavigated', (frame) => direcciones.add(frame.url()));
     await boton(filas(page).nth(1), /^Editar/).click();
     await expect(campo(page, 'T. sistólica')).toHaveValue('134');
-    expect(page.url()).toMatch(/toma-edicion$/);
+    // The browser's history keeps every address that it has seen, if only for a moment.
+    expect([...direcciones]).toEqual([velmora.address('monitorizacion/toma-edicion')]);
+    expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('TAS');
     await expect(boton(page, 'Guardar')).toBeDisabled();
     await campo(page, 'T. sistólica').fill('185');
     velmora.answer('modificarDgpsPaciente', { status: 500, times: 1 });

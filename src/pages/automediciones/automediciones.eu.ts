@@ -25,6 +25,8 @@ export const automediciones: Diccionario = {
   'Frec. Cardíaca': 'Bihotz-maiztasuna',
   Glucemias: 'Gluzemiak',
   'Guardar mediciones': 'Gorde neurketak',
+  'Hemos recuperado los valores que no llegaste a guardar. Revísalos antes de guardarlos.':
+    'Gorde gabe geratu ziren balioak berreskuratu ditugu. Berrikusi itzazu gorde aurretik.',
   'Hoy:': 'Gaur:',
   'Información de la medición': 'Neurketari buruzko informazioa',
   'Introduce tus mediciones': 'Sartu zure neurketak',

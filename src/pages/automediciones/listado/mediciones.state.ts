@@ -81,8 +81,9 @@ export class MedicionesState {
     else this.ir(ruta, toma);
   }
 
+  /** The reading goes in memory: an address would stay in the browser's history. */
   private ir(ruta: string, toma?: TomaListada): void {
-    void this.router.navigate([`/monitorizacion/${ruta}`, ...(toma ? [{ toma: JSON.stringify(toma) }] : [])]);
+    void this.router.navigate([`/monitorizacion/${ruta}`], { info: toma });
   }
 
   private cargarHoy(): void {

@@ -22,6 +22,8 @@ const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fall
     <pagina-toma
       [subtitulo]="'Introduce tus mediciones para un día anterior' | translate"
       [escribiendo]="!entrada.guardada()"
+      [recuperada]="entrada.recuperada"
+      (volver)="entrada.descartar()"
       (guardar)="setTomaPacienteAnterior()"
     >
       @if (entrada.guardada()) {

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
@@ -58,7 +57,7 @@ export class AutomedicionesEdicionComponent {
   protected readonly modoEdicion = this.permitido && this.route.snapshot.url[0].path === 'toma-edicion';
   protected readonly editable = signal(this.modoEdicion);
 
-  private readonly tomaOriginal = tomaDeRuta(this.route.snapshot.paramMap.get('toma'), this.helperTomas.texto);
+  private readonly tomaOriginal = tomaDeRuta(this.helperTomas.texto);
   protected readonly toma = signal<TomaPorCodigo>({ ...this.tomaOriginal, dgps: this.dgpsService.canEditDgps(this.tomaOriginal?.dgps ?? {}) });
   private readonly dgps = computed(() => Object.values(this.toma().dgps));
   protected readonly canDelete = this.permitido && this.dgps().every(({ canEdit }) => canEdit);
@@ -76,10 +75,7 @@ export class AutomedicionesEdicionComponent {
   );
 
   constructor() {
-    // Health data do not stay in the address, nor in the browser's history. Without them there is nothing to show.
-    const location = inject(Location);
-    if (this.tomaOriginal) location.replaceState(location.path().split(';')[0]);
-    else void this.router.navigateByUrl('/monitorizacion', { replaceUrl: true });
+    if (!this.tomaOriginal) void this.router.navigateByUrl('/monitorizacion', { replaceUrl: true });
   }
 
   protected async setTomaEdicion(): Promise<void> {

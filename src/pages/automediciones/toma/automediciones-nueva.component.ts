@@ -19,7 +19,13 @@ const CONFIRMACION = { ...GUARDADO, fallo: t('No se pudo confirmar la medición.
 @Component({
   selector: 'app-automediciones-nueva',
   template: `
-    <pagina-toma [subtitulo]="'Introduce tus mediciones' | translate" [escribiendo]="!entrada.guardada()" (guardar)="setTomaPacienteHoy()">
+    <pagina-toma
+      [subtitulo]="'Introduce tus mediciones' | translate"
+      [escribiendo]="!entrada.guardada()"
+      [recuperada]="entrada.recuperada"
+      (volver)="entrada.descartar()"
+      (guardar)="setTomaPacienteHoy()"
+    >
       <p>
         <strong translate>Hoy:</strong>
         {{ date | formatDate: 'long' }}

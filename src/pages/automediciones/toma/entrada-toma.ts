@@ -2,28 +2,19 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { ActivatedRoute } from '@angular/router';
 import type { Observable } from 'rxjs';
 import type { Dgp, DgpsPorCodigo, Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
-import { GlobalService } from '@core/session/global.service';
+import { PersonScope } from '@core/auth/person-scope';
+import { sumarDias } from '@shared/fechas/dias';
 import type { TextosEnvio } from '@shared/peticiones/envio.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';
 
 /**
- * A reading that could not be sent. The patient may have been led away, as when the network is lost; it is there again
- * when they come back. Nobody else sees it.
+ * A reading that could not be sent, by its page and the day on which it was typed. The patient may have been led away, as
+ * when the network is lost; it is there again when they come back that day.
  */
 @Injectable({ providedIn: 'root' })
 class TomaSinEnviar {
-  private guardada: { clave: string; toma: TomaPorCodigo } | null = null;
-
-  guardar(clave: string, toma: TomaPorCodigo): void {
-    this.guardada = { clave, toma };
-  }
-
-  recuperar(clave: string): TomaPorCodigo | null {
-    const toma = this.guardada?.clave === clave ? this.guardada.toma : null;
-    this.guardada = null;
-    return toma;
-  }
+  readonly tomas = inject(PersonScope).own(() => new Map<string, TomaPorCodigo>());
 }
 
 /** A new reading, of today or of a past day: typed, saved, and then shown with the care team's answers. */
@@ -32,16 +23,18 @@ export class EntradaToma {
   private readonly destroyRef = inject(DestroyRef);
   private readonly helperTomas = inject(HelperTomasService);
 
-  private readonly tomaSinEnviar = inject(TomaSinEnviar);
-  /** Of this person and this page. */
-  private readonly clave = `${inject(GlobalService).globalData().kelnu} ${inject(ActivatedRoute).snapshot.url[0].path}`;
-  private envio: 'ninguno' | 'en marcha' | 'fallido' = 'ninguno';
+  private readonly sinEnviar = inject(TomaSinEnviar).tomas();
+  private readonly clave = `${inject(ActivatedRoute).snapshot.url[0].path} ${sumarDias(Date.now())}`;
+  private envio: 'ninguno' | 'en marcha' | 'fallido' | 'descartado' = 'ninguno';
 
-  readonly toma = signal<TomaPorCodigo>(this.tomaSinEnviar.recuperar(this.clave) ?? { dgps: {} });
+  /** The page opens with values of an earlier visit. */
+  readonly recuperada = this.sinEnviar.has(this.clave);
+  readonly toma = signal<TomaPorCodigo>(this.sinEnviar.get(this.clave) ?? { dgps: {} });
   readonly guardada = signal(false);
   readonly completa = computed(() => this.helperTomas.chequeaDgps(Object.values(this.toma().dgps)));
 
   constructor() {
+    this.sinEnviar.clear();
     // Without a network the home page opens by itself.
     this.destroyRef.onDestroy(() => {
       if (this.envio === 'fallido' || (this.envio === 'ninguno' && !navigator.onLine)) this.conservar();
@@ -67,6 +60,11 @@ export class EntradaToma {
     return Object.values(guardada.dgps).filter(({ id }) => id! > 0);
   }
 
+  /** The patient leaves without saving, and means it. */
+  descartar(): void {
+    this.envio = 'descartado';
+  }
+
   /** Values that were measured again take the place of the first ones. */
   confirmar(dgps: DgpsPorCodigo): void {
     this.mostrar({ ...this.toma(), dgps: { ...this.toma().dgps, ...dgps } });
@@ -78,6 +76,6 @@ export class EntradaToma {
   }
 
   private conservar(): void {
-    this.tomaSinEnviar.guardar(this.clave, this.toma());
+    if (Object.values(this.toma().dgps).some(({ value }) => medido(value))) this.sinEnviar.set(this.clave, this.toma());
   }
 }
