@@ -240,3 +240,36 @@ test('a call finds the phone without a sign-in: its token is renewed, and ending
   await responder(page, 'Cerrar');
   await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
 });
+
+test('nobody joins as the patient of the call before, and a logout in mid-call leaves nothing of the patient', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  const registros = () => page.evaluate(() => (window as any).reuniones.registrados.length);
+  const llamar = async (persona: string) => {
+    await velmora.push({ additionalData: { videoconsulta: { auth: tokenLlamada(velmora.server.paciente(persona)) } } });
+    await expect(page.getByText('Previsualización')).toBeVisible();
+  };
+  const irA = async (ruta: string) => {
+    await page.evaluate((hash) => void (location.hash = hash), ruta);
+    await expect(page.getByText('Previsualización')).toBeHidden();
+  };
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  for (const [persona, cuantos] of [
+    ['leo', 1],
+    ['leo', 1],
+    ['completa', 2],
+  ] as const) {
+    await llamar(persona);
+    expect(await registros()).toBe(cuantos);
+    await irA('/login');
+  }
+  await velmora.signInPhone('completa', '/cartilla-vacunacion');
+  await llamar('completa');
+  expect(await registros()).toBe(3);
+
+  await velmora.choose('user', 'Salir');
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  const pedidas = velmora.received('getVacunasPaciente').length;
+  await irA('/cartilla-vacunacion');
+  await expect(page).not.toHaveURL(/cartilla/);
+  expect(velmora.received('getVacunasPaciente')).toHaveLength(pedidas);
+});

@@ -12,6 +12,8 @@
   const reuniones = (window.reuniones = {
     llega: 3000,
     falla: '',
+    /** The token of everybody who has registered. */
+    registrados: [],
     actual: null,
     profesional: (status) => reuniones.actual.mover('profesional', status),
   });
@@ -90,6 +92,7 @@
       meetings: {
         async register() {
           if (!credentials.access_token) throw new Error('Unauthorized');
+          reuniones.registrados.push(credentials.access_token);
         },
         async create() {
           permitir('create');

@@ -206,12 +206,15 @@ export class SalaState {
   }
 
   private registraUsuario(): void {
-    const { accessToken, guestToken } = this.infoVideoconsulta() ?? {};
+    const { accessToken, guestToken, datosPaciente } = this.infoVideoconsulta() ?? {};
+    const kelnu = datosPaciente?.kelnu ?? undefined;
     const invitado = () =>
       guestToken
-        ? this.webexService.registerGuestToken(guestToken).pipe(switchMap((token) => this.webexService.registerAccessToken(token ?? '')))
+        ? this.webexService
+            .registerGuestToken(guestToken, kelnu)
+            .pipe(switchMap((token) => this.webexService.registerAccessToken(token ?? '', kelnu)))
         : throwError(() => 'error:info');
-    const registro = accessToken ? this.webexService.registerAccessToken(accessToken) : invitado();
+    const registro = accessToken ? this.webexService.registerAccessToken(accessToken, kelnu) : invitado();
     this.paso(registro, () => this.entrarSalaVideoconsulta(), 'retryRegister', Codigo.retryRegister);
   }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, from, map, Observable, of, switchMap, throwError, timeout } from 'rxjs';
+import { PersonScope } from '@core/auth/person-scope';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { AppHttpClient } from '@core/http/app-http-client';
@@ -21,12 +22,15 @@ export class WebexService {
   private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   /** Whom the service knows us as. Nobody joins a meeting under somebody else's name. */
-  private registro: { kelnu: string | null | undefined; webex: Instancia } | null = null;
+  private readonly registro = inject(PersonScope).own((): { kelnu?: string | null; webex?: Instancia } => ({}));
   private meeting: Reunion | null = null;
 
-  /** An access token for somebody who comes as a guest; nothing for who is registered already. */
-  registerGuestToken(guestToken: string): Observable<string | undefined> {
-    if (this.registrado()) return of(undefined);
+  /**
+   * An access token for somebody who comes as a guest; nothing for who is registered already.
+   * @param kelnu whom the consultation is for: a call may be for another than the person on screen
+   */
+  registerGuestToken(guestToken: string, kelnu = this.enPantalla()): Observable<string | undefined> {
+    if (this.registrado(kelnu)) return of(undefined);
     if (!window.Webex) return sinLibreria();
     return this.http
       .config({ original: true })
@@ -37,19 +41,19 @@ export class WebexService {
       );
   }
 
-  registerAccessToken(accessToken: string): Observable<void> {
-    if (this.registrado()) return of(undefined);
+  registerAccessToken(accessToken: string, kelnu = this.enPantalla()): Observable<void> {
+    if (this.registrado(kelnu)) return of(undefined);
     if (!window.Webex) return sinLibreria();
-    const { kelnu } = this.globalService.globalData();
+    const registro = this.registro();
     return defer(() => of(window.Webex!.init({ meetings: { enableRtx: true }, credentials: { access_token: accessToken } }))).pipe(
-      switchMap((webex) => from(webex.meetings.register()).pipe(map(() => void (this.registro = { kelnu, webex })))),
+      switchMap((webex) => from(webex.meetings.register()).pipe(map(() => void Object.assign(registro, { kelnu, webex })))),
       limitado('error:user'),
     );
   }
 
   /** Opens a meeting, which is not yet joining it. */
   create(destino: string, pin: string): Observable<void> {
-    return defer(() => this.registro!.webex.meetings.create(destino)).pipe(
+    return defer(() => this.registro().webex!.meetings.create(destino)).pipe(
       switchMap(async (meeting) => {
         this.meeting = meeting;
         const abierta = meeting.passwordStatus !== 'REQUIRED' || (await meeting.verifyPassword(pin)).isPasswordValid;
@@ -137,7 +141,9 @@ export class WebexService {
     return hacer(this.meeting);
   };
 
-  private registrado = () => !!this.registro && this.registro.kelnu === this.globalService.globalData().kelnu;
+  private enPantalla = () => this.globalService.globalData().kelnu;
+  /** Two calls for nobody in particular may be for two patients. */
+  private registrado = (kelnu: string | null | undefined) => !!kelnu && this.registro().kelnu === kelnu;
 }
 
 const comoError = (tipo: TipoErrorVideoconsulta) => (error: unknown) => {
