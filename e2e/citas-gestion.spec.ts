@@ -36,6 +36,21 @@ test.describe('cancelling', () => {
     expect(body).toEqual({ codigoCentro: '3001', identificador: expect.stringMatching(/^MED-/) });
   });
 
+  test('while specialised care is down, the appointment leaves and nothing sounds like a failure', async ({ velmora }) => {
+    velmora.answer('getCitasHCIPaciente', { status: 500 });
+    const page = await velmora.signIn('completa', '/citas');
+    await expect(page.getByRole('dialog')).toContainText('Atención Especializada');
+    await pulsar(page, 'Aceptar');
+    const cuantas = await tarjetas(page).count();
+    const pedidas = velmora.received('getCitasHCIPaciente').length;
+    await pulsar(tarjetas(page).first(), 'Anular');
+    await pulsar(page, 'Anular Cita');
+    await expect(tarjetas(page)).toHaveCount(cuantas - 1);
+    await expect(numeroCabecera(page)).toHaveText('13');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(velmora.received('getCitasHCIPaciente')).toHaveLength(pedidas);
+  });
+
   const noSePudo = 'No se pudo anular la cita. Inténtalo más tarde.';
   for (const { cuando, fault, motivo } of [
     { cuando: 'answers another number', fault: { body: 3 }, motivo: noSePudo },

@@ -166,6 +166,24 @@ test('badges: seen by a click, back with more news, and untouched by a request t
   await expect(notificaciones).toHaveText('4');
 });
 
+test('a count that is refused interrupts nobody', async ({ velmora, page }) => {
+  await page.clock.install();
+  const listas = ['getCitasVanteaPaciente', 'getCitasHCIPaciente'];
+  for (const lista of listas) velmora.answer(lista, { status: 500 });
+  await velmora.signIn();
+  await expect(page.getByText('Puede que falte algo')).toBeVisible();
+  await velmora.choose('inicio', 'Incidencias');
+  await page.clock.runFor(300_000);
+  await page.locator('textarea').pressSequentially('No veo');
+  for (const lista of listas) velmora.answer(lista, { status: 403 });
+  const rechazo = page.waitForResponse((response) => response.status() === 403);
+  await page.clock.runFor(300_000);
+  await rechazo;
+  await page.locator('textarea').pressSequentially(' mis citas', { delay: 30 });
+  await expect(page.locator('textarea')).toHaveValue('No veo mis citas');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('badges wait for new conditions of use, and come the moment these are accepted', async ({ velmora, page }) => {
   velmora.server.paciente('completa').datos.condiciones = 1;
   await velmora.signIn();

@@ -360,6 +360,14 @@ test('a test after an outbreak begins at its places; another booking begins anew
   await expect(page.locator('button.eleccion')).toHaveCount(catalogo().servicios.length);
 });
 
+test('a link names its own service in Basque, and rewrites no text of ours', async ({ velmora, page }) => {
+  velmora.server.paciente('euskera').datos.idioma = 'eu';
+  const cita = { ...servicioPCR, descripcion: 'Selección de consultorio', descripcion_eu: 'Deitu arrotzari' };
+  await velmora.signIn('euskera', `${PAGINA};cita=${encodeURIComponent(JSON.stringify(cita))}`);
+  await expect(page.locator('.reserva__tipo')).toHaveText('Deitu arrotzari');
+  await expect(page.locator('.reserva h2')).toHaveText(/kontsult/i);
+});
+
 test('in Basque every text is Basque', async ({ velmora }) => {
   const { page } = velmora;
   velmora.server.paciente('euskera').datos.idioma = 'eu';

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { BehaviorSubject, forkJoin, map, tap, type Observable } from 'rxjs';
+import { catchError, forkJoin, map, tap, throwError, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants, TipoCita } from '../config/app-constants';
 import { Remembered } from './remembered';
@@ -19,8 +19,10 @@ export class CitasModelService {
   private readonly globalService = inject(GlobalService);
   private readonly personScope = inject(PersonScope);
 
-  private readonly citasVantea = new Remembered(() => this.citasService.getCitasVantea().pipe(map(this.formatCitasVantea)));
-  private readonly citasHCI = new Remembered(() => this.citasService.getCitasHCI().pipe(map(this.formatCitasHCI)));
+  private readonly pedirVantea = (manual = false) => this.citasService.getCitasVantea(manual).pipe(map(this.formatCitasVantea));
+  private readonly pedirHCI = (manual = false) => this.citasService.getCitasHCI(manual).pipe(map(this.formatCitasHCI));
+  private readonly citasVantea = new Remembered(this.pedirVantea);
+  private readonly citasHCI = new Remembered(this.pedirHCI);
   private readonly anteriores = this.personScope.own(
     () =>
       new CitasAnteriores(
@@ -32,26 +34,19 @@ export class CitasModelService {
       ),
   );
 
-  private readonly iniciales = new BehaviorSubject<number | null>(null);
-  /** The first count of the session; null until it is known. */
-  readonly nCitasIniciales$ = this.iniciales.asObservable();
   private readonly badgeReaded = this.personScope.signal(() => false);
-  private readonly reseteos = signal(0);
-  /** Rises when there are more appointments than anybody has counted, or fewer. */
-  readonly citasReseteadas = this.reseteos.asReadonly();
+  private readonly nCambios = signal(0);
+  /** Rises when the patient has booked, cancelled or answered. */
+  readonly cambios = this.nCambios.asReadonly();
   /** The next booking follows an event and books a test. */
   private readonly citacionPCR = this.personScope.signal(() => false);
 
-  constructor() {
-    this.personScope.ended$.subscribe(() => this.resetNCitas());
-  }
-
   getCitasVantea(useCache = true): Observable<Cita[]> {
-    return useCache ? this.citasVantea.read() : this.citasVantea.refresh();
+    return useCache ? paraPagina(this.citasVantea) : this.citasVantea.refresh();
   }
 
   /** With those that wait for the patient's yes or no. */
-  getCitasHCI = (): Observable<Cita[]> => this.citasHCI.read();
+  getCitasHCI = (): Observable<Cita[]> => paraPagina(this.citasHCI);
 
   /**
    * Past appointments, between two instants when both are given. The list comes again and again, longer each time, until
@@ -63,10 +58,15 @@ export class CitasModelService {
     return citas$.pipe(map((citas) => citas.filter(({ fecha }) => fecha >= desde && fecha <= hasta)));
   }
 
-  /** Current appointments of both systems. Lists that do not account for the server's number are read anew next time. */
+  /**
+   * Current appointments of both systems. Lists that do not account for the server's number are read anew next time.
+   * It is asked for behind whatever page is open, so a refusal opens no dialog.
+   */
   getNumeroCitasPaciente(): Observable<number> {
     if (!this.citasVantea.value && !this.citasHCI.value) {
-      return forkJoin([this.getCitasVantea(), this.getCitasHCI()]).pipe(map(([vantea, hci]) => vantea.length + hci.length));
+      return forkJoin([this.citasVantea.read(() => this.pedirVantea(true)), this.citasHCI.read(() => this.pedirHCI(true))]).pipe(
+        map(([vantea, hci]) => vantea.length + hci.length),
+      );
     }
     return this.citasService.getNumeroCitasPaciente().pipe(
       tap((n) => {
@@ -78,14 +78,6 @@ export class CitasModelService {
     );
   }
 
-  setCitasIniciales = (n: number) => this.iniciales.next(n);
-
-  /** For somebody else on screen: their first count and their badge are still to come. */
-  resetNCitas(): void {
-    this.iniciales.next(null);
-    this.badgeReaded.set(false);
-  }
-
   /** Whether the badge of the appointments pending confirmation has been seen. */
   getBadgeReaded = () => this.badgeReaded();
   setBadgeReaded = (readed: boolean) => this.badgeReaded.set(readed);
@@ -94,17 +86,18 @@ export class CitasModelService {
   cancelarCita(codigoCentro: string, idCita: string, quitarDeCache = true): Observable<number> {
     return this.citasService
       .cancelarCita(codigoCentro, idCita)
-      .pipe(tap((resultado) => resultado === 0 && quitarDeCache && this.quitarVantea(idCita)));
+      .pipe(tap((resultado) => resultado === 0 && this.anuladas(quitarDeCache ? [idCita] : [])));
   }
 
   cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
     return this.citasService
       .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
-      .pipe(tap((resultado) => resultado === 0 && this.quitarVantea(identificador, identificadorEspejo)));
+      .pipe(tap((resultado) => resultado === 0 && this.anuladas([identificador, identificadorEspejo])));
   }
 
-  private quitarVantea(...ids: string[]): void {
+  private anuladas(ids: string[]): void {
     this.citasVantea.change((citas) => citas.filter(({ idCita }) => !ids.includes(idCita)));
+    this.avisarCambio();
   }
 
   /** An accepted appointment is read anew, a rejected one is gone. */
@@ -118,6 +111,7 @@ export class CitasModelService {
   ): Observable<void> {
     return this.citasService.aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo).pipe(
       map(() => {
+        this.avisarCambio();
         if (!actualizarCache) return;
         if (aceptar) this.citasHCI.forget();
         else this.citasHCI.change((citas) => citas.filter((cita) => cita.idCita !== idCita));
@@ -133,11 +127,17 @@ export class CitasModelService {
     );
   }
 
-  /** After a booking, or the end of one just made. */
-  reseteaCitas(): void {
-    this.citasVantea.forget();
-    this.reseteos.update((n) => n + 1);
+  /** A booking on its way to the server. Whoever waits for it in vain may have an appointment all the same. */
+  reservar<T>(reserva: Observable<T>): Observable<T> {
+    return reserva.pipe(tap({ next: () => this.reseteaCitas(), error: () => this.reseteaCitas() }));
   }
+
+  private reseteaCitas(): void {
+    this.citasVantea.forget();
+    this.avisarCambio();
+  }
+
+  private readonly avisarCambio = () => this.nCambios.update((n) => n + 1);
 
   /** All lists are read anew. */
   deleteCitas(): void {
@@ -169,3 +169,7 @@ export class CitasModelService {
     return esRepresentado && !!datosRepresentante;
   }
 }
+
+/** A page may have joined a request of the count, which is refused in silence. It asks again, for the patient to read why. */
+const paraPagina = (lista: Remembered<Cita[]>) =>
+  lista.read().pipe(catchError((error) => (error?.status === AppConstants.status.forbidden ? lista.refresh() : throwError(() => error))));

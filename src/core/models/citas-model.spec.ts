@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { TipoCita } from '../config/app-constants';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { apiInterceptor } from '../interceptors/api.interceptor';
 import { schemaInterceptor } from '../interceptors/schema.interceptor';
 import { DeviceCacheService } from '../session/device-cache.service';
@@ -145,12 +146,26 @@ describe("the person's appointments", () => {
     expect(otraVez.listas).toEqual(['1']);
   });
 
+  it('are counted without a word of a refusal; a page that waited with the count lets the patient read it', async () => {
+    const abrir = vi.spyOn(TestBed.inject(ModalDialogService), 'openDialog');
+    const rechazar = () => esperada('getCitasHCIPaciente').flush(null, { status: 403, statusText: '' });
+    model.getNumeroCitasPaciente().subscribe({ error: () => undefined });
+    const pagina = leer(model.getCitasHCI());
+    esperada('getCitasVanteaPaciente').flush([]);
+    rechazar();
+    rechazar();
+    await vi.waitFor(() => expect(pagina).toEqual({ listas: [], fin: 'completa' }));
+    expect(abrir).toHaveBeenCalledOnce();
+    TestBed.inject(ModalDialogService).closeAll();
+  });
+
   it('lose what is cancelled, but only when the server says so', () => {
     cargarProximas();
     for (const resultado of [1, 0]) {
       model.cancelarCita('1', '2').subscribe();
       esperada('setCancelarCitaVanteaPaciente').flush(resultado);
       expect(leer(model.getCitasVantea()).listas).toEqual([resultado ? '1,2' : '1']);
+      expect(model.cambios()).toBe(resultado ? 0 : 1);
     }
   });
 
@@ -216,7 +231,7 @@ describe("the person's appointments", () => {
 
   it('are never shown to, nor kept for, whoever comes next', () => {
     cargarProximas();
-    model.setCitasIniciales(4);
+    model.setCitacionPCR(true);
     model.setBadgeReaded(true);
     const hoy = TestBed.inject(NotificacionesHoyModelService);
     hoy.getNotificacionesHoy().subscribe();
@@ -241,7 +256,7 @@ describe("the person's appointments", () => {
     expect([nuevas.listas, nuevasPasadas.listas]).toEqual([['50'], ['40', '40']]);
     hoy.getNotificacionesHoy().subscribe();
     esperada('getNotificacionesPacienteHoy');
-    model.nCitasIniciales$.subscribe((n) => expect(n).toBeNull());
+    expect(model.getCitacionPCR()).toBe(false);
     expect(model.getBadgeReaded()).toBe(false);
   });
 });

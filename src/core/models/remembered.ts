@@ -20,9 +20,10 @@ export class Remembered<T> {
     return this.memory().kept;
   }
 
-  read(): Observable<T> {
+  /** @param request in place of the usual one, should one be needed */
+  read(request = this.request): Observable<T> {
     const { kept, running } = this.memory();
-    return kept !== null ? of(kept) : (running ?? this.refresh());
+    return kept !== null ? of(kept) : (running ?? this.refresh(request));
   }
 
   /** Changes what is kept, if anything is. Readers keep the reply that they have. */
@@ -37,10 +38,10 @@ export class Remembered<T> {
   }
 
   /** Asks again; the old reply stays if this fails. */
-  refresh(): Observable<T> {
+  refresh(request = this.request): Observable<T> {
     const memory = this.memory();
     const isCurrent = () => memory.running === shared;
-    const shared: Observable<T> = this.request().pipe(
+    const shared: Observable<T> = request().pipe(
       tap((value) => isCurrent() && (memory.kept = value)),
       finalize(() => isCurrent() && (memory.running = null)),
       share({ connector: () => new ReplaySubject(1) }),

@@ -49,7 +49,12 @@ export class CitasState {
 
   readonly cargando = computed(() => this.listas.some(({ carga }) => carga.estado() === 'cargando'));
   readonly fallos = computed(() => this.listas.filter(({ carga }) => carga.estado() === 'fallida').map(({ fallo }) => fallo));
-  private readonly todas = computed(() => this.listas.flatMap(({ carga }) => carga.datos() ?? []));
+  private readonly quitadas = signal<readonly Cita[]>([]);
+  private readonly todas = computed(() =>
+    this.listas
+      .flatMap(({ carga }) => carga.datos() ?? [])
+      .filter((cita) => !this.quitadas().some(({ tipo, idCita }) => tipo === cita.tipo && idCita === cita.idCita)),
+  );
   readonly citas = computed(() =>
     this.todas()
       .filter(({ citaPendienteConfirmar }) => !citaPendienteConfirmar)
@@ -77,16 +82,21 @@ export class CitasState {
     if (!this.destroyRef.destroyed) this.listas.forEach(({ carga }) => carga.cargar());
   }
 
-  /** Gone from the lists and the phone's calendar, and counted anew in the header. */
+  /** Gone from the lists and the phone's calendar. Nothing is read again: a list that failed would look like a failed cancellation. */
   quitar(...citas: readonly Cita[]): void {
-    this.getCitasPaciente();
-    this.globalService.cambiar({ vistoBadgeCitas: false });
+    this.quitadas.update((quitadas) => [...quitadas, ...citas]);
     concat(...citas.map((cita) => this.calendarService.removeEvent(entradaMovil(cita)))).subscribe({
       error: () => this.modalDialogService.openDialog(t('No se pudo quitar la cita del calendario de tu dispositivo.')),
     });
   }
 
+  /** Its failure is told once a visit: after a change that succeeded it would be taken for the answer to that. */
   private lista(pedir: () => Observable<Cita[]>, fallo: string) {
-    return { carga: carga(pedir, () => this.modalDialogService.openDialog(fallo)), fallo };
+    let dicho = false;
+    const avisar = () => {
+      if (!dicho) this.modalDialogService.openDialog(fallo);
+      dicho = true;
+    };
+    return { carga: carga(pedir, avisar), fallo };
   }
 }

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, of, throwError, type Observable } from 'rxjs';
 import { CitasModelService } from '@core/models/citas-model.service';
@@ -12,7 +13,7 @@ const fallo = throwError(() => new Error('500'));
 
 describe('the header counts', () => {
   const getNumeroCitasPaciente = vi.fn<() => Observable<number>>();
-  const setCitasIniciales = vi.fn();
+  const cambios = signal(0);
   const getNumeroNotificacionesPaciente = vi.fn<() => Observable<number>>();
   const global = () => TestBed.inject(GlobalService);
 
@@ -23,7 +24,7 @@ describe('the header counts', () => {
     TestBed.configureTestingModule({
       providers: [
         ContadoresService,
-        { provide: CitasModelService, useValue: { getNumeroCitasPaciente, setCitasIniciales, citasReseteadas: () => 0 } },
+        { provide: CitasModelService, useValue: { getNumeroCitasPaciente, cambios } },
         { provide: NotificacionesService, useValue: { getNumeroNotificacionesPaciente } },
       ],
     });
@@ -41,22 +42,26 @@ describe('the header counts', () => {
     return contadores;
   }
 
-  const casos: [string, Observable<number>[], number[], number][] = [
-    ['gives the home page the first count, and no later one', [of(2), of(5)], [2], 5],
-    ['keeps what it shows when a later request fails', [of(2), fallo, EMPTY], [2], 2],
-    ['gives 0 once when there is no count, and the first real one', [fallo, EMPTY, of(4), of(1)], [0, 4], 1],
-    ['takes a request that a dialog took over for a failure', [EMPTY], [0], -1],
+  const casos: [string, Observable<number>[], number][] = [
+    ['shows the latest count', [of(2), of(5)], 5],
+    ['keeps what it shows when a later request fails', [of(2), fallo, EMPTY], 2],
+    ['goes on after failures', [fallo, EMPTY, of(4), of(1)], 1],
+    ['takes a request that a dialog took over for a failure', [EMPTY], -1],
   ];
-  it.each(casos)('%s', (_nombre, ticks, dadas, nCitas) => {
-    const contadores = contar(...ticks);
-    expect(setCitasIniciales.mock.calls.flat()).toEqual(dadas);
-    expect(contadores.nCitas()).toBe(nCitas);
+  it.each(casos)('%s', (_nombre, ticks, nCitas) => expect(contar(...ticks).nCitas()).toBe(nCitas));
+
+  it('shows the badge again, with the new number, when the appointments change', () => {
+    const contadores = contar(of(2));
+    global().cambiar({ vistoBadgeCitas: true });
+    getNumeroCitasPaciente.mockReturnValue(of(1));
+    cambios.update((n) => n + 1);
+    TestBed.tick();
+    expect([contadores.nCitas(), global().globalData().vistoBadgeCitas]).toEqual([1, false]);
   });
 
-  it('asks nothing for whoever may not see appointments, and lets the home page begin', () => {
+  it('asks nothing for whoever may not see appointments', () => {
     TestBed.inject(PersonScope).end();
     contar(EMPTY);
-    expect(setCitasIniciales.mock.calls).toEqual([[0]]);
     expect(getNumeroCitasPaciente).not.toHaveBeenCalled();
     expect(getNumeroNotificacionesPaciente).not.toHaveBeenCalled();
   });
@@ -69,12 +74,12 @@ describe('the header counts', () => {
 
   it.each(['condiciones', 'cambioPass'] as const)('waits for "%s", and begins the moment it is settled', (campo) => {
     global().cambiar({ [campo]: 1 });
-    contar(of(2));
-    expect(setCitasIniciales).not.toHaveBeenCalled();
+    const contadores = contar(of(2));
+    expect(getNumeroCitasPaciente).not.toHaveBeenCalled();
     global().cambiar({ [campo]: 2 });
     TestBed.tick();
     vi.advanceTimersByTime(1);
-    expect(setCitasIniciales.mock.calls).toEqual([[2]]);
+    expect(contadores.nCitas()).toBe(2);
   });
 
   it('more unread notifications than before show the badge again; fewer do not', () => {

@@ -23,13 +23,14 @@ export class CitasService {
   private readonly urlEndpoint = 'CitacionService.svc';
   private readonly urlRepresentacionEndpoint = 'RepresentacionService.svc';
 
-  getCitasVantea() {
-    return this.http.config({ jsonSchema: citasVantea }).get(`${this.urlEndpoint}/getCitasVanteaPaciente`);
+  /** @param manual a refusal opens no dialog */
+  getCitasVantea(manual = false) {
+    return this.http.config({ manual, jsonSchema: citasVantea }).get(`${this.urlEndpoint}/getCitasVanteaPaciente`);
   }
 
   /** Upcoming ones, and those that wait for the patient's yes or no. */
-  getCitasHCI() {
-    return this.http.config({ jsonSchema: citasHCI }).get(`${this.urlEndpoint}/getCitasHCIPaciente`);
+  getCitasHCI(manual = false) {
+    return this.http.config({ manual, jsonSchema: citasHCI }).get(`${this.urlEndpoint}/getCitasHCIPaciente`);
   }
 
   /** A page at a time, each asked for when the one before has come. Only after a page without `nextFechaDesde` is that all. */

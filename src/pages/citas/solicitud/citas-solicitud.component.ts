@@ -1,7 +1,6 @@
 import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, ViewEncapsulation } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { TranslatePipe } from '@core/texts/translate';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
@@ -16,6 +15,7 @@ import { CitasSolicitudPaso2Component } from './pasos/citas-solicitud-paso2.comp
 import { CitasSolicitudPaso3Component } from './pasos/citas-solicitud-paso3.component';
 import { CitasSolicitudPaso4Component } from './pasos/citas-solicitud-paso4.component';
 import { CitasSolicitudPaso6Component } from './pasos/citas-solicitud-paso6.component';
+import { NombreTipoPipe } from './nombre-tipo.pipe';
 import { SolicitudState } from './solicitud.state';
 import { iconoTipoServicio } from './tipos-servicio';
 
@@ -27,6 +27,7 @@ import { iconoTipoServicio } from './tipos-servicio';
   encapsulation: ViewEncapsulation.None,
   providers: [AvisosSolicitud, SolicitudState],
   imports: [
+    NombreTipoPipe,
     CargandoComponent,
     CitasSolicitudErrorComponent,
     CitasSolicitudLateralComponent,
@@ -39,7 +40,6 @@ import { iconoTipoServicio } from './tipos-servicio';
     CitasSolicitudPaso7Component,
     CitasSolicitudPrintComponent,
     TituloPaginaComponent,
-    TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -213,7 +213,6 @@ export class SolicitudState {
   }
 
   private empezarCon(tipo: TipoServicio): void {
-    this.i18nService.addTranslations('eu', { [tipo.descripcion]: tipo.descripcion_eu });
     this.showVolver.set(false);
     this.change1TipoServicioSeleccionado({ ...tipo, icon: 'icon-mobile-test-tube' });
   }
@@ -275,11 +274,10 @@ export class SolicitudState {
     const peticion = servicio
       ? this.citasSolicitudService.seleccionCita(servicio.id, hueco, this.requisitos(), lugar, profesional.nombre)
       : this.citasSolicitudService.seleccionCitaMultiAgenda(tipoServicio.id, hueco, lugar);
-    return peticion.pipe(map((respuesta: RespuestaReserva | null) => !!respuesta && respuesta.showMapa !== false));
+    return this.citasModelService.reservar(peticion).pipe(map((respuesta: RespuestaReserva | null) => !!respuesta && respuesta.showMapa !== false));
   }
 
   private reservada(cita: CitaReservada): void {
-    this.recontarCitas();
     if (cita.servicio) this.respuestas.delete(cita.servicio.id);
     this.citaReservada.set(cita);
     this.irAPaso(7);
@@ -287,8 +285,6 @@ export class SolicitudState {
   }
 
   private noReservada(motivo: string): void {
-    // Whoever waited in vain may have an appointment all the same.
-    this.recontarCitas();
     if (!motivo) {
       this.manageError();
       if (this.destroyRef.destroyed) this.modalDialogService.openDialog(ERROR_GENERICO);
@@ -311,12 +307,6 @@ export class SolicitudState {
       this.getHuecosPrimerDia();
     }
     return true;
-  }
-
-  /** The lists and the number in the header are older than this booking. */
-  recontarCitas(): void {
-    this.citasModelService.reseteaCitas();
-    this.globalService.cambiar({ vistoBadgeCitas: false });
   }
 
   private irAPaso(paso: number): void {

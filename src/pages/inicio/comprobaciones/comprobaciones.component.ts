@@ -56,7 +56,6 @@ export class ComprobacionesComponent {
   private readonly resumen = inject(ResumenService);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
-  private avisandoVideoconsulta = false;
 
   private readonly pasos: readonly Paso[] = [
     { toca: ({ condiciones }) => condiciones === 1, atender: () => this.aceptarCondiciones() },
@@ -233,8 +232,7 @@ export class ComprobacionesComponent {
   }
 
   private async checkAvisoVideoconsulta(cita: Cita | undefined): Promise<void> {
-    if (!cita || this.avisandoVideoconsulta || !this.globalService.globalData().avisoVideollamadas) return;
-    this.avisandoVideoconsulta = true;
+    if (!cita || !this.globalService.globalData().avisoVideollamadas) return;
     const respuesta = await this.ventanas.preguntar(
       import('./aviso-citacion.component').then((m) => m.AvisoCitacionComponent),
       {
@@ -244,7 +242,6 @@ export class ComprobacionesComponent {
         inputs: { cita },
       },
     );
-    this.avisandoVideoconsulta = false;
     if (respuesta !== 'iniciar') return;
     const { idCitaVideollamada: idCitaOrigen, idProductoVideollamada: idProductoOrigen, fecha: fechaInicio } = cita;
     void this.router.navigate(['/videoconsulta', { origen: OrigenVideoconsulta.sala, idCitaOrigen, idProductoOrigen, fechaInicio }]);

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, defaultIfEmpty, filter, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, forkJoin, map, of, tap, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { ModalidadCita } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
@@ -37,15 +37,10 @@ export class ProximosDiasService {
   private readonly resumen = inject(ResumenService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /**
-   * The header's first count says when; it has read the appointments by then. Should it come again, lists are read again,
-   * and what is shown stays until they are there. Gives all appointments of both kinds of care, each time.
-   */
+  /** Gives all appointments of both kinds of care. */
   checkPendienteHoy(): Observable<Cita[]> {
     this.resumen.avisoInicio.set(true);
-    return this.citasModelService.nCitasIniciales$.pipe(
-      filter((n) => n !== null),
-      switchMap(() => this.leer()),
+    return this.leer().pipe(
       tap((listas) => this.resumen.estado.set(listas.every(Boolean) ? 'completa' : 'fallida')),
       map(([vantea, hci]) => [...(vantea ?? []), ...(hci ?? [])]),
       takeUntilDestroyed(this.destroyRef),

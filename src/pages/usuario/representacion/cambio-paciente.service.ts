@@ -1,7 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { CanDeactivateFn } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { CitasModelService } from '@core/models/citas-model.service';
 import type { DatosBasicosPaciente } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { mostrarBanner } from '@core/config/host-page';
@@ -22,7 +21,6 @@ export class CambioPacienteService {
   private readonly pacienteService = inject(PacienteService);
   private readonly authenticationService = inject(AuthenticationService);
   private readonly deviceCacheService = inject(DeviceCacheService);
-  private readonly citasModelService = inject(CitasModelService);
   private readonly modalDialogService = inject(ModalDialogService);
 
   readonly enCurso = signal(false);
@@ -70,7 +68,6 @@ export class CambioPacienteService {
 
   private irAInicio(): Promise<void> {
     this.enCurso.set(false);
-    this.citasModelService.resetNCitas();
     return this.authenticationService.entrar('/inicio');
   }
 

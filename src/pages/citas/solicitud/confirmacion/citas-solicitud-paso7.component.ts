@@ -14,6 +14,7 @@ import { MapaCentroComponent, propia } from '@shared/mapa/mapa-centro.component'
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { dondeEs, esCitaTelefonica, quienAtiende, tituloLugar } from '../cita-reservada';
+import { NombreTipoPipe } from '../nombre-tipo.pipe';
 import { SolicitudState } from '../solicitud.state';
 import { entradaCalendario } from './entrada-calendario';
 import { RecordarCitaComponent } from './recordar-cita.component';
@@ -24,7 +25,16 @@ const ANULACION = { titulo: t('Anular Cita'), progreso: t('Anulando...'), fallo:
 @Component({
   selector: 'app-citas-solicitud-paso7',
   templateUrl: './citas-solicitud-paso7.component.html',
-  imports: [FormatDatePipe, FormatoNombrePipe, MapaCentroComponent, RecordarCitaComponent, RouterLink, TranslateDirective, TranslatePipe],
+  imports: [
+    FormatDatePipe,
+    FormatoNombrePipe,
+    MapaCentroComponent,
+    RecordarCitaComponent,
+    RouterLink,
+    NombreTipoPipe,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudPaso7Component {
@@ -78,7 +88,6 @@ export class CitasSolicitudPaso7Component {
     const peticion = this.citasModelService.cancelarCita('', this.cita.hueco.identificador).pipe(map(comprobar));
     if (!(await this.envioService.enviar(peticion, ANULACION))) return;
     this.state.citaReservada.set(null);
-    this.state.recontarCitas();
     // Whether it was in the phone's calendar at all, nobody knows.
     this.calendarService.removeEvent(entradaCalendario(this.cita)).subscribe({ error: () => undefined });
     const irACitas = () => (void this.router.navigate(['/citas']), true);

@@ -3,12 +3,13 @@ import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { dondeEs, esCitaTelefonica, quienAtiende, tituloLugar, type CitaReservada } from '../cita-reservada';
+import { NombreTipoPipe } from '../nombre-tipo.pipe';
 
 /** The receipt of a booked appointment, for paper. */
 @Component({
   selector: 'citas-solicitud-print',
   templateUrl: './citas-solicitud-print.component.html',
-  imports: [FormatDatePipe, TranslateDirective, TranslatePipe],
+  imports: [FormatDatePipe, NombreTipoPipe, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudPrintComponent {

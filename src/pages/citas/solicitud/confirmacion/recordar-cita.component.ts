@@ -10,6 +10,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { EnvioService } from '@shared/peticiones/envio.service';
 import { esCorreo } from '@shared/formularios/validadores';
 import { dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
+import { nombreTipo } from '../nombre-tipo.pipe';
 import { entradaCalendario } from './entrada-calendario';
 
 /** Minutes before the appointment. */
@@ -89,7 +90,7 @@ export class RecordarCitaComponent implements OnInit {
       tipoProfesional: tipoServicio.multiAgenda && consultorio && !consultorio.titular ? 0 : profesional.idTipo,
       profesional: quienAtiende(cita).nombre,
       descripcionCentro: dondeEs(cita),
-      descripcionServicio: [tipoServicio.descripcion, servicio?.descripcion ?? ''].filter(Boolean).map(texto).join(': '),
+      descripcionServicio: [nombreTipo(tipoServicio, this.i18nService), texto(servicio?.descripcion ?? '')].filter(Boolean).join(': '),
       mensajeAdicional: esCitaTelefonica(tipoServicio) ? texto(t('Cita no presencial. No tienes que acudir al Centro de Salud')) : '',
     });
     void this.envioService.enviar(peticion, CORREO);

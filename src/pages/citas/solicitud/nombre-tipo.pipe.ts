@@ -1,0 +1,13 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
+import { I18nService } from '@core/texts/i18n.service';
+
+/** A type of service may come from an address, and so from anybody: its Basque name is data, and enters no dictionary. */
+export const nombreTipo = ({ descripcion, descripcion_eu }: TipoServicio, i18n: I18nService) =>
+  i18n.elegir({ es: descripcion, eu: descripcion_eu || i18n.traducir(descripcion) });
+
+@Pipe({ name: 'nombreTipo', pure: false })
+export class NombreTipoPipe implements PipeTransform {
+  private readonly i18n = inject(I18nService);
+  transform = (tipo: TipoServicio) => nombreTipo(tipo, this.i18n);
+}
