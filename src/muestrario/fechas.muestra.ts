@@ -1,18 +1,20 @@
 import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { DatePickerComponent } from '@shared/fechas/date-picker.component';
+import { campoFecha, DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { sumarDias } from '@shared/fechas/dias';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { MyCalendarMonthViewComponent, type DiaCalendario } from '@shared/fechas/my-calendar-month-view.component';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { formulario } from '@shared/formularios/formulario';
 
 @Component({
   template: `
-    <form class="tarjeta" novalidate>
+    <form class="tarjeta" novalidate (submit)="$event.preventDefault(); form.comprobar()">
       <h1 class="tarjeta__titulo">Selector de fecha</h1>
-      <label class="form-label obligatorio" for="fecha">Fecha de la prueba</label>
-      <date-picker inputId="fecha" name="fecha" required [minDate]="hace(60)" [maxDate]="hace(0)" [(ngModel)]="fecha" />
-      <code>{{ fecha | json }}</code>
+      <app-campo nombre="fecha" obligatorio etiqueta="Fecha de la prueba" [campo]="form.fecha">
+        <date-picker required [minDate]="hace(60)" [maxDate]="hace(0)" [(valor)]="form.fecha.valor" />
+      </app-campo>
+      <code>{{ form.fecha.valor() | json }}</code>
       <div class="acciones"><button class="btn btn-default">Enviar</button></div>
     </form>
     <section class="tarjeta">
@@ -31,11 +33,11 @@ import { MyCalendarMonthViewComponent, type DiaCalendario } from '@shared/fechas
       </ng-template>
     </section>
   `,
-  imports: [DatePickerComponent, DateTimeZonePipe, FormsModule, JsonPipe, MyCalendarMonthViewComponent],
+  imports: [CampoComponent, DatePickerComponent, DateTimeZonePipe, JsonPipe, MyCalendarMonthViewComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FechasMuestra {
-  protected fecha: number | null = null;
+  protected readonly form = formulario({ fecha: campoFecha() });
   protected readonly elegido = signal<number | null>(null);
   protected readonly hace = (dias: number) => sumarDias(Date.now(), -dias);
   /** At half past midnight and at a quarter to twelve at night: where a wrong zone shows first. */

@@ -1,25 +1,30 @@
 import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { campo } from '@shared/formularios/campo';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { CampoSugerenciasComponent } from '@shared/formularios/campo-sugerencias.component';
-import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import {
-  CustomMinMaxDirective,
-  OnlyNumberDirective,
-  PasswordValidatorDirective,
-  PhoneValidatorDirective,
-  ValidateDniDirective,
-} from '@shared/formularios/validadores';
+  campoDomicilio,
+  campoLocalidad,
+  CampoSugerenciasComponent,
+  centroSugerido,
+  type Lugar,
+} from '@shared/formularios/campo-sugerencias.component';
+import { formulario } from '@shared/formularios/formulario';
+import { OnlyNumberDirective } from '@shared/formularios/only-number.directive';
+import type { Sugerencia } from '@shared/formularios/sugerencias.component';
+import { CustomMinMaxDirective, PasswordValidatorDirective, PhoneValidatorDirective, ValidateDniDirective } from '@shared/formularios/validadores';
 
 @Component({
   templateUrl: './formularios.muestra.html',
   imports: [
-    JsonPipe,
     CampoComponent,
+    CampoControlDirective,
     CampoSugerenciasComponent,
     CustomMinMaxDirective,
     FormsModule,
+    JsonPipe,
     OnlyNumberDirective,
     PasswordValidatorDirective,
     PhoneValidatorDirective,
@@ -28,6 +33,7 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormulariosMuestra {
+  protected readonly form = formulario({ domicilio: campoDomicilio(''), localidad: campoLocalidad(''), centro: campo<Lugar>('', centroSugerido) });
   protected datos: Record<string, any> = { renta: '1' };
   protected repetida = '';
   protected readonly localidades: Sugerencia[] = [

@@ -1,40 +1,30 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model, signal } from '@angular/core';
 import type { Dgp } from '@core/api/mediciones/tomas.records';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { HelperTomasService } from './helper-tomas.service';
 
 /** A measured value to be typed: `<campo-medicion [dgp]="dgp" [(valor)]="…" />`. It says at once when the value cannot be right. */
 @Component({
   selector: 'campo-medicion',
   template: `
-    <label class="form-label" [for]="id()">{{ helperTomas.nombre(codigo()) }}</label>
-    <input
-      #campo
-      class="form-control"
-      type="text"
-      inputmode="decimal"
-      autocomplete="off"
-      [id]="id()"
-      [class.is-invalid]="fallo()"
-      [value]="valor() ?? ''"
-      [attr.aria-invalid]="!!fallo()"
-      [attr.aria-describedby]="id() + '-error'"
-      (input)="valor.set(campo.value.trim() || null)"
-      (focus)="escribiendo.set(true)"
-      (blur)="dejar()"
-    />
-    <div class="campo__error" role="alert" [id]="id() + '-error'">
-      @if (fallo(); as fallo) {
-        <p>{{ fallo | translate }}</p>
-        @if (!escribiendo()) {
-          <p translate>Revísalo. Si es lo que has medido, llama a tu centro de salud.</p>
-        }
-      }
-    </div>
+    <app-campo [nombre]="id()" [etiqueta]="helperTomas.nombre(codigo())" [errores]="errores()">
+      <input
+        #caja
+        campoControl
+        type="text"
+        inputmode="decimal"
+        autocomplete="off"
+        [value]="valor() ?? ''"
+        (input)="valor.set(caja.value.trim() || null)"
+        (focus)="escribiendo.set(true)"
+        (blur)="dejar()"
+      />
+    </app-campo>
   `,
-  imports: [TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'campo' },
 })
 export class CampoMedicionComponent {
   readonly codigo = input.required<string>();
@@ -43,7 +33,10 @@ export class CampoMedicionComponent {
 
   protected readonly helperTomas = inject(HelperTomasService);
   private readonly dgp = computed((): Dgp => ({ codigo: this.codigo(), value: this.valor() }));
-  protected readonly fallo = computed(() => this.helperTomas.fallo(this.dgp()));
+  protected readonly errores = computed(() => {
+    const fallo = this.helperTomas.fallo(this.dgp());
+    return fallo && !this.escribiendo() ? [fallo, t('Revísalo. Si es lo que has medido, llama a tu centro de salud.')] : fallo;
+  });
   /** Half a number is often too small. */
   protected readonly escribiendo = signal(false);
 

@@ -56,6 +56,7 @@ export class MedirDeNuevoComponent {
   }
 
   protected async enviar(): Promise<void> {
+    if (!this.completo()) return;
     const dgps = this.valores().map((dgp) => ({ ...dgp, value: this.helperTomas.texto(dgp) }));
     if (await this.guardar()(dgps)) this.dialogo.end();
   }

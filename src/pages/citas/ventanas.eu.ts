@@ -13,7 +13,6 @@ export const ventanas: Diccionario = {
   'Anular Citas': 'Baliogabetu hitzorduak',
   'Anular cita': 'Baliogabetu hitzordua',
   'Anular citas': 'Baliogabetu hitzorduak',
-  'Caracteres restantes:': 'Geratzen diren karaktereak:',
   'Causa que justifica tu ausencia': 'Ez joatea justifikatzen duen arrazoia',
   'Cita no presencial': 'Urrutiko hitzordua',
   'Cita no presencial. No tienes que acudir al Centro de Salud': 'Urrutiko hitzordua. Ez duzu osasun-zentrora joan behar',

@@ -1,14 +1,16 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { FormService } from '@core/api/formularios/form.service';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige } from '@shared/formularios/campo';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { formulario } from '@shared/formularios/formulario';
 import { EnvioService } from '@shared/peticiones/envio.service';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { mostrarFallo } from '@shared/pantalla/desplazar';
-import { preguntas, type Pregunta, type Respuestas } from './preguntas';
+import { camposPreguntas, preguntas, type Pregunta, type Respuestas } from './preguntas';
 
 const ENVIO = {
   titulo: t('Tu opinión nos ayuda a mejorar'),
@@ -22,7 +24,7 @@ const ENVIO = {
   selector: 'app-encuesta',
   templateUrl: './encuesta.component.html',
   styleUrl: './encuesta.component.scss',
-  imports: [CampoComponent, FormsModule, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, FormsModule, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EncuestaComponent {
@@ -30,46 +32,51 @@ export class EncuestaComponent {
   private readonly formService = inject(FormService);
   private readonly globalService = inject(GlobalService);
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly formulario = viewChild.required<ElementRef<HTMLElement>>('formulario');
 
   protected readonly carMax = 500;
   protected readonly preguntas = preguntas;
-  protected readonly sinEdad = t('Debes indicar la edad');
   protected readonly sexOpts = [
     { value: '', label: t('Selecciona sexo') },
     { value: 'H', label: t('Hombre') },
     { value: 'M', label: t('Mujer') },
   ];
 
-  protected readonly respuestas = signal<Respuestas>({ p1: '', p2: '', p3_1: '', p3_2: '', p4_1: '', p4_2: '', sexo: '', edad: null, p5: null });
-  /** The patient has been in the field. */
-  protected readonly edadVista = signal(false);
-  /** Shows what is wrong; before the first attempt hardly anything is. */
-  protected readonly enviado = signal(false);
-
-  protected responder<C extends keyof Respuestas>(campo: C, valor: Respuestas[C]): void {
-    this.respuestas.update((respuestas) => ({ ...respuestas, [campo]: valor }));
-  }
+  protected readonly form = formulario({
+    ...camposPreguntas(),
+    sexo: campo<Respuestas['sexo']>('', exige(t('Debes seleccionar el sexo'))),
+    edad: campo(
+      '',
+      exige(t('Debes indicar la edad'), (edad) => +edad >= 1 && +edad <= 99),
+      (edad, tocado) => tocado || !!edad,
+    ),
+  });
 
   protected elegir({ campo, detalle }: Pregunta, valor: string): void {
-    this.responder(campo, valor);
-    if (detalle && valor !== detalle.tras) this.responder(detalle.campo, '');
-  }
-
-  protected sinExplicar({ campo, detalle }: Pregunta): boolean {
-    return !!detalle && this.respuestas()[campo] === detalle.tras && !this.respuestas()[detalle.campo];
+    this.form[campo].valor.set(valor);
+    if (detalle && valor !== detalle.tras) this.form[detalle.campo].valor.set('');
   }
 
   protected async submitForm(): Promise<void> {
-    this.enviado.set(true);
-    const { sexo, edad } = this.respuestas();
-    const completa = sexo && edad && preguntas.every((pregunta) => this.respuestas()[pregunta.campo] && !this.sinExplicar(pregunta));
-    if (!completa) return mostrarFallo(this.formulario().nativeElement, this.injector);
+    if (!this.form.comprobar()) return;
     this.globalService.cambiar({ encuesta: 2 });
     const enviada = await this.envioService.enviar(this.formService.save('enviarEncuesta', this.respuestas()), ENVIO);
     if (enviada) this.salir();
+  }
+
+  private respuestas(): Respuestas {
+    const { p1, p2, p3_1, p3_2, p4_1, p4_2, sexo, edad, p5 } = this.form;
+    return {
+      p1: p1.valor(),
+      p2: p2.valor(),
+      p3_1: p3_1.valor(),
+      p3_2: p3_2.valor(),
+      p4_1: p4_1.valor(),
+      p4_2: p4_2.valor(),
+      sexo: sexo.valor(),
+      edad: +edad.valor(),
+      p5: p5.valor(),
+    };
   }
 
   protected noSubmitForm(): void {

@@ -20,7 +20,6 @@ export const formularios: Diccionario = {
   'Debes introducir una descripción': 'Deskribapen bat idatzi behar duzu',
   'Debes introducir una descripción de la incidencia encontrada': 'Izandako gorabeheraren deskribapena idatzi behar duzu',
   'Debes seleccionar el sexo': 'Sexua hautatu behar duzu',
-  'Debes seleccionar un centro': 'Zentro bat hautatu behar duzu',
   'Descripción de la incidencia:': 'Gorabeheraren deskribapena:',
   'Descripción:': 'Deskribapena:',
   'Documentación clínica': 'Dokumentazio klinikoa',

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { FormService } from '@core/api/formularios/form.service';
 import type { Incidencia } from '@core/api/formularios/formularios.records';
@@ -7,10 +7,11 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige } from '@shared/formularios/campo';
+import { formulario } from '@shared/formularios/formulario';
 import { EnvioService } from '@shared/peticiones/envio.service';
 import { CampoDescripcionComponent } from '@shared/formularios/contacto/campo-descripcion.component';
-import { DatosContactoComponent } from '@shared/formularios/contacto/datos-contacto.component';
-import { mostrarFallo } from '@shared/pantalla/desplazar';
+import { camposContacto, DatosContactoComponent } from '@shared/formularios/contacto/datos-contacto.component';
 import { ConfirmacionEnvio } from './confirmacion-envio';
 
 const ENVIO = {
@@ -32,22 +33,19 @@ export class IncidenciasComponent {
   private readonly formService = inject(FormService);
   private readonly i18nService = inject(I18nService);
   private readonly confirmacion = inject(ConfirmacionEnvio);
-  private readonly injector = inject(Injector);
   private readonly credencialAccesoUsuario = inject(GlobalService).globalData().credencialAcceso;
-  private readonly formulario = viewChild.required<ElementRef<HTMLElement>>('formulario');
   private readonly contacto = viewChild.required(DatosContactoComponent);
 
-  protected readonly descripcion = signal('');
-  protected readonly sinDescripcion = computed(() => (this.descripcion() ? null : t('Debes introducir una descripción de la incidencia encontrada')));
-  /** Shows what is wrong; before the first attempt nothing is. */
-  protected readonly enviado = signal(false);
+  protected readonly form = formulario({
+    ...camposContacto(),
+    descripcion: campo('', exige(t('Debes introducir una descripción de la incidencia encontrada'))),
+  });
 
   protected async submitForm(): Promise<void> {
-    this.enviado.set(true);
-    if (!this.contacto().completo() || this.sinDescripcion()) return mostrarFallo(this.formulario().nativeElement, this.injector);
+    if (!this.form.comprobar()) return;
     const incidencia: Incidencia = {
       ...this.contacto().datos(),
-      descripcion: this.descripcion(),
+      descripcion: this.form.descripcion.valor(),
       idioma: this.i18nService.getCurrentLanguage(),
     };
     if (!(await this.envioService.enviar(this.formService.save('enviarIncidenciaNueva', incidencia), ENVIO))) return;

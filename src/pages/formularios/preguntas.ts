@@ -1,4 +1,5 @@
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige, siempre, type Campo } from '@shared/formularios/campo';
 
 /** The answers as they are sent, in this order. */
 export interface Respuestas {
@@ -9,8 +10,8 @@ export interface Respuestas {
   p4_1: string;
   p4_2: string;
   sexo: '' | 'H' | 'M';
-  edad: number | null;
-  p5: string | null;
+  edad: number;
+  p5: string;
 }
 
 export interface Pregunta {
@@ -53,3 +54,18 @@ export const preguntas: readonly Pregunta[] = [
     opciones: Array.from({ length: 10 }, (_, i) => ({ value: String(i + 1), label: String(i + 1) })),
   },
 ];
+
+/** Every question wants an answer. An explanation is missed as soon as an answer asks for it. */
+export function camposPreguntas() {
+  const campos = {} as Record<Exclude<keyof Respuestas, 'sexo' | 'edad'>, Campo>;
+  for (const { campo: nombre, detalle } of preguntas) {
+    campos[nombre] = campo('', exige(t('Debes seleccionar una opción')));
+    if (detalle)
+      campos[detalle.campo] = campo(
+        '',
+        exige(detalle.falta, (texto) => texto || campos[nombre].valor() !== detalle.tras),
+        siempre,
+      );
+  }
+  return campos;
+}

@@ -19,6 +19,7 @@ import { StorageService } from '@core/storage/storage.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker } from '@core/texts/translation-marker';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { respuesta } from '@shared/peticiones/carga';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { AvisosLoginService } from './avisos-login.service';
@@ -35,7 +36,7 @@ const LARGO_KELNU = 8;
   selector: 'app-login',
   templateUrl: './login.component.html',
   styleUrl: './login.component.scss',
-  imports: [FormsModule, CampoComponent, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, FormsModule, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginComponent {

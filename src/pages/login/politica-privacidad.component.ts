@@ -58,6 +58,7 @@ export class PoliticaPrivacidadComponent {
   protected readonly leidasCondicionesForm = signal(false);
 
   protected aceptar(): void {
+    if (!this.leidasCondicionesForm()) return;
     void StorageService.setItem(AppConstants.keyPoliticaPrivacidad, 'true');
     this.dialog.end();
   }

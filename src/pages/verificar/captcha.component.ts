@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, 
 import { environment } from '@env/environment';
 import { EnvService } from '@core/config/env.service';
 import { I18nService, type Idioma } from '@core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TranslateDirective } from '@core/texts/translate';
+import { CampoComponent } from '@shared/formularios/campo.component';
 
 /** What the deployment's script offers: it tells people from programs, and gives an answer that the server can check. */
 interface Captcha {
@@ -34,16 +35,17 @@ function cargar(address: string): Promise<Captcha> {
 @Component({
   selector: 'app-captcha',
   template: `
-    <div class="campo">
+    <app-campo nombre="captcha" [errores]="error()">
       <div #lugar class="captcha"></div>
       @if (fallido()) {
-        <p class="campo__error" role="alert" translate>No se ha podido cargar la verificación.</p>
-        <button type="button" class="btn btn-outline-primary" (click)="mostrar()" translate>Reintentar</button>
+        <div>
+          <p class="campo__error" role="alert" translate>No se ha podido cargar la verificación.</p>
+          <button type="button" class="btn btn-outline-primary" (click)="mostrar()" translate>Reintentar</button>
+        </div>
       }
-      <div class="campo__error" role="alert">{{ error() | translate }}</div>
-    </div>
+    </app-campo>
   `,
-  imports: [TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CaptchaComponent {

@@ -2,9 +2,10 @@ import { computed, Directive, inject, signal } from '@angular/core';
 import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta, type VerificacionKelnu } from '@core/api/paciente/paciente.records';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { falta } from '@shared/formularios/campo';
 import { esDni } from '@shared/formularios/validadores';
 import { StringUtils } from '@shared/textos/string-utils';
-import { falta, formatoFecha, timestampFecha } from '@shared/formularios/fecha-escrita';
+import { formatoFecha, timestampFecha } from '@shared/formularios/fecha-escrita';
 import { PasoVerificacion, Verificacion, type Accion } from './verificacion';
 
 /** Answers that end the visit, and what they mean to the patient; `otro` is for those that are not listed. */

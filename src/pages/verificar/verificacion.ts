@@ -10,6 +10,7 @@ import { AuthenticationService } from '@core/session/authentication.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { faltasContrasena } from '@shared/formularios/contrasena';
+import { formulario } from '@shared/formularios/formulario';
 import { reglasContrasena } from '@shared/formularios/validadores';
 
 /** Where a patient stands on the way to proving who they are. */
@@ -86,7 +87,9 @@ export abstract class Verificacion {
   protected abstract readonly acciones: Partial<Record<PasoVerificacion, Accion>>;
 
   readonly pasoVerificacion = signal(PasoVerificacion.SinVerificar);
-  readonly formShowErrors = signal(false);
+  /** Each step brings its own faults. */
+  private readonly form = formulario({});
+  readonly formShowErrors = this.form.enviado;
   /** The captcha's answer; every step that asks for one asks anew. */
   readonly tokenCaptcha = signal('');
   /** Too many wrong codes: there is nothing left to send. */
@@ -124,8 +127,9 @@ export abstract class Verificacion {
     // Two presses in a row, before the progress dialog covers the page, are one.
     if (this.pidiendo) return;
     const accion = this.acciones[this.pasoVerificacion()];
-    this.formShowErrors.set(!!accion?.errores?.().some(Boolean));
-    if (!this.formShowErrors()) accion?.enviar();
+    if (!this.form.comprobar(!accion?.errores?.().some(Boolean))) return;
+    this.formShowErrors.set(false);
+    accion?.enviar();
   }
 
   /** Ends the session where there is one, and leads to where one signs in. */

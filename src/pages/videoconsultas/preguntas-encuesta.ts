@@ -1,8 +1,23 @@
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige, siempre } from '@shared/formularios/campo';
 
-/** An empty text where nothing was answered. The server knows the answers by these names, in this order. */
-export const sinRespuestas = () => ({ p1_1: '', p1_2: '', p2: '', p3_1: '', p3_2: '', p4_1: '', p4_2: '', p5: '', p6: '', p7: '' });
-export type Campo = keyof ReturnType<typeof sinRespuestas>;
+const opcion = () => campo('', exige(t('Debes seleccionar una opción')));
+const nota = () => campo('', exige(t('Debes seleccionar una opción.')));
+
+/** The server knows the answers by these names, in this order. */
+export function camposEncuesta() {
+  const p3_1 = opcion();
+  const p3_2 = campo(
+    '',
+    exige(t('Debes indicar qué problema has tenido'), (problema) => problema || p3_1.valor() !== 'r1'),
+    siempre,
+  );
+  return { p1_1: nota(), p1_2: nota(), p2: opcion(), p3_1, p3_2, p4_1: opcion(), p4_2: opcion(), p5: nota(), p6: opcion(), p7: nota() };
+}
+type Campos = ReturnType<typeof camposEncuesta>;
+export type Campo = keyof Campos;
+
+export const respuestasDe = (campos: Campos) => Object.fromEntries(Object.entries(campos).map(([nombre, { valor }]) => [nombre, valor()]));
 
 interface Fila {
   campo: Campo;

@@ -1,8 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { GlobalService } from '@core/session/global.service';
-import { TranslateDirective } from '@core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { alEscribir, campo, exige } from '../formularios/campo';
+import { CampoComponent } from '../formularios/campo.component';
+import { formulario } from '../formularios/formulario';
 import { esCorreo } from '../formularios/validadores';
 
 /**
@@ -13,7 +16,7 @@ import { esCorreo } from '../formularios/validadores';
 @Component({
   selector: 'documento-por-correo',
   templateUrl: './documento-por-correo.component.html',
-  imports: [FormsModule, TranslateDirective],
+  imports: [CampoComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DocumentoPorCorreoComponent {
@@ -22,7 +25,7 @@ export class DocumentoPorCorreoComponent {
   readonly ver = output();
 
   protected readonly dialogo = inject(ModalDialogComponent);
-  protected readonly formCorreo = signal(inject(GlobalService).globalData().email ?? '');
-  /** An address on record is changed with the patient's data, not here; one that is no address can only be put right. */
-  protected readonly registrado = esCorreo(this.formCorreo());
+  protected readonly form = formulario({
+    correo: campo('', exige(t('El correo electrónico no es válido'), esCorreo), alEscribir).fijar(inject(GlobalService).globalData().email ?? ''),
+  });
 }

@@ -6,30 +6,35 @@ import { I18nService } from '@core/texts/i18n.service';
 import { instanteMadrid } from '@core/texts/madrid';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker } from '@core/texts/translation-marker';
+import { campo, exige } from '../formularios/campo';
+import { CampoControlDirective, MARCO } from '../formularios/campo-control.directive';
 import { Control, esControl, esValidador } from '../formularios/control';
 import { StringUtils } from '../textos/string-utils';
 import { sumarDias } from './dias';
 import { DateTimeZonePipe, FormatDatePipe } from './fechas.pipes';
 import { MyCalendarMonthViewComponent } from './my-calendar-month-view.component';
 
+/** A day that must be given. */
+export const campoFecha = (falta = translationMarker('Debes seleccionar una fecha')) => campo<number | null>(null, exige(falta));
+
 /**
- * `<label for="desde">…</label> <date-picker inputId="desde" name="desde" required [maxDate]="hoy" [(ngModel)]="desde" />`
+ * `<app-campo nombre="desde" …><date-picker required [maxDate]="hoy" [(valor)]="form.desde.valor" /></app-campo>`
  * Its value is a day: the instant at which it begins in Madrid. On the web it is typed or chosen in the calendar;
  * the phone app has the device's own picker.
  */
 @Component({
   selector: 'date-picker',
   templateUrl: './date-picker.component.html',
-  imports: [FormatDatePipe, MyCalendarMonthViewComponent, TranslatePipe],
+  imports: [CampoControlDirective, FormatDatePipe, MyCalendarMonthViewComponent, TranslatePipe],
   providers: [esControl(() => DatePickerComponent), esValidador(() => DatePickerComponent)],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatePickerComponent extends Control<number> implements Validator {
-  readonly inputId = input.required<string>();
   readonly minDate = input<number | null>();
   readonly maxDate = input<number | null>();
   /** Stands below the field while no day is chosen. */
   readonly ayuda = input('');
+  /** It offers no button that empties it. */
   readonly required = input(false, { transform: booleanAttribute });
 
   private readonly i18n = inject(I18nService);
@@ -39,17 +44,14 @@ export class DatePickerComponent extends Control<number> implements Validator {
   private readonly calendario = viewChild(MyCalendarMonthViewComponent);
   private dialogo: DialogRef | undefined;
 
+  protected readonly id = inject(MARCO).nombre;
   protected readonly delDispositivo = inject(EnvService).isPhoneApp();
   /** What was typed and is no day, or none within the limits. */
-  private readonly escrito = signal('');
+  protected readonly escrito = signal('');
   protected readonly texto = computed(() => {
     if (this.escrito()) return this.escrito();
     if (this.delDispositivo) return this.formatDate(this.valor()) ?? '';
     return this.fecha.transform(this.valor(), this.i18n.getCurrentLanguage() === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy');
-  });
-  protected readonly fallo = computed(() => {
-    if (this.escrito()) return translationMarker('La fecha no es válida');
-    return this.required() && this.enviado() && !this.valor() ? translationMarker('Debes seleccionar una fecha') : '';
   });
   /** The calendar opens where a choice is likely. */
   protected readonly inicial = computed(
@@ -69,10 +71,10 @@ export class DatePickerComponent extends Control<number> implements Validator {
   }
 
   /** Day first or year first, whatever stands between the numbers. */
-  protected escribir(campo: HTMLInputElement): void {
-    this.leer(campo.value);
+  protected escribir(caja: HTMLInputElement): void {
+    this.leer(caja.value);
     // A form may have taken the day back at once: then nothing has changed that would draw the field anew.
-    campo.value = this.texto();
+    caja.value = this.texto();
   }
 
   protected leer(texto: string): void {

@@ -1,52 +1,47 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input } from '@angular/core';
-import type { AbstractControl, Validator } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { Control, esControl, esValidador } from './control';
+import { campo, exige, type Campo } from './campo';
+import { CampoComponent } from './campo.component';
 import { SugerenciasComponent, type Sugerencia } from './sugerencias.component';
 
-/** An address may be typed freely; a centre must be one of those that exist. */
-const CAMPOS = {
-  'input-domicilio': { etiqueta: t('Domicilio'), ayuda: '', error: t('Debes introducir el domicilio'), registro: false },
-  'input-localidad': { etiqueta: t('Localidad'), ayuda: '', error: t('Debes introducir una localidad'), registro: false },
-  'input-centro-ap': {
-    etiqueta: t('Centro de Salud:'),
-    ayuda: t('Busca un centro de Atención Primaria...'),
-    error: t('Debes seleccionar un centro de Atención primaria entre los sugeridos en la búsqueda'),
-    registro: true,
-  },
+/** What was typed, or the record that was chosen. */
+export type Lugar = string | Sugerencia;
+
+// An address may be typed freely; a centre must be one of those that exist.
+export const campoDomicilio = (valor: string) => campo<Lugar>(valor, exige(t('Debes introducir el domicilio')));
+export const campoLocalidad = (valor: string) => campo<Lugar>(valor, exige(t('Debes introducir una localidad')));
+export const centroSugerido = exige<Lugar>(
+  t('Debes seleccionar un centro de Atención primaria entre los sugeridos en la búsqueda'),
+  (centro) => typeof centro !== 'string',
+);
+
+const CLASES = {
+  'input-domicilio': { etiqueta: t('Domicilio'), ayuda: '', registro: false },
+  'input-localidad': { etiqueta: t('Localidad'), ayuda: '', registro: false },
+  'input-centro-ap': { etiqueta: t('Centro de Salud:'), ayuda: t('Busca un centro de Atención Primaria...'), registro: true },
 };
 
-/** `<input-domicilio name="dom" required [(ngModel)]="domicilio" [sugerencias]="calles" />`, with its label and its fault. */
+/** `<input-domicilio [campo]="form.domicilio" [sugerencias]="calles" />`, with its label and its fault. */
 @Component({
   selector: 'input-domicilio, input-localidad, input-centro-ap',
   template: `
-    <label class="form-label obligatorio" [for]="id">{{ campo.etiqueta | translate }}</label>
-    <input-sugerencias
-      [inputId]="id"
-      [sugerencias]="sugerencias()"
-      [registro]="campo.registro"
-      [placeholder]="campo.ayuda | translate"
-      [invalido]="falta()"
-      [valor]="valor()"
-      (valorChange)="cambiar($event)"
-      (focusout)="touched()"
-    />
-    @if (falta()) {
-      <p class="campo__error" [id]="id + '-error'">{{ campo.error | translate }}</p>
-    }
+    <app-campo obligatorio [nombre]="id" [etiqueta]="clase.etiqueta | translate" [campo]="campo()">
+      <input-sugerencias
+        [sugerencias]="sugerencias()"
+        [registro]="clase.registro"
+        [placeholder]="clase.ayuda | translate"
+        [(valor)]="campo().valor"
+      />
+    </app-campo>
   `,
-  imports: [SugerenciasComponent, TranslatePipe],
-  providers: [esControl(() => CampoSugerenciasComponent), esValidador(() => CampoSugerenciasComponent)],
+  imports: [CampoComponent, SugerenciasComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'campo' },
 })
-export class CampoSugerenciasComponent extends Control<string | Sugerencia> implements Validator {
+export class CampoSugerenciasComponent {
+  readonly campo = input.required<Campo<Lugar>>();
   readonly sugerencias = input<readonly Sugerencia[] | null>();
 
   protected readonly id = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName;
-  protected readonly campo = CAMPOS[this.id as keyof typeof CAMPOS];
-  protected readonly falta = computed(() => this.enviado() && (!this.valor() || !!this.validate({ value: this.valor() })));
-
-  validate = ({ value }: Pick<AbstractControl, 'value'>) => (this.campo.registro && value && typeof value === 'string' ? { sinElegir: true } : null);
+  protected readonly clase = CLASES[this.id as keyof typeof CLASES];
 }

@@ -1,49 +1,76 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, model, output, signal } from '@angular/core';
-import { TranslatePipe } from '@core/texts/translate';
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, forwardRef, input, model, output, signal } from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { textosDe, type Campo, type Falta } from './campo';
+import { CampoControlDirective, MARCO, type Marco } from './campo-control.directive';
+import { OnlyNumberDirective, reescribir } from './only-number.directive';
 
 /**
- * A text field with its label and its faults, which screen readers hear with it. A password can be looked at.
+ * A field with its label and its faults, which screen readers hear with it. Left empty it is a text box:
  *
- *     <app-campo nombre="nif" [etiqueta]="'Introduce tu DNI/NIE' | translate" [(valor)]="nif" [errores]="errorNif()" />
+ *     <app-campo nombre="nif" [etiqueta]="'Introduce tu DNI/NIE' | translate" [campo]="form.nif" />
+ *
+ * Else it frames the control that it is given, which binds its own value; as a `grupo`, several boxes or radio buttons:
+ *
+ *     <app-campo nombre="centro" obligatorio [etiqueta]="'Centro:' | translate" [campo]="form.centro">
+ *       <select campoControl name="centro" [(ngModel)]="form.centro.valor">…</select>
+ *     </app-campo>
+ *
+ * A button in it stands beside the control, and what has `campoNota` beside the label.
+ * A page with a model of its own gives `[(valor)]` and `[errores]` in place of `[campo]`.
  */
 @Component({
   selector: 'app-campo',
   templateUrl: './campo.component.html',
-  imports: [TranslatePipe],
+  imports: [CampoControlDirective, NgTemplateOutlet, OnlyNumberDirective, TranslateDirective, TranslatePipe],
+  providers: [{ provide: MARCO, useExisting: forwardRef(() => CampoComponent) }],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    class: 'campo',
+    '[attr.role]': 'grupo() && etiqueta() ? "group" : null',
+    '[attr.aria-labelledby]': 'grupo() && etiqueta() ? nombre() + "-etiqueta" : null',
+    '(focusout)': 'campo()?.tocado?.set(true)',
+  },
 })
-export class CampoComponent {
+export class CampoComponent implements Marco {
   readonly nombre = input.required<string>();
-  readonly etiqueta = input.required<string>();
-  readonly valor = model('');
-  /** What is wrong, as it is to be read; nothing while the field looks right. */
-  readonly errores = input<string | readonly string[] | null>();
+  /** None for a box that stands in its own label. */
+  readonly etiqueta = input('');
+  readonly campo = input<Pick<Campo<unknown>, 'errores' | 'fijo' | 'tocado'>>();
+  readonly errores = input<Falta>();
   /** Says that it is right, too. */
   readonly correcto = input(false);
+  readonly obligatorio = input(false, { transform: booleanAttribute });
+  readonly grupo = input(false, { transform: booleanAttribute });
+
+  // Of the text box
+
+  readonly valor = model('');
+  /** A password can be looked at. */
   readonly tipo = input<'text' | 'tel' | 'email' | 'date' | 'password'>('text');
+  /** Several lines. */
+  readonly filas = input(0);
   readonly maximo = input<number | null>(null);
+  /** Says how many characters are left. */
+  readonly contador = input(false, { transform: booleanAttribute });
   readonly marcador = input('');
   readonly soloDigitos = input(false, { transform: booleanAttribute });
-  /** Sets apart what is typed: "ES91 2100…". The caret stays behind the figure that it stood behind. */
+  /** Sets apart what is typed: "ES91 2100…". */
   readonly formato = input<(texto: string) => string>();
   readonly soloLectura = input(false, { transform: booleanAttribute });
-  readonly obligatorio = input(false, { transform: booleanAttribute });
   readonly autocompletar = input('off');
   readonly enfocado = output();
 
+  readonly textos = computed(() => this.campo()?.errores() ?? textosDe(this.errores()));
+  /** Without a control of its own, a field holds a text. */
+  private readonly escrito = computed(() => (this.campo() as Campo | undefined)?.valor);
+  protected readonly texto = computed(() => (this.escrito() ?? this.valor)());
   protected readonly visible = signal(false);
-  protected readonly textos = computed(() => [this.errores() ?? []].flat());
 
-  protected escribir(campo: HTMLInputElement): void {
-    // Keyboards of phones send no single keys, so a wrong one is taken back here.
-    if (this.soloDigitos() && /\D$/.test(campo.value)) campo.value = campo.value.slice(0, -1);
+  protected escribir(caja: HTMLInputElement | HTMLTextAreaElement): void {
     const formato = this.formato();
-    if (formato) {
-      const cifras = campo.value.slice(0, campo.selectionStart ?? undefined).replace(/\D/g, '').length;
-      campo.value = formato(campo.value);
-      const hasta = new RegExp(`^(\\D*\\d){${cifras}}`).exec(campo.value)?.[0].length ?? campo.value.length;
-      campo.setSelectionRange(hasta, hasta);
-    }
-    this.valor.set(campo.value);
+    if (formato) reescribir(caja as HTMLInputElement, formato);
+    this.escrito()?.set(caja.value);
+    this.valor.set(caja.value);
   }
 }

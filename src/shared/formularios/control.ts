@@ -1,24 +1,13 @@
-import { DestroyRef, Directive, forwardRef, inject, model, signal, type Provider, type Type } from '@angular/core';
-import { NG_VALIDATORS, NG_VALUE_ACCESSOR, NgForm, type ControlValueAccessor } from '@angular/forms';
+import { Directive, forwardRef, model, signal, type Provider, type Type } from '@angular/core';
+import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 
 /** A field of our own for `[(ngModel)]`; without a form `[(valor)]` does. */
 @Directive()
 export abstract class Control<T> implements ControlValueAccessor {
   readonly valor = model<T | null>(null);
   protected readonly disabled = signal(false);
-  /** Whether the patient has tried to send the form: before that, no fault is shown. */
-  protected readonly enviado = signal(false);
   protected touched = (): void => undefined;
   private changed = (_valor: T | null): void => undefined;
-
-  constructor() {
-    const form = inject(NgForm, { optional: true });
-    if (!form) return;
-    // A field may appear after the first attempt.
-    this.enviado.set(form.submitted);
-    const subscription = form.form.events.subscribe(() => this.enviado.set(form.submitted));
-    inject(DestroyRef).onDestroy(() => subscription.unsubscribe());
-  }
 
   protected cambiar(valor: T | null): void {
     this.valor.set(valor);

@@ -1,12 +1,6 @@
 import type { Idioma } from '@core/texts/i18n.service';
 import { instanteMadrid } from '@core/texts/madrid';
 
-/** The fault of a field: nothing was typed, or something else than what is asked. */
-export function falta(valor: string, correcto: boolean, siVacio: string, siIncorrecto: string): string | null {
-  if (!valor) return siVacio;
-  return correcto ? null : siIncorrecto;
-}
-
 /** How a birth date is written, and how it is read. */
 export interface FormatoFecha {
   tipo: 'text' | 'date';

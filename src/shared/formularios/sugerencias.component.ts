@@ -1,5 +1,5 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
-import { Control, esControl } from './control';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, model, signal } from '@angular/core';
+import { CampoControlDirective, MARCO } from './campo-control.directive';
 
 /** A street, a place or a centre, as the server suggests them. */
 export interface Sugerencia {
@@ -12,32 +12,31 @@ export interface Sugerencia {
 const FILAS = 10;
 const nombreDe = ({ nombre, nombreConMunicipio }: Sugerencia) => nombreConMunicipio ?? nombre;
 
-/** A text box that suggests records whose name holds what is typed. The patient may choose one, or go on typing. */
+/** Inside `<app-campo>`: a text box that suggests records whose name holds what is typed. The patient may choose one, or go on typing. */
 @Component({
   selector: 'input-sugerencias',
   templateUrl: './sugerencias.component.html',
-  providers: [esControl(() => SugerenciasComponent)],
+  imports: [CampoControlDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'sugerencias' },
 })
-export class SugerenciasComponent extends Control<string | Sugerencia> {
+export class SugerenciasComponent {
+  readonly valor = model.required<string | Sugerencia>();
   readonly sugerencias = input<readonly Sugerencia[] | null>();
   /** A chosen record is the value itself; else its name is. */
   readonly registro = input(false, { transform: booleanAttribute });
-  readonly inputId = input.required<string>();
   readonly placeholder = input('');
-  readonly invalido = input(false);
-  readonly correcto = input(false);
   /** Letters before anything is suggested. */
   readonly minimo = input(2);
   /** Those that come before all others. */
   readonly preferida = input<(sugerencia: Sugerencia) => boolean>(() => false);
 
+  protected readonly inputId = inject(MARCO).nombre;
   private readonly buscado = signal('');
   protected readonly activa = signal(-1);
   protected readonly texto = computed(() => {
     const valor = this.valor();
-    return typeof valor === 'string' ? valor : valor ? nombreDe(valor) : '';
+    return typeof valor === 'string' ? valor : nombreDe(valor);
   });
   protected readonly visibles = computed(() => {
     const buscado = this.buscado().toLowerCase();
@@ -54,23 +53,18 @@ export class SugerenciasComponent extends Control<string | Sugerencia> {
 
   protected escribir(texto: string): void {
     this.buscar(texto);
-    this.cambiar(texto);
+    this.valor.set(texto);
   }
 
   protected elegir(sugerencia: Sugerencia): void {
     this.buscar('');
-    this.cambiar(this.registro() ? sugerencia : nombreDe(sugerencia));
+    this.valor.set(this.registro() ? sugerencia : nombreDe(sugerencia));
   }
 
   /** Whoever types a whole name and goes on has chosen it. */
   protected terminar(texto: string): void {
     const iguales = (this.sugerencias() ?? []).filter((sugerencia) => nombreDe(sugerencia).toLowerCase() === texto.trim().toLowerCase());
     if (this.registro() && iguales.length === 1) this.elegir(iguales[0]);
-  }
-
-  protected salir(): void {
-    this.buscar('');
-    this.touched();
   }
 
   protected tecla(event: KeyboardEvent): void {
@@ -85,7 +79,7 @@ export class SugerenciasComponent extends Control<string | Sugerencia> {
     document.getElementById(`${this.inputId()}-${this.activa()}`)?.scrollIntoView({ block: 'nearest' });
   }
 
-  private buscar(texto: string): void {
+  protected buscar(texto: string): void {
     this.buscado.set(texto);
     this.activa.set(-1);
   }

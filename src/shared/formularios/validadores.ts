@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
+import { ChangeDetectorRef, DestroyRef, Directive, effect, inject, input } from '@angular/core';
 import { FormControl, Validators, type AbstractControl, type ValidationErrors, type Validator } from '@angular/forms';
 import { esValidador } from './control';
 
@@ -110,15 +110,5 @@ export class PasswordValidatorDirective implements Validator {
 
   registerOnValidatorChange(revalidate: () => void): void {
     this.revalidate = revalidate;
-  }
-}
-
-/** `<input onlynumber inputmode="numeric" maxlength="9">`: a typed letter does not stay. */
-@Directive({ selector: '[onlynumber]' })
-export class OnlyNumberDirective {
-  constructor() {
-    const field: HTMLInputElement = inject(ElementRef).nativeElement;
-    // Before the forms module hears of the event: else the model would keep the letter.
-    field.addEventListener('input', () => /\D$/.test(field.value) && (field.value = field.value.slice(0, -1)), { capture: true });
   }
 }

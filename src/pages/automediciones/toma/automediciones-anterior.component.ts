@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { EnvService } from '@core/config/env.service';
@@ -8,6 +8,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { sumarDias } from '@shared/fechas/dias';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { HelperTomasService } from '../helper-tomas.service';
 import { AutomedicionesFormComponent } from './automediciones-form.component';
 import { EntradaToma } from './entrada-toma';
@@ -32,26 +33,23 @@ const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fall
           {{ entrada.toma().created | formatDate: 'long' }}
         </p>
       } @else {
-        <label class="form-label" for="dia" translate>Día de la medición</label>
-        <date-picker
-          inputId="dia"
-          required
-          [ayuda]="'Selecciona una fecha' | translate"
-          [maxDate]="ultimoDia"
-          [valor]="entrada.toma().created ?? null"
-          (valorChange)="elegirDia($event)"
-        />
+        <app-campo nombre="dia" [etiqueta]="'Día de la medición' | translate"
+          ><date-picker
+            required
+            [ayuda]="'Selecciona una fecha' | translate"
+            [maxDate]="ultimoDia"
+            [valor]="entrada.toma().created ?? null"
+            (valorChange)="elegirDia($event)"
+        /></app-campo>
       }
       <automediciones-form [(toma)]="entrada.toma" [editable]="!entrada.guardada()" />
       @if (!entrada.guardada()) {
-        <button type="submit" class="btn btn-default icon-upload" [disabled]="!entrada.toma().created || !entrada.completa()" translate>
-          Guardar mediciones
-        </button>
+        <button type="submit" class="btn btn-default icon-upload" [disabled]="!puedeGuardar()" translate>Guardar mediciones</button>
       }
     </pagina-toma>
   `,
   providers: [EntradaToma],
-  imports: [AutomedicionesFormComponent, DatePickerComponent, FormatDatePipe, PaginaTomaComponent, TranslateDirective, TranslatePipe],
+  imports: [AutomedicionesFormComponent, CampoComponent, DatePickerComponent, FormatDatePipe, PaginaTomaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AutomedicionesAnteriorComponent {
@@ -61,6 +59,7 @@ export class AutomedicionesAnteriorComponent {
   protected readonly entrada = inject(EntradaToma);
   /** The phone app also takes today. */
   protected readonly ultimoDia = sumarDias(Date.now(), inject(EnvService).isPhoneApp() ? 0 : -1);
+  protected readonly puedeGuardar = computed(() => !!this.entrada.toma().created && this.entrada.completa());
 
   protected elegirDia(created: number | null): void {
     this.entrada.toma.update((toma) => ({ ...toma, created }));
@@ -68,6 +67,7 @@ export class AutomedicionesAnteriorComponent {
 
   /** The hour is that of typing: nobody asks for the one of measuring. */
   protected async setTomaPacienteAnterior(): Promise<void> {
+    if (!this.puedeGuardar()) return;
     const { year, month, day } = horaMadrid(this.entrada.toma().created!);
     const { hour, minute } = horaMadrid(Date.now());
     const created = instanteMadrid(year, month, day, hour, minute)!;

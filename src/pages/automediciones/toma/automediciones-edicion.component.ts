@@ -79,6 +79,7 @@ export class AutomedicionesEdicionComponent {
   }
 
   protected async setTomaEdicion(): Promise<void> {
+    if (!this.puedeGuardar()) return;
     const { created } = this.toma();
     const cambiados = Object.fromEntries(this.cambios().map((dgp) => [dgp.codigo, { ...dgp, value: this.helperTomas.texto(dgp) || null }]));
     const enviados = this.dgpsService.extraeDgps({ created, dgps: cambiados });

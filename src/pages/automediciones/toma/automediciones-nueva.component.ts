@@ -51,6 +51,7 @@ export class AutomedicionesNuevaComponent {
   protected readonly date = Date.now();
 
   protected async setTomaPacienteHoy(): Promise<void> {
+    if (!this.entrada.completa()) return;
     const repetir = await this.entrada.guardar(Date.now(), (toma) => this.tomasService.setTomaPacienteHoy(toma), GUARDADO);
     if (!repetir.length) return;
     const inputs = {

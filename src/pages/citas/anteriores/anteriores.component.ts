@@ -8,6 +8,7 @@ import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatePickerComponent } from '@shared/fechas/date-picker.component';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { PaginacionPipe } from '@shared/listas/listas.pipes';
 import { PaginadorComponent } from '@shared/listas/paginador.component';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
@@ -23,6 +24,7 @@ import { VentanasCitas } from '../ventanas-citas';
   templateUrl: './anteriores.component.html',
   imports: [
     AyudaEmergenteComponent,
+    CampoComponent,
     CargandoComponent,
     DatePickerComponent,
     DatosCitaComponent,

@@ -1,14 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
 import { AnulacionCita } from '@core/api/citas/citas.records';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
-import { TranslateDirective } from '@core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CampoComponent } from '@shared/formularios/campo.component';
 
 /** The patient's yes or no to an appointment; with a no, whether they want another one, and why. */
 @Component({
   selector: 'aceptacion-rechazo',
   templateUrl: './aceptacion-rechazo.component.html',
-  imports: [TranslateDirective],
+  imports: [CampoComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AceptacionRechazoComponent {
@@ -19,7 +20,6 @@ export class AceptacionRechazoComponent {
   protected readonly dialogo = inject(ModalDialogComponent);
   protected readonly formConfirmar = signal(new AnulacionCita());
   protected readonly carMax = 60;
-  protected readonly carRes = computed(() => this.carMax - this.formConfirmar().observaciones.length);
 
   /** A remark belongs to the wish for another appointment, and goes with it. */
   protected elegir(aceptar: boolean, solicitarNueva = false): void {

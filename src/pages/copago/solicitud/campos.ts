@@ -1,33 +1,13 @@
-import { computed, signal } from '@angular/core';
+import { campo, exige } from '@shared/formularios/campo';
 import { letraDni } from '@shared/formularios/validadores';
 
-/** A text that the patient gives, or that the health service already knows. */
-export class Campo {
-  readonly valor;
-  /** Known, and right: it stays as it is. */
-  readonly fijo = signal(false);
-  readonly texto = () => this.valor().trim();
-  readonly correcto = computed(() => this.valor().length <= 320 && this.esValido(this.texto()));
-
-  constructor(
-    private readonly mensaje: string,
-    private readonly esValido = (texto: string) => !!texto,
-    private readonly vacio = '',
-  ) {
-    this.valor = signal(vacio);
-  }
-
-  /** Of a wrong text one hears while typing, of a missing one only after trying to go on. */
-  error = (enviado: boolean) => (!this.correcto() && (enviado || this.valor() !== this.vacio) ? this.mensaje : null);
-
-  rellenar = (valor: string | null | undefined) => this.valor.set(valor || this.vacio);
-
-  /** What does not pass the field's own check must be open to correction. */
-  fijar(valor: string | null | undefined): void {
-    this.rellenar(valor);
-    this.fijo.set(this.correcto());
-  }
-}
+/** A text that the patient gives. Of a wrong one they hear while typing, of a missing one only after trying to go on. */
+export const dato = (falta: string, esValido = (texto: string) => !!texto, vacio = '') =>
+  campo(
+    vacio,
+    exige(falta, (valor) => valor.length <= 320 && esValido(valor.trim())),
+    (valor) => valor !== vacio,
+  );
 
 /** DNI or NIE as the health service takes it: without blanks or hyphens, and with its control letter. */
 export function validDNI(texto: string): boolean {

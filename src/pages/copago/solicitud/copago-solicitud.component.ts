@@ -1,7 +1,7 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
-import { comportamiento, scrollToElement } from '@shared/pantalla/desplazar';
+import { scrollToElement } from '@shared/pantalla/desplazar';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
@@ -52,30 +52,16 @@ export class CopagoSolicitudComponent {
   protected adelante(event: Event): void {
     event.preventDefault();
     const ultimo = this.state.esUltimo();
-    if (!this.state.pasoSiguiente()) this.mostrarFallo();
-    else if (!ultimo) this.mostrarPaso();
+    if (this.state.pasoSiguiente() && !ultimo) this.mostrarPaso();
   }
 
   /** What had the focus went with its step. */
   private mostrarPaso(): void {
-    this.trasDibujar('h2', (titulo) => {
+    const mostrar = () => {
+      const titulo = this.elemento.querySelector<HTMLElement>('form h2')!;
       titulo.focus({ preventScroll: true });
       scrollToElement(titulo.closest('form')!);
-    });
-  }
-
-  private mostrarFallo(): void {
-    this.trasDibujar('.is-invalid', (campo) => {
-      campo.focus({ preventScroll: true });
-      campo.scrollIntoView({ behavior: comportamiento(), block: 'center' });
-    });
-  }
-
-  private trasDibujar(selector: string, mostrar: (elemento: HTMLElement) => void): void {
-    const buscar = () => {
-      const elemento = this.elemento.querySelector<HTMLElement>(`form ${selector}`);
-      if (elemento) mostrar(elemento);
     };
-    afterNextRender(buscar, { injector: this.injector });
+    afterNextRender(mostrar, { injector: this.injector });
   }
 }

@@ -7,15 +7,25 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige, type Campo } from '@shared/formularios/campo';
+import { formulario, type Formulario } from '@shared/formularios/formulario';
 import { carga } from '@shared/peticiones/carga';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 import { MIB } from '@shared/subidas/limites';
 import { UploadFileService } from '@shared/subidas/upload-file.service';
-import { Campo, formatoCuenta, validDNI } from './campos';
+import { dato, formatoCuenta, validDNI } from './campos';
 import { Elegible, maxFileSize } from './elegible';
 import { checkIbanCuenta, UtilsIBAN } from './utils-iban';
 
 const maxBeneficiarios = 8;
+
+interface Paso {
+  id: string;
+  titulo: string;
+  form: Formulario;
+  /** What it asks besides fields. */
+  resto?: () => boolean;
+}
 
 const EXITO = [
   t('Envío realizado con éxito.'),
@@ -45,56 +55,50 @@ export class SolicitudCopagoState {
   );
 
   readonly pasoActual = signal(0);
-  /** The patient has tried to leave the step as it is. */
-  readonly enviado = signal(false);
 
-  readonly domicilio = new Campo(t('Debes introducir un domicilio'));
-  readonly codigoPostal = new Campo(t('Debes introducir un código postal'));
-  readonly localidad = new Campo(t('Debes introducir una localidad'));
-  readonly email = new Campo(t('Debes introducir un correo electrónico válido'), esCorreo);
-  readonly telefono = new Campo(t('Debes introducir un teléfono válido'), esTelefono);
+  readonly solicitante = formulario({
+    domicilio: dato(t('Debes introducir un domicilio')),
+    codigoPostal: dato(t('Debes introducir un código postal')),
+    localidad: dato(t('Debes introducir una localidad')),
+    email: dato(t('Debes introducir un correo electrónico válido'), esCorreo),
+    telefono: dato(t('Debes introducir un teléfono válido'), esTelefono),
+  });
 
-  readonly titularNombre = new Campo(t('Debes introducir el nombre del titular de la cuenta'));
-  readonly titularApellido1 = new Campo(t('Debes introducir el primer apellido del titular de la cuenta'));
-  readonly titularApellido2 = new Campo(t('Debes introducir el segundo apellido del titular de la cuenta'));
-  readonly titularNif = new Campo(t('Debes introducir el DNI del titular de la cuenta con el formato correcto'), validDNI);
-  readonly cuenta = new Campo(t('Debes introducir una cuenta correcta'), UtilsIBAN.validIBAN, formatoCuenta(''));
+  readonly bancarios = formulario({
+    titularNombre: dato(t('Debes introducir el nombre del titular de la cuenta')),
+    titularApellido1: dato(t('Debes introducir el primer apellido del titular de la cuenta')),
+    titularApellido2: dato(t('Debes introducir el segundo apellido del titular de la cuenta')),
+    titularNif: dato(t('Debes introducir el DNI del titular de la cuenta con el formato correcto'), validDNI),
+    cuenta: dato(t('Debes introducir una cuenta correcta'), UtilsIBAN.validIBAN, formatoCuenta('')),
+  });
 
   /** The account as it is sent, in one piece. */
-  readonly iban = computed(() => this.cuenta.valor().replace(/\s/g, ''));
+  readonly iban = computed(() => this.bancarios.cuenta.valor().replace(/\s/g, ''));
 
   readonly beneficiarios = signal<readonly Elegible[]>([]);
   readonly beneficiariosMarcados = computed(() => this.beneficiarios().filter(({ show }) => show()));
 
-  /** The band of the patient's income; false when it was not told in time. */
-  readonly nivelRenta = signal<'1' | '2' | false | null>(null);
-  readonly checkAutorizo = signal<boolean | null>(null);
+  readonly declaraciones = formulario({
+    /** The band of the patient's income. */
+    nivelRenta: campo<'1' | '2' | ''>('', exige(t('Debes marcar un tramo de renta. Si tu renta es superior, no tendrías derecho a la ayuda.'))),
+    /** Null until the box is first touched. */
+    checkAutorizo: campo<boolean | null>(
+      null,
+      exige(t('Debes marcar el check de acepto las condiciones para realizar la tramitación')),
+      (acepta) => acepta === false,
+    ),
+  });
 
-  private readonly solicitante = {
-    id: 'solicitante',
-    titulo: t('Datos del titular'),
-    completo: () => this.correctos(this.domicilio, this.codigoPostal, this.localidad, this.email, this.telefono),
-  };
-  private readonly bancarios = {
-    id: 'bancarios',
-    titulo: t('Datos bancarios'),
-    completo: () => this.correctos(this.titularNombre, this.titularApellido1, this.titularApellido2, this.titularNif, this.cuenta),
-  };
-  private readonly deBeneficiarios = {
-    id: 'beneficiarios',
-    titulo: t('Datos de los beneficiarios'),
-    completo: () => this.comprobarBeneficiarios(),
-  };
-  private readonly confirmacion = { id: 'confirmacion', titulo: t('Confirmación'), completo: () => this.comprobarDeclaraciones() };
+  private readonly todos: readonly Paso[] = [
+    { id: 'solicitante', titulo: t('Datos del titular'), form: this.solicitante },
+    { id: 'bancarios', titulo: t('Datos bancarios'), form: this.bancarios },
+    { id: 'beneficiarios', titulo: t('Datos de los beneficiarios'), form: formulario({}), resto: () => this.comprobarBeneficiarios() },
+    { id: 'confirmacion', titulo: t('Confirmación'), form: this.declaraciones },
+  ];
   /** Whoever asks only for themselves has one less. */
-  readonly pasos = computed(() => [
-    this.solicitante,
-    this.bancarios,
-    ...(this.beneficiarios().length ? [this.deBeneficiarios] : []),
-    this.confirmacion,
-  ]);
+  readonly pasos = computed(() => this.todos.filter(({ id }) => id !== 'beneficiarios' || this.beneficiarios().length));
   readonly paso = computed(() => this.pasos()[this.pasoActual()]);
-  readonly esUltimo = computed(() => this.paso() === this.confirmacion);
+  readonly esUltimo = computed(() => this.paso().id === 'confirmacion');
 
   pasoAnterior(): void {
     if (this.pasoActual()) this.irAPaso(this.pasoActual() - 1);
@@ -103,39 +107,37 @@ export class SolicitudCopagoState {
 
   /** Whether the step was complete: the next one is on screen, or the request is on its way. */
   pasoSiguiente(): boolean {
-    this.enviado.set(true);
-    if (!this.paso().completo()) return false;
+    const { form, resto } = this.paso();
+    if (!form.comprobar(resto?.())) return false;
     if (this.esUltimo()) void this.solicitarCopago();
     else this.irAPaso(this.pasoActual() + 1);
     return true;
   }
 
   private irAPaso(paso: number): void {
-    this.enviado.set(false);
+    this.paso().form.enviado.set(false);
     this.pasoActual.set(paso);
   }
 
   private rellenar({ datosTitular, beneficiarios, cuentaBancaria }: DatosCopagoPaciente): void {
     // Whoever acts for somebody is the one to be reached.
     const contacto = this.globalService.globalData().datosRepresentante ?? datosTitular;
-    this.domicilio.fijar(datosTitular.domicilio);
-    this.codigoPostal.fijar(datosTitular.codigoPostal);
-    this.localidad.fijar(datosTitular.localidad);
-    this.email.fijar(contacto.email);
-    this.telefono.rellenar(contacto.telefono);
+    this.solicitante.domicilio.fijar(datosTitular.domicilio ?? '');
+    this.solicitante.codigoPostal.fijar(datosTitular.codigoPostal ?? '');
+    this.solicitante.localidad.fijar(datosTitular.localidad ?? '');
+    this.solicitante.email.fijar(contacto.email ?? '');
+    this.solicitante.telefono.valor.set(contacto.telefono ?? '');
 
-    this.titularNombre.rellenar(datosTitular.nombre);
-    this.titularApellido1.rellenar(datosTitular.apellido1);
-    this.titularApellido2.rellenar(datosTitular.apellido2);
-    this.titularNif.rellenar(cuentaBancaria?.nifTitular);
+    this.bancarios.titularNombre.valor.set(datosTitular.nombre ?? '');
+    this.bancarios.titularApellido1.valor.set(datosTitular.apellido1 ?? '');
+    this.bancarios.titularApellido2.valor.set(datosTitular.apellido2 ?? '');
+    this.bancarios.titularNif.valor.set(cuentaBancaria?.nifTitular ?? '');
     const cuenta = checkIbanCuenta(cuentaBancaria?.cuenta ?? '');
     // The field takes Spanish accounts alone: the digits of another would pass for one.
-    if (cuenta.startsWith('ES')) this.cuenta.rellenar(formatoCuenta(cuenta));
+    if (cuenta.startsWith('ES')) this.bancarios.cuenta.valor.set(formatoCuenta(cuenta));
 
     this.beneficiarios.set((beneficiarios ?? []).map((beneficiario) => new Elegible(beneficiario)));
   }
-
-  private correctos = (...campos: Campo[]) => campos.every(({ correcto }) => correcto());
 
   private comprobarBeneficiarios(): boolean {
     const marcados = this.beneficiariosMarcados();
@@ -152,12 +154,6 @@ export class SolicitudCopagoState {
     const aviso = i18n.instant(t('La suma total de los ficheros de los beneficiarios no puede superar los:'));
     this.modalDialogService.openDialog(`${aviso} ${maxFileSize / MIB}Mb`);
     return false;
-  }
-
-  private comprobarDeclaraciones(): boolean {
-    this.nivelRenta.update((nivel) => nivel || false);
-    this.checkAutorizo.update((acepta) => !!acepta);
-    return !!this.nivelRenta() && !!this.checkAutorizo();
   }
 
   /** What was given stays until it has been sent. */
@@ -181,26 +177,27 @@ export class SolicitudCopagoState {
   /** In the order in which the server reads them. */
   private getDatosParaSolicitud(): DatosParaSolicitud {
     const { nombre, apellido1, apellido2, nif } = this.datos.datos()!.datosTitular;
-    const titularCuenta = [this.titularNombre.texto(), this.titularApellido1.texto(), this.titularApellido2.texto()];
+    const texto = ({ valor }: Campo) => valor().trim();
+    const titularCuenta = [texto(this.bancarios.titularNombre), texto(this.bancarios.titularApellido1), texto(this.bancarios.titularApellido2)];
     return {
       nombre: nombre ?? '',
       apellido1: apellido1 ?? '',
       apellido2: apellido2 ?? '',
       nif: nif ?? '',
-      domicilio: this.domicilio.texto(),
-      codigoPostal: this.codigoPostal.texto(),
-      localidad: this.localidad.texto(),
-      telefono: this.telefono.texto(),
-      email: this.email.texto(),
+      domicilio: texto(this.solicitante.domicilio),
+      codigoPostal: texto(this.solicitante.codigoPostal),
+      localidad: texto(this.solicitante.localidad),
+      telefono: texto(this.solicitante.telefono),
+      email: texto(this.solicitante.email),
       titularCuenta: titularCuenta.join(' '),
       titularCuentaNombre: titularCuenta[0],
       titularCuentaApellido1: titularCuenta[1],
       titularCuentaApellido2: titularCuenta[2],
-      nifTitularCuenta: this.titularNif.texto(),
+      nifTitularCuenta: texto(this.bancarios.titularNif),
       cuenta: this.iban(),
       idioma: this.i18nService.getCurrentLanguage(),
       beneficiarios: JSON.stringify(this.beneficiariosMarcados().map((persona) => persona.paraEnviar())),
-      nivelRenta: this.nivelRenta() || '',
+      nivelRenta: this.declaraciones.nivelRenta.valor(),
     };
   }
 

@@ -3,6 +3,8 @@ import { FormsModule } from '@angular/forms';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { InformesState } from '../informes.state';
@@ -19,7 +21,7 @@ import type { Listado } from './listado';
   selector: 'listado-informes',
   templateUrl: './listado.component.html',
   styleUrl: './listado.component.scss',
-  imports: [FormatoNombrePipe, FormsModule, ListadoPaginadoComponent, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, FormatoNombrePipe, FormsModule, ListadoPaginadoComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListadoComponent {

@@ -1,13 +1,20 @@
 import { signal } from '@angular/core';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige } from '@shared/formularios/campo';
 
 const SERVICIO = t('Especifica el tipo de servicio a solicitar. Ej: Informe traumatología');
 
 /** A kind of document on the form. What is written about it goes when its box changes. */
 export class DocumentoSolicitado {
   readonly marcado = signal(false);
-  readonly servicio = signal('');
-  readonly fecha = signal('');
+  readonly servicio = campo(
+    '',
+    exige(t('Introduce un servicio'), (servicio) => servicio || !this.marcado()),
+  );
+  readonly fecha = campo(
+    '',
+    exige(t('Introduce una fecha'), (fecha) => fecha || !this.marcado()),
+  );
 
   constructor(
     readonly id: string,
@@ -20,12 +27,11 @@ export class DocumentoSolicitado {
 
   marcar(marcado: boolean): void {
     this.marcado.set(marcado);
-    this.servicio.set('');
-    this.fecha.set('');
+    this.servicio.valor.set('');
+    this.fecha.valor.set('');
   }
 
-  falta = () => this.marcado() && (!this.servicio() || !this.fecha());
-  datos = () => ({ id: this.id, servicio: this.servicio(), fecha: this.fecha() });
+  datos = () => ({ id: this.id, servicio: this.servicio.valor(), fecha: this.fecha.valor() });
 }
 
 export const documentosSolicitables = () => [

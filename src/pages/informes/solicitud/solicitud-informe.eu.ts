@@ -7,7 +7,6 @@ export const solicitudInforme: Diccionario = {
   'Debes indicar un correo electrónico válido': 'Baliozko helbide elektroniko bat adierazi behar duzu',
   'Debes introducir un centro de Atención primaria': 'Lehen Mailako Arretako zentro bat idatzi behar duzu',
   'Debes introducir un código postal correcto': 'Posta-kode zuzen bat idatzi behar duzu',
-  'Debes seleccionar un centro': 'Zentro bat hautatu behar duzu',
   'Enviando solicidud...': 'Eskaera bidaltzen...',
   'Especifica el tipo de servicio a solicitar. Ej: Informe traumatología':
     'Zehaztu zein zerbitzu mota eskatu nahi duzun. Adib.: Traumatologiako txostena',

@@ -1,13 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal, type WritableSignal } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, type WritableSignal } from '@angular/core';
 import { ConfiguracionService } from '@core/api/configuracion.service';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { alEscribir, campo, exige } from '@shared/formularios/campo';
+import { formulario } from '@shared/formularios/formulario';
 import { EnvioService } from '@shared/peticiones/envio.service';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { esTelefono } from '@shared/formularios/validadores';
+import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
 const ENVIO = {
   titulo: t('Datos personales'),
@@ -32,9 +33,8 @@ const ENVIO = {
         [soloDigitos]="true"
         [etiqueta]="'Teléfono (preferiblemente móvil)' | translate"
         [maximo]="9"
-        [valor]="formTelefono()()"
+        [campo]="form.telefono"
         (valorChange)="formTelefono().set($event)"
-        [errores]="enviado() && !telefonoValido() ? ('Debes indicar un teléfono móvil válido' | translate) : null"
       />
       <app-campo
         nombre="correo"
@@ -42,9 +42,8 @@ const ENVIO = {
         autocompletar="email"
         [etiqueta]="'Correo electrónico' | translate"
         [maximo]="320"
-        [valor]="formCorreo()()"
+        [campo]="form.correo"
         (valorChange)="formCorreo().set($event)"
-        [errores]="(enviado() || formCorreo()()) && !correoValido() ? ('El correo electrónico no es válido' | translate) : null"
       />
       <div class="acciones">
         <button type="button" class="btn btn-outline-primary" (click)="dialogo.end()" translate>Cancelar</button>
@@ -64,16 +63,23 @@ export class EditarContactoComponent {
   private readonly envioService = inject(EnvioService);
   protected readonly dialogo = inject(ModalDialogComponent);
 
-  protected readonly enviado = signal(false);
-  protected readonly telefonoValido = computed(() => esTelefono(this.formTelefono()()));
-  protected readonly correoValido = computed(() => !!this.formCorreo()() && !Validators.email(new FormControl(this.formCorreo()())));
+  protected readonly form = formulario({
+    telefono: campo(
+      linkedSignal(() => this.formTelefono()()),
+      exige(t('Debes indicar un teléfono móvil válido'), esTelefono),
+    ),
+    correo: campo(
+      linkedSignal(() => this.formCorreo()()),
+      exige(t('El correo electrónico no es válido'), esCorreo),
+      alEscribir,
+    ),
+  });
 
   protected async modificarDatosPersonales(event: Event): Promise<void> {
     event.preventDefault();
-    this.enviado.set(true);
-    if (!this.telefonoValido() || !this.correoValido()) return;
+    if (!this.form.comprobar()) return;
     const { kelnu, datosRepresentante, revisaDatos } = this.globalService.globalData();
-    const [telefono, email] = [this.formTelefono()(), this.formCorreo()()];
+    const [telefono, email] = [this.form.telefono.valor(), this.form.correo.valor()];
     const peticion = this.configuracionService.saveDatosPersonalesConfiguracion(
       kelnu ?? null,
       datosRepresentante?.kelnu ?? null,

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { Calle } from '@core/api/formularios/general.records';
 import { provincias } from '@core/config/provincias';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { SugerenciasComponent, type Sugerencia } from '@shared/formularios/sugerencias.component';
 import { DatosState } from './datos.state';
@@ -13,7 +14,7 @@ import { CAMPOS, esEspania, idDe } from './formulario';
   selector: 'datos-contacto',
   templateUrl: './contacto.component.html',
   styles: '.datos-contacto__titulo { margin: 0.5rem 0 1rem; }',
-  imports: [CampoComponent, SugerenciasComponent, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, SugerenciasComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactoComponent {

@@ -105,16 +105,16 @@ export class DatosState {
   }
 
   /** A known street says where it lies. */
-  escribirCalle(valor: string | Sugerencia | null): void {
-    if (!valor || typeof valor === 'string') return this.escribir('calleDir', valor ?? '');
+  escribirCalle(valor: string | Sugerencia): void {
+    if (typeof valor === 'string') return this.escribir('calleDir', valor);
     const calle = valor as Calle;
     this.idPortal.set(null);
     this.rellenar({ calleDir: calle, localidadDir: calle.localidad, ...ORVANIA });
   }
 
   /** A street of the place that the patient comes from is none of another. */
-  escribirLocalidad(valor: string | Sugerencia | null): void {
-    if (!valor || typeof valor === 'string') return this.escribir('localidadDir', valor ?? '');
+  escribirLocalidad(valor: string | Sugerencia): void {
+    if (typeof valor === 'string') return this.escribir('localidadDir', valor);
     const localidad = valor as Localidad;
     const misma = localidad.nombreConMunicipio === this.datos().direccionCodificada?.localidad;
     const nombre = nombreDe(this.form().calleDir);

@@ -1,9 +1,8 @@
-import { FormControl, Validators } from '@angular/forms';
 import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
 import { orvaniaId } from '@core/config/provincias';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { esTelefono } from '@shared/formularios/validadores';
+import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
 /** A street or a place: one of those that the health service knows, or just what was typed. */
 export type Lugar<T> = string | ({ id: string; nombre: string } & Partial<T>);
@@ -127,7 +126,7 @@ export function erroresDe(form: Formulario, localidades: readonly Localidad[]): 
     telefono2:
       telefono(form.telefono2) ??
       (form.telefono2 && form.telefono2 === form.telefono ? t('Los teléfonos principal y secundario no puede ser iguales') : undefined),
-    email: form.email.trim() && Validators.email(new FormControl(form.email)) ? t('Debes introducir un correo electrónico válido') : undefined,
+    email: form.email.trim() && !esCorreo(form.email) ? t('Debes introducir un correo electrónico válido') : undefined,
   };
   return Object.fromEntries(Object.entries(errores).filter(([, error]) => error));
 }

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, untracked } from '@angular/core';
 import { I18nService } from '@core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formatoFecha, timestampFecha } from '@shared/formularios/fecha-escrita';
 import { StringUtils } from '@shared/textos/string-utils';
@@ -14,7 +15,7 @@ import { CAMPOS } from './formulario';
 @Component({
   selector: 'datos-identidad',
   templateUrl: './identidad.component.html',
-  imports: [CampoComponent, GeneroPipe, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, GeneroPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IdentidadComponent {

@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
@@ -10,8 +9,10 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, falta, siempre } from '@shared/formularios/campo';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { scrollToElement } from '@shared/pantalla/desplazar';
+import { formulario } from '@shared/formularios/formulario';
+import { esCorreo } from '@shared/formularios/validadores';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { FilterCambioZBPipe } from '@shared/textos/textos.pipes';
 import { getDireccionSolicitudAutomatica, setArrayCambios, setArrayCambiosAutomaticos, type Cambio } from './cambios';
@@ -20,6 +21,9 @@ import { fechaDelDia } from './fecha-del-dia';
 
 const { PendienteRevisionIMQ, RequiereConfirmacion, RequiereConfirmacionZonaBasica } = EstadoSolicitudCambioDatos;
 const FALLO = t('No se pudo completar la solicitud. Inténtalo más tarde.');
+
+const faltaCorreo = (email: string) =>
+  falta(email, esCorreo(email), t('Debes introducir un e-mail para recibir una copia de la solicitud'), t('Formato de e-mail incorrecto'));
 
 interface Respuesta {
   codigo?: EstadoSolicitudCambioDatos;
@@ -54,12 +58,9 @@ export class ResumenSolicitudComponent {
     Modificar: 'etiqueta--atencion',
   };
 
-  /** Where the copy of the request goes. */
-  protected readonly email = signal(inject(GlobalService).globalData().email ?? '');
-  protected readonly conCorreo = !!this.email();
-  protected readonly errorCorreo = computed(() => {
-    if (!this.email()) return t('Debes introducir un e-mail para recibir una copia de la solicitud');
-    return Validators.email(new FormControl(this.email())) ? t('Formato de e-mail incorrecto') : null;
+  protected readonly form = formulario({
+    /** Where the copy of the request goes. */
+    email: campo('', faltaCorreo, siempre).fijar(inject(GlobalService).globalData().email ?? ''),
   });
 
   /** As the server gets them: address and contact data are changed in two places. */
@@ -77,7 +78,6 @@ export class ResumenSolicitudComponent {
 
   /** The patient has agreed to another health zone, and with it to other doctors. */
   private necesitaConfirmar = false;
-  private readonly formulario = viewChild.required<ElementRef<HTMLElement>>('formulario');
   private readonly adjuntos = viewChild.required(UploadFileComponent);
 
   protected mostrar({ key, value }: Cambio): string {
@@ -87,9 +87,9 @@ export class ResumenSolicitudComponent {
 
   protected async enviar(event: Event): Promise<void> {
     event.preventDefault();
-    const sinDocumento = () => this.state.cambios().datosPersonales.length > 0 && !this.adjuntos().comprobar();
-    if (this.errorCorreo() || sinDocumento()) return scrollToElement(this.formulario().nativeElement);
-    await this.envioSolicitud();
+    // The document is asked for once the address is right.
+    const sinDocumento = this.form.valido() && this.state.cambios().datosPersonales.length > 0 && !this.adjuntos().comprobar();
+    if (this.form.comprobar(!sinDocumento)) await this.envioSolicitud();
   }
 
   private async envioSolicitud(): Promise<void> {
@@ -109,7 +109,7 @@ export class ResumenSolicitudComponent {
     const direccion = getDireccionSolicitudAutomatica(cambios, form, this.state.idPortal(), localidades, this.necesitaConfirmar);
     return {
       idioma: this.i18nService.getCurrentLanguage(),
-      email: this.email(),
+      email: this.form.email.valor(),
       cambios: JSON.stringify(setArrayCambios(cambios, (es) => this.i18nService.traducir(es), this.fecha)),
       cambiosAutomaticos: JSON.stringify(setArrayCambiosAutomaticos(cambios, form)),
       cambiosLocalidad: cambios.direccionCodificada.length ? JSON.stringify(direccion) : null,

@@ -4,6 +4,7 @@ import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { RemoveSaticFooterIOSDirective } from '@shared/pantalla/remove-satic-footer-ios.directive';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { ContactoComponent } from './contacto.component';
 import { DatosState, SECCIONES } from './datos.state';
@@ -16,7 +17,7 @@ import { ResumenSolicitudComponent } from './resumen-solicitud.component';
   templateUrl: './usuario-datos.component.html',
   styleUrl: './usuario-datos.component.scss',
   providers: [DatosState],
-  imports: [CargandoComponent, ContactoComponent, IdentidadComponent, TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, ContactoComponent, IdentidadComponent, RemoveSaticFooterIOSDirective, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UsuarioDatosComponent {

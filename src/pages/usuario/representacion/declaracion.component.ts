@@ -2,6 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input, type WritableSignal 
 import type { RepresentadoVM } from '@core/api/paciente/representado-vm';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { CampoComponent } from '@shared/formularios/campo.component';
 
 /** What a representative declares before entering somebody's records for the first time. */
 @Component({
@@ -18,28 +21,18 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
       <strong>{{ 'KELNU' | translate }}: {{ representado().kelnu }}</strong>
     </p>
     <p translate>y que los datos y documentos presentados en la solicitud de representación son verídicos.</p>
-    <label class="opcion">
-      <input
-        type="checkbox"
-        class="form-check-input"
-        name="checkAut"
-        aria-describedby="checkAut-error"
-        [checked]="marcada"
-        (change)="checkDeclaracion().set(!marcada)"
-      />
-      <span translate>Confirmar declaración</span>
-    </label>
-    <div class="campo__error" role="alert" id="checkAut-error">
-      @if (marcada === false) {
-        <p translate>Debes marcar el check de confirmación para poder acceder.</p>
-      }
-    </div>
+    <app-campo nombre="checkAut" [errores]="marcada === false ? sinMarcar : null">
+      <label class="opcion">
+        <input type="checkbox" campoControl name="checkAut" [checked]="marcada" (change)="checkDeclaracion().set(!marcada)" />
+        <span translate>Confirmar declaración</span>
+      </label>
+    </app-campo>
     <div class="acciones">
       <button type="button" class="btn btn-outline-primary" (click)="dialogo.end()" translate>Cancelar</button>
-      <button type="button" class="btn btn-default" [disabled]="!marcada" (click)="dialogo.end(); confirmar()()" translate>Confirmar</button>
+      <button type="button" class="btn btn-default" [disabled]="!marcada" (click)="declarar()" translate>Confirmar</button>
     </div>
   `,
-  imports: [TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeclaracionComponent {
@@ -48,4 +41,11 @@ export class DeclaracionComponent {
   readonly checkDeclaracion = input.required<WritableSignal<boolean | null>>();
   readonly confirmar = input.required<() => void>();
   protected readonly dialogo = inject(ModalDialogComponent);
+  protected readonly sinMarcar = t('Debes marcar el check de confirmación para poder acceder.');
+
+  protected declarar(): void {
+    if (!this.checkDeclaracion()()) return;
+    this.dialogo.end();
+    this.confirmar()();
+  }
 }

@@ -1,17 +1,20 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { map } from 'rxjs';
 import type { SolicitudRepresentacion } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import type { GlobalData } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige } from '@shared/formularios/campo';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { formulario } from '@shared/formularios/formulario';
+import { esCorreo } from '@shared/formularios/validadores';
 import { carga } from '@shared/peticiones/carga';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { scrollToElement } from '@shared/pantalla/desplazar';
 import { documentos, MIB } from '@shared/subidas/limites';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
@@ -27,12 +30,11 @@ const EXITO = [
 @Component({
   selector: 'solicitud-representacion',
   templateUrl: './solicitud-representacion.component.html',
-  imports: [CampoComponent, CargandoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe, UploadFileComponent],
+  imports: [CampoComponent, CampoControlDirective, CargandoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe, UploadFileComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SolicitudRepresentacionComponent {
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
   private readonly pacienteService = inject(PacienteService);
   private readonly modalDialogService = inject(ModalDialogService);
   protected readonly i18nService = inject(I18nService);
@@ -51,25 +53,24 @@ export class SolicitudRepresentacionComponent {
     () => this.showError(),
   );
 
-  protected readonly kelnuRepresentado = signal('');
-  protected readonly tipoRepresentacion = signal('');
-  protected readonly enviado = signal(false);
-  protected readonly kelnuValido = computed(() => /^\d{8}$/.test(this.kelnuRepresentado()));
-  protected readonly correoValido = computed(() => !!this.datos().email && !Validators.email(new FormControl(this.datos().email)));
-  protected readonly telefonoValido = computed(() => !!this.datos().telefono && this.datos().telefono!.length <= 9);
+  protected readonly form = formulario({
+    kelnuRepresentado: campo(
+      '',
+      exige(t('Debes introducir un KELNU válido'), (kelnu) => /^\d{8}$/.test(kelnu)),
+    ),
+    tipoRepresentacion: campo('', exige(t('Debes seleccionar un tipo de representación'))),
+    contacto: campo<null>(null, () => faltasContacto(this.datos())),
+  });
 
-  private readonly formulario = viewChild<ElementRef<HTMLElement>>('formulario');
   private readonly adjuntos = viewChild(UploadFileComponent);
 
   protected async subidaSolicitud(event: Event): Promise<void> {
     event.preventDefault();
-    this.enviado.set(true);
     const adjuntos = this.adjuntos()!;
-    const completa = this.kelnuValido() && !!this.tipoRepresentacion() && this.correoValido() && this.telefonoValido();
-    if (!adjuntos.comprobar() || !completa) return this.mostrarFallo();
+    if (!this.form.comprobar(adjuntos.comprobar())) return;
     const solicitud: SolicitudRepresentacion = {
-      kelnuRepresentado: this.kelnuRepresentado(),
-      tipoRepresentacion: this.tipoRepresentacion(),
+      kelnuRepresentado: this.form.kelnuRepresentado.valor(),
+      tipoRepresentacion: this.form.tipoRepresentacion.valor(),
       idioma: this.i18nService.getCurrentLanguage(),
     };
     if ((await adjuntos.subir(solicitud, t('Envío de solicitud'))) === null) return;
@@ -80,15 +81,17 @@ export class SolicitudRepresentacionComponent {
 
   protected irAInicio = () => void this.router.navigate(['inicio']);
 
-  /** The form is longer than a screen: the first thing that is missing comes into view. */
-  private mostrarFallo(): void {
-    const mostrar = () => scrollToElement(this.formulario()!.nativeElement.querySelector('.no-file, .is-invalid')!);
-    afterNextRender(mostrar, { injector: this.injector });
-  }
-
   private showError(): void {
     void this.modalDialogService.openDialog(t('No se pudo recuperar el formulario. Inténtalo más tarde.')).closed.then(this.irAInicio);
   }
+}
+
+/** Those of the account: they are put right in the settings, not here. */
+function faltasContacto({ email, telefono }: GlobalData): string[] {
+  return [
+    ...(esCorreo(email) ? [] : [t('El correo electrónico no es válido')]),
+    ...(telefono && telefono.length <= 9 ? [] : [t('Debes indicar un número de teléfono válido')]),
+  ];
 }
 
 /** Without a kind to choose, nothing can be asked for. */

@@ -7,6 +7,7 @@ export const contacto: Diccionario = {
   'Debes indicar un correo electrónico válido': 'Baliozko helbide elektroniko bat adierazi behar duzu',
   'Debes indicar un teléfono válido': 'Baliozko telefono bat adierazi behar duzu',
   'Debes introducir un código postal correcto': 'Posta-kode zuzen bat idatzi behar duzu',
+  'Debes seleccionar un centro': 'Zentro bat hautatu behar duzu',
   'Envío realizado con éxito.': 'Ondo bidali da.',
   Máximo: 'Gehienez',
   'Recibirás una copia de la petición en tu correo electrónico': 'Eskaeraren kopia bat jasoko duzu zure helbide elektronikoan',

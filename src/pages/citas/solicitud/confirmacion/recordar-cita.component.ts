@@ -7,6 +7,10 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { alEscribir, campo, falta } from '@shared/formularios/campo';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { formulario } from '@shared/formularios/formulario';
 import { EnvioService } from '@shared/peticiones/envio.service';
 import { esCorreo } from '@shared/formularios/validadores';
 import { dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
@@ -42,7 +46,7 @@ const CORREO = {
 @Component({
   selector: 'recordar-cita',
   templateUrl: './recordar-cita.component.html',
-  imports: [FormsModule, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, FormsModule, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RecordarCitaComponent implements OnInit {
@@ -58,14 +62,16 @@ export class RecordarCitaComponent implements OnInit {
   protected readonly temaOpts = AVISOS;
   protected readonly avisarSelected = signal(60);
   protected readonly disabledAddCita = signal(false);
-  protected readonly email = signal('');
-  /** An address on record is changed with the patient's data, not here; one that is no address can only be put right. */
-  protected readonly registrado = signal(false);
+  protected readonly form = formulario({
+    correo: campo(
+      '',
+      (correo) => falta(correo, esCorreo(correo), t('Debes introducir un correo electrónico'), t('El correo electrónico no es válido')),
+      alEscribir,
+    ),
+  });
 
   ngOnInit(): void {
-    const { email } = this.cita();
-    this.email.set(email);
-    this.registrado.set(esCorreo(email));
+    this.form.correo.fijar(this.cita().email);
   }
 
   /** Ends without a value when the patient has read why the calendar stays closed. */
@@ -81,12 +87,13 @@ export class RecordarCitaComponent implements OnInit {
   }
 
   protected setEnviarCorreoConfirmarCita(): void {
+    if (!this.form.comprobar()) return;
     const cita = this.cita();
     const { hueco, tipoServicio, servicio, consultorio, profesional } = cita;
     const texto = (clave: string) => this.i18nService.traducir(clave);
     const peticion = this.citasSolicitudService.setEnviarCorreoConfirmarCita({
       fechaHora: hueco.fechaHora,
-      email: this.email(),
+      email: this.form.correo.valor(),
       tipoProfesional: tipoServicio.multiAgenda && consultorio && !consultorio.titular ? 0 : profesional.idTipo,
       profesional: quienAtiende(cita).nombre,
       descripcionCentro: dondeEs(cita),

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule, type NgForm } from '@angular/forms';
 import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
 import { EnvService } from '@core/config/env.service';
@@ -6,24 +6,33 @@ import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatePickerComponent } from '@shared/fechas/date-picker.component';
-import { esTelefono, OnlyNumberDirective } from '@shared/formularios/validadores';
+import { campo, exige, type Campo } from '@shared/formularios/campo';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { formulario } from '@shared/formularios/formulario';
+import { OnlyNumberDirective } from '@shared/formularios/only-number.directive';
 import { SolicitudState } from '../solicitud.state';
-import { diaElegido, fechaRequisito, maximoObservaciones } from './respuestas';
+import { agrupar, diaElegido, faltaDe, fechaRequisito, maximoObservaciones } from './respuestas';
 
 /** Services whose documents are collected later. */
 const CON_DOCUMENTACION = ['D4687573-0858-4122-A8E9-651C06C1D683', '41DA765B-6B68-4911-8010-0628CE1685D8'];
+
+/** A requirement, or several boxes in a row. */
+interface Pregunta {
+  requisitos: Requisito[];
+  campo: Campo<Requisito['valor']>;
+}
 
 /** What the service wants to know before it is booked. The answers stand in its requirements, which go back with the booking. */
 @Component({
   selector: 'app-citas-solicitud-paso6',
   templateUrl: './citas-solicitud-paso6.component.html',
-  imports: [DatePickerComponent, FormsModule, OnlyNumberDirective, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, DatePickerComponent, FormsModule, OnlyNumberDirective, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudPaso6Component {
   protected readonly state = inject(SolicitudState);
   private readonly esMovil = inject(EnvService).isPhoneApp();
-  private readonly elemento: HTMLElement = inject(ElementRef).nativeElement;
   private readonly servicio = this.state.servicioSeleccionado();
 
   protected readonly TipoRequisito = TipoRequisito;
@@ -33,10 +42,22 @@ export class CitasSolicitudPaso6Component {
   protected readonly hayPieServicio = CON_DOCUMENTACION.includes(this.servicio?.id.toUpperCase() ?? '');
   protected readonly introduccion = this.getIntroduccion();
 
-  constructor() {
-    const { telefono } = inject(GlobalService).globalData();
-    for (const requisito of this.requisitos) if (requisito.tipoCampo === 'Telefono') requisito.valor = telefono ?? '';
-  }
+  private readonly telefono = inject(GlobalService).globalData().telefono ?? '';
+  protected readonly preguntas = agrupar(this.requisitos).map((requisitos): Pregunta => {
+    const [requisito] = requisitos;
+    if (requisito.tipoCampo === 'Telefono') requisito.valor = this.telefono;
+    return {
+      requisitos,
+      campo: campo<Requisito['valor']>(
+        requisito.valor,
+        (valor) => faltaDe(requisito, valor),
+        (valor, tocado) => tocado && !!valor,
+      ),
+    };
+  });
+  /** One of all the boxes is enough, wherever it stands. */
+  protected readonly casillas = campo<boolean>(this.isSelectLeastOneCheck(), exige(t('Debes seleccionar al menos una opción')));
+  private readonly form = formulario({ casillas: this.casillas }, ...this.preguntas.map((pregunta) => pregunta.campo));
 
   private getIntroduccion(): string {
     const hayObservaciones = this.requisitos.some(
@@ -50,26 +71,26 @@ export class CitasSolicitudPaso6Component {
       : t('Antes de poder confirmar tu cita puedes indicar, opcionalmente, una breve observación sobre la misma.');
   }
 
-  /** The last of several boxes in a row, under which stands what they lack together. */
-  protected cierraCasillas = (i: number) => this.requisitos[i + 1]?.tipoRequisito !== TipoRequisito.Check;
   protected readonly dia = diaElegido;
+  protected readonly fecha = (dia: number | null) => fechaRequisito(dia, this.esMovil);
 
-  protected cambiarFecha(requisito: Requisito, dia: number | null): void {
-    Object.assign(requisito, fechaRequisito(dia, this.esMovil));
+  protected responder(pregunta: Pregunta, respuesta: Pick<Requisito, 'valor' | 'datePicker'>): void {
+    Object.assign(pregunta.requisitos[0], respuesta);
+    pregunta.campo.valor.set(respuesta.valor);
   }
 
-  protected telefonoErroneo = ({ tipoCampo, valor }: Requisito) => tipoCampo === 'Telefono' && !!valor && !esTelefono(String(valor));
-  protected falta = ({ tipoRequisito, tipoCampo, valor }: Requisito) =>
-    tipoRequisito === TipoRequisito.Text && ['Telefono', 'Libre', 'Fecha'].includes(tipoCampo ?? '') && !valor;
-  protected isSelectLeastOneCheck(): boolean {
+  protected marcar(casilla: Requisito, valor: boolean): void {
+    casilla.valor = valor;
+    this.casillas.valor.set(this.isSelectLeastOneCheck());
+  }
+
+  private isSelectLeastOneCheck(): boolean {
     const casillas = this.requisitos.filter(({ tipoRequisito }) => tipoRequisito === TipoRequisito.Check);
     return !casillas.length || casillas.some(({ valor }) => String(valor) === 'true');
   }
 
-  protected confirmar(form: NgForm): void {
-    const faltaAlgo = this.requisitos.some((requisito) => this.falta(requisito) || this.telefonoErroneo(requisito));
-    if (form.valid && !faltaAlgo && this.isSelectLeastOneCheck()) this.state.change6RequisitosSeleccionados();
-    // Once the faults are marked, the first of them gets the focus.
-    else setTimeout(() => this.elemento.querySelector<HTMLElement>('.is-invalid, date-picker.falta input')?.focus());
+  /** Only its own control knows of a date that cannot be read. */
+  protected confirmar({ valid }: NgForm): void {
+    if (this.form.comprobar(!!valid)) this.state.change6RequisitosSeleccionados();
   }
 }

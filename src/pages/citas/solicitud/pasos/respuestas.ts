@@ -1,6 +1,25 @@
 import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
 import { horaMadrid, instanteMadrid } from '@core/texts/madrid';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { esTelefono } from '@shared/formularios/validadores';
 import { StringUtils } from '@shared/textos/string-utils';
+
+/** Boxes in a row stand together, over what they lack; every other requirement stands alone. */
+export function agrupar(requisitos: readonly Requisito[]): Requisito[][] {
+  const grupos: Requisito[][] = [];
+  requisitos.forEach((requisito, i) => {
+    const sigue = [requisito, requisitos[i - 1]].every((otro) => otro?.tipoRequisito === TipoRequisito.Check);
+    if (sigue) grupos.at(-1)!.push(requisito);
+    else grupos.push([requisito]);
+  });
+  return grupos;
+}
+
+/** A kind of field that we do not know cannot be filled in, and holds nobody back. */
+export function faltaDe({ tipoRequisito, tipoCampo }: Requisito, valor: Requisito['valor']): string | null {
+  if (valor) return tipoCampo === 'Telefono' && !esTelefono(String(valor)) ? t('El teléfono no es válido') : null;
+  return tipoRequisito === TipoRequisito.Text && ['Telefono', 'Libre', 'Fecha'].includes(tipoCampo ?? '') ? t('Este campo es obligatorio') : null;
+}
 
 /** How a chosen day travels: the web and the phone app each have their own form, and the health centre reads both. */
 export function fechaRequisito(dia: number | null, esMovil: boolean): Pick<Requisito, 'valor' | 'datePicker'> {

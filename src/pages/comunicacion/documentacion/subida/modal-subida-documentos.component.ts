@@ -1,16 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type Signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { InfoMisInformes, TipoMisInformes } from '@core/api/salud/informes.records';
 import { EnvService } from '@core/config/env.service';
 import { I18nService } from '@core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { DatePickerComponent } from '@shared/fechas/date-picker.component';
+import { campoFecha, DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { sumarDias } from '@shared/fechas/dias';
+import { campo, exige } from '@shared/formularios/campo';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
+import { formulario } from '@shared/formularios/formulario';
 import { documentos, MIB } from '@shared/subidas/limites';
 import { nombreTipoInforme } from '../nombre-tipo-informe';
-import { FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
+import { camposSubida, FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
 
 const INFORME: Subida = {
   url: 'InformesService.svc/subirInforme',
@@ -36,7 +39,7 @@ const INFORME: Subida = {
 @Component({
   selector: 'modal-subida-documentos',
   templateUrl: './modal-subida-documentos.component.html',
-  imports: [CampoComponent, DatePickerComponent, FormsModule, FormularioSubidaComponent, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, DatePickerComponent, FormsModule, FormularioSubidaComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModalSubidaDocumentosComponent {
@@ -47,12 +50,17 @@ export class ModalSubidaDocumentosComponent {
   private readonly i18nService = inject(I18nService);
   private readonly enLaApp = inject(EnvService).isPhoneApp();
   protected readonly subida = INFORME;
-  protected readonly tipo = signal<TipoMisInformes | null>(null);
-  protected readonly fecha = signal<number | null>(null);
-  protected readonly centro = signal('');
+  protected readonly form = formulario({
+    ...camposSubida(INFORME),
+    tipo: campo<TipoMisInformes | null>(
+      null,
+      exige(t('Debes seleccionar un tipo de informe'), (tipo) => tipo || !this.tipos().length),
+    ),
+    fecha: campoFecha(t('Debes indicar una fecha para el informe')),
+    centro: campo('', exige(t('Debes indicar un centro'))),
+  });
 
   protected readonly tipos = computed(() => this.infoMisInformes()()?.tiposInformes ?? []);
-  protected readonly completo = computed(() => !!this.fecha() && !!this.centro() && (!!this.tipo() || !this.tipos().length));
   protected readonly hoy = sumarDias(Date.now());
   /** The web begins a day later than the phone's own picker. */
   protected readonly minDate = computed(() => {
@@ -63,12 +71,12 @@ export class ModalSubidaDocumentosComponent {
   protected nombre = (tipo: TipoMisInformes) => nombreTipoInforme(tipo, this.i18nService.getCurrentLanguage());
 
   protected datos = ({ titulo, descripcion, correo }: DatosSubida) => {
-    const tipo = this.tipo();
+    const tipo = this.form.tipo.valor();
     return {
       titulo,
       descripcion,
-      fecha: this.fecha(),
-      centro: this.centro(),
+      fecha: this.form.fecha.valor(),
+      centro: this.form.centro.valor(),
       correo,
       idioma: this.i18nService.getCurrentLanguage(),
       ...(tipo && { tipoInformeId: tipo.id, tipoInformeNombre: this.nombre(tipo) }),

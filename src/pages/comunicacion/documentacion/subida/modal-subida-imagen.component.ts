@@ -1,11 +1,15 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type Signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { TipoImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige } from '@shared/formularios/campo';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { formulario } from '@shared/formularios/formulario';
 import { imagenes, MIB } from '@shared/subidas/limites';
-import { FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
+import { camposSubida, FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
 
 const IMAGEN: Subida = {
   url: 'PropuestaImagenesService.svc/enviarPropuestaImagenes',
@@ -25,28 +29,18 @@ const IMAGEN: Subida = {
 @Component({
   selector: 'modal-subida-imagen',
   template: `
-    <formulario-subida #formulario [subida]="subida" [completo]="!!tipoImagen()" [datos]="datos" (enviado)="alEnviar()()">
-      @let falta = formulario.intentado() && !tipoImagen();
-      <div primero class="campo">
-        <label class="form-label obligatorio" for="tipoImagen" translate>Selecciona el tipo de imagen</label>
-        <select
-          id="tipoImagen"
-          name="tipoImagen"
-          class="form-select"
-          aria-describedby="tipoImagen-error"
-          [class.is-invalid]="falta"
-          [(ngModel)]="tipoImagen"
-        >
+    <formulario-subida [subida]="subida" [form]="form" [datos]="datos" (enviado)="alEnviar()()">
+      <app-campo primero nombre="tipoImagen" obligatorio [etiqueta]="'Selecciona el tipo de imagen' | translate" [campo]="form.tipoImagen">
+        <select campoControl name="tipoImagen" [(ngModel)]="form.tipoImagen.valor">
           <option disabled [ngValue]="null" translate>Selecciona el tipo de imagen</option>
           @for (tipo of tiposImagen()(); track tipo) {
             <option [ngValue]="tipo">{{ tipo.descripcion | translate }}</option>
           }
         </select>
-        <p class="campo__error" id="tipoImagen-error" role="alert">{{ (falta ? 'Debes seleccionar un tipo de imagen' : '') | translate }}</p>
-      </div>
+      </app-campo>
     </formulario-subida>
   `,
-  imports: [FormsModule, FormularioSubidaComponent, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, FormsModule, FormularioSubidaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModalSubidaImagenComponent {
@@ -56,13 +50,16 @@ export class ModalSubidaImagenComponent {
 
   private readonly i18nService = inject(I18nService);
   protected readonly subida = IMAGEN;
-  protected readonly tipoImagen = signal<TipoImagen | null>(null);
+  protected readonly form = formulario({
+    ...camposSubida(IMAGEN),
+    tipoImagen: campo<TipoImagen | null>(null, exige(t('Debes seleccionar un tipo de imagen'))),
+  });
 
   protected datos = ({ titulo, descripcion, correo }: DatosSubida) => ({
     titulo,
     descripcion,
     fechaImagen: Date.now(),
-    tipoImagen: this.tipoImagen()!.codigo,
+    tipoImagen: this.form.tipoImagen.valor()!.codigo,
     email: correo,
     idioma: this.i18nService.getCurrentLanguage(),
   });

@@ -3,6 +3,8 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { CampoComponent } from '@shared/formularios/campo.component';
 import { SolicitudCopagoState } from '../solicitud-copago.state';
 
 const TRAMOS = [
@@ -14,7 +16,7 @@ const TRAMOS = [
 @Component({
   selector: 'confirmacion-copago',
   templateUrl: './confirmacion.component.html',
-  imports: [TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConfirmacionComponent {

@@ -1,0 +1,39 @@
+import { computed, Directive, ElementRef, inject, InjectionToken, input, type Signal } from '@angular/core';
+
+/** What a control knows of the `<app-campo>` around it. */
+export interface Marco {
+  readonly nombre: Signal<string>;
+  readonly obligatorio: Signal<boolean>;
+  readonly correcto: Signal<boolean>;
+  readonly textos: Signal<readonly string[]>;
+}
+
+export const MARCO = new InjectionToken<Marco>('MARCO');
+
+/** A control inside `<app-campo>`: it is tied to the label and the faults, and looks as they say. */
+@Directive({
+  selector: '[campoControl]',
+  host: {
+    '[class]': 'clase',
+    '[class.is-invalid]': 'conFallo()',
+    '[class.is-valid]': 'marco.correcto() && !conFallo()',
+    '[attr.id]': 'opcion ? null : marco.nombre()',
+    '[attr.aria-invalid]': 'conFallo() || null',
+    '[attr.aria-required]': '(marco.obligatorio() && !opcion) || null',
+    '[attr.aria-describedby]': 'descripcion()',
+  },
+})
+export class CampoControlDirective {
+  /** The control has found a fault by itself. */
+  readonly invalido = input(false);
+  /** A line with the id "…-ayuda" describes it too. */
+  readonly conAyuda = input(false);
+
+  readonly marco = inject(MARCO);
+  private readonly elemento: HTMLInputElement = inject(ElementRef).nativeElement;
+  /** A box or a radio button stands in its own label. */
+  protected readonly opcion = ['checkbox', 'radio'].includes(this.elemento.type);
+  protected readonly clase = this.opcion ? 'form-check-input' : this.elemento.localName === 'select' ? 'form-select' : 'form-control';
+  protected readonly conFallo = computed(() => this.invalido() || this.marco.textos().length > 0);
+  protected readonly descripcion = computed(() => `${this.marco.nombre()}-error${this.conAyuda() ? ` ${this.marco.nombre()}-ayuda` : ''}`);
+}

@@ -1,0 +1,60 @@
+import { afterNextRender, computed, ElementRef, inject, Injector, signal, type Signal, type WritableSignal } from '@angular/core';
+import { comportamiento, scrollToElement } from '../pantalla/desplazar';
+import type { Campo } from './campo';
+
+export interface Formulario {
+  /** The patient has tried to send it: from now on every fault shows. */
+  readonly enviado: WritableSignal<boolean>;
+  readonly valido: Signal<boolean>;
+  /**
+   * An attempt to send: whether what stands in the fields at this moment may go. If not, the patient is led to the first fault.
+   * @param resto whether what is no field is in order too, such as the files
+   */
+  comprobar(resto?: boolean): boolean;
+}
+
+type Comprobable = Pick<Campo<unknown>, 'enviado' | 'faltas'>;
+
+/**
+ * The fields that are sent together. It is made in the component that shows them, or in a state that this provides.
+ *
+ *     protected readonly form = formulario({ motivo: campo('', exige(t('Debes introducir un motivo'))) });
+ *
+ *     if (!this.form.comprobar()) return;
+ *     enviar(this.form.motivo.valor());
+ *
+ * @param otros fields that stand in a list, and have no name of their own
+ */
+export function formulario<C extends Record<keyof C, Comprobable>>(campos: C, ...otros: Comprobable[]): C & Formulario {
+  const elemento: HTMLElement = inject(ElementRef).nativeElement;
+  const injector = inject(Injector);
+  const todos = [...Object.values<Comprobable>(campos), ...otros];
+  const enviado = signal(false);
+  const valido = computed(() => todos.every(({ faltas }) => !faltas().length));
+  for (const campo of todos) campo.enviado = enviado;
+
+  function comprobar(resto = true): boolean {
+    enviado.set(true);
+    if (resto && valido()) return true;
+    afterNextRender(() => mostrarFallo(elemento), { injector });
+    return false;
+  }
+  return { ...campos, enviado, valido, comprobar };
+}
+
+/** The cursor goes to the first fault. The form comes into view from its top, or else from the fault, if that lies a screen further down. */
+function mostrarFallo(elemento: HTMLElement): void {
+  const fallo = [...elemento.querySelectorAll('.is-invalid, .no-file, .campo__error > p')].find((otro) => otro.getClientRects().length);
+  if (!fallo) return;
+  const marco = fallo.closest('.adjuntar, .campo, fieldset') ?? fallo;
+  const form = marco.closest('form') ?? elemento;
+  const control = fallo.matches(CONTROL) ? (fallo as HTMLElement) : marco.querySelector<HTMLElement>(CONTROL);
+  // A new password is emptied when its field is entered, before anybody has read what it lacks.
+  if (!control?.matches('[autocomplete=new-password]')) control?.focus({ preventScroll: true });
+
+  const [arriba, abajo] = [form.getBoundingClientRect().top, marco.getBoundingClientRect().bottom];
+  if (arriba >= 0 && abajo <= innerHeight) marco.scrollIntoView({ behavior: comportamiento(), block: 'nearest' });
+  else scrollToElement(abajo - arriba < innerHeight * 0.75 ? form : marco);
+}
+
+const CONTROL = 'input, select, textarea';
