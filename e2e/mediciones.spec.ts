@@ -312,6 +312,7 @@ test.describe('earlier readings', () => {
     await expect(carrusel).toContainText('1 / 8');
     await boton(page, 'Joan aurrekoetara').click();
     await expect(carrusel).toContainText('8 / 8');
+    await expect(carrusel.locator('.carrusel__pista')).toBeFocused();
     await expect(carrusel.getByRole('article').last()).toBeInViewport({ ratio: 0.5 });
     expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBeLessThanOrEqual(0);
     await velmora.go(`${LISTA}/toma-nueva`);

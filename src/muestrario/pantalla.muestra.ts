@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { PaginacionPipe } from '@shared/listas/listas.pipes';
-import { PaginadorComponent } from '@shared/listas/paginador.component';
+import { of } from 'rxjs';
+import { listado } from '@shared/listas/listado';
+import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { CustomEventDirective } from '@shared/pantalla/custom-event.directive';
 import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
+import { carga } from '@shared/peticiones/carga';
 
 @Component({
   template: `
@@ -13,12 +15,11 @@ import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
     <div class="con-lateral">
       <pestanas [(activa)]="pestana">
         <ng-template pestana="lista" titulo="Lista">
-          <ul class="lista">
-            @for (cita of citas | paginacion: (pagina() - 1) * 5 : 5; track cita) {
+          <listado-paginado [listado]="citas">
+            @for (cita of citas.visibles(); track cita) {
               <li class="lista__fila">Cita {{ cita }}</li>
             }
-          </ul>
-          <paginador [total]="citas.length" [porPagina]="5" [(pagina)]="pagina" />
+          </listado-paginado>
         </ng-template>
         <ng-template pestana="carrusel" titulo="Carrusel">
           <carrusel [total]="3" [(activa)]="toma">
@@ -50,16 +51,17 @@ import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
     CarruselComponent,
     CustomEventDirective,
     ExternalLinkDirective,
-    PaginacionPipe,
-    PaginadorComponent,
+    ListadoPaginadoComponent,
     PestanaDirective,
     PestanasComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PantallaMuestra {
-  protected readonly citas = Array.from({ length: 48 }, (_, i) => i + 1);
-  protected readonly pagina = signal(1);
+  protected readonly citas = listado(
+    carga(() => of(Array.from({ length: 48 }, (_, i) => i + 1))),
+    { textos: { vacio: 'No hay citas', fallo: 'No se pudo recuperar las citas' }, porPagina: 5 },
+  );
   protected readonly toma = signal(0);
   protected readonly pestana = signal<string | undefined>(undefined);
 }

@@ -8,7 +8,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
-import { Listado } from '@shared/listas/listado';
+import { listado } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 
@@ -27,18 +27,19 @@ export class InstruccionesComponent {
   protected readonly language = inject(I18nService).getCurrentLanguage();
   protected readonly TipoInstruccion = TipoInstruccion;
 
-  protected readonly instrucciones = new Listado(
+  protected readonly instrucciones = listado(
     carga(
       () => this.instruccionesService.getInstruccionesRecomendaciones(),
       () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de instrucciones y recomendaciones. Inténtalo más tarde.')),
     ),
     {
-      disponibles: t('Instrucciones y recomendaciones'),
-      vacio: t('No dispones de ninguna instrucción ni recomendación'),
-      fallo: t('No se pudo recuperar el listado de instrucciones y recomendaciones'),
+      textos: {
+        titulo: t('Instrucciones y recomendaciones'),
+        vacio: t('No dispones de ninguna instrucción ni recomendación'),
+        fallo: t('No se pudo recuperar el listado de instrucciones y recomendaciones'),
+      },
+      porPagina: 5,
     },
-    5,
-    (instrucciones = []) => instrucciones,
   );
 
   /** The address of an outside page; any other kind of address leads nowhere. */

@@ -9,7 +9,7 @@ import { carga } from '@shared/peticiones/carga';
 import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
-import { Listado, ultimoPrimero } from '@shared/listas/listado';
+import { listado, ultimoPrimero } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
@@ -28,15 +28,17 @@ export class VolantesComponent {
   protected readonly language = inject(I18nService).getCurrentLanguage();
   protected readonly getTipoCentro = getTipoCentro;
 
-  protected readonly peticionesVolantes = new Listado(
+  protected readonly peticionesVolantes = listado(
     carga(() => this.volantesService.getPeticionesVolantes()),
     {
-      disponibles: t('Peticiones disponibles'),
-      vacio: t('No dispones de ninguna petición/volante'),
-      fallo: t('No se pudo recuperar las peticiones/volantes'),
+      textos: {
+        titulo: t('Peticiones disponibles'),
+        vacio: t('No dispones de ninguna petición/volante'),
+        fallo: t('No se pudo recuperar las peticiones/volantes'),
+      },
+      porPagina: 5,
+      orden: ultimoPrimero('fecha'),
     },
-    5,
-    (volantes = []) => [...volantes].sort(ultimoPrimero(({ fecha }) => fecha)),
   );
 
   /** Without its number there is no document to ask for. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DonacionService } from '@core/api/salud/donacion.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
@@ -9,6 +9,7 @@ import { InformeDirective } from '@shared/documentos/informe.directive';
 import { ListaInformesComponent } from '@shared/documentos/lista-informes.component';
 import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directive';
 import { TelefonoComponent } from '@shared/enlaces/telefono.component';
+import { listado, ultimoPrimero } from '@shared/listas/listado';
 
 /** What the blood bank found in the patient's donations, and the way to the next one. */
 @Component({
@@ -24,19 +25,13 @@ export class DonacionListComponent {
   protected readonly paginas = environment.paginas;
   protected readonly telefono = environment.telefonoDonantes;
 
-  protected readonly textos = {
-    titulo: t('Informes de analíticas para donación'),
-    vacia: t('No dispones de ningún informe de analítica para donación'),
-    fallida: t('No se pudo recuperar el listado de informes de analíticas para donación.'),
-  };
   protected readonly avisoCita = t('Al seleccionar "Continuar", se abrirá la página Web de citación de DONEA.');
   protected readonly avisoInfo = t('Al seleccionar "Continuar", se abrirá la página Web de DONEA donde podrás consultar más información.');
 
-  protected readonly informes = carga(() => this.donacionService.getInformesDonacion());
-  protected readonly informesDonacion = computed(() =>
-    [...(this.informes.datos() ?? [])]
-      .sort((a, b) => b.fecha - a.fecha)
-      .map(({ idDonacion, titulo, fecha, tipo, centro }) => ({
+  private readonly informes = carga(() => this.donacionService.getInformesDonacion());
+  protected readonly informesDonacion = listado(this.informes, {
+    filas: (informes) =>
+      informes.map(({ idDonacion, titulo, fecha, tipo, centro }) => ({
         titulo,
         fecha,
         tipo,
@@ -44,6 +39,13 @@ export class DonacionListComponent {
         dato: centro && `${this.i18nService.instant(t('Centro:'))} ${centro}`,
         direccion: this.donacionService.getUrlInformeDonacion(idDonacion),
       })),
-  );
+    textos: {
+      titulo: t('Informes de analíticas para donación'),
+      vacio: t('No dispones de ningún informe de analítica para donación'),
+      fallo: t('No se pudo recuperar el listado de informes de analíticas para donación.'),
+    },
+    porPagina: 5,
+    orden: ultimoPrimero('fecha'),
+  });
   protected readonly resumen = { titulo: t('Resumen historial del donante'), direccion: this.donacionService.getUrlHistorialDonacion() };
 }

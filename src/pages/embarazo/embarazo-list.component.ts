@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { EmbarazoService } from '@core/api/salud/embarazo.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -8,6 +8,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { ListaInformesComponent } from '@shared/documentos/lista-informes.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { listado, ultimoPrimero } from '@shared/listas/listado';
 
 const SIN_TITULO = t('Informe de datos básicos de embarazo');
 
@@ -22,7 +23,7 @@ const SIN_TITULO = t('Informe de datos básicos de embarazo');
           Consulta la información clínica relacionada con tus embarazos. Los informes incluyen información prenatal relacionada con el control y
           seguimiento de los mismos.
         </p>
-        <lista-informes [carga]="informes" [informes]="informesEmb()" [textos]="textos" />
+        <lista-informes [listado]="informesEmb" />
       </div>
       <img class="solo-ancho tarjeta tarjeta--imagen" src="./images/embarazo.svg" alt="" width="320" height="150" />
     </div>
@@ -35,19 +36,13 @@ export class EmbarazoListComponent {
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
 
-  protected readonly textos = {
-    titulo: t('Informes disponibles'),
-    vacia: t('No dispones de ningún informe'),
-    fallida: t('No se pudo recuperar el listado de informes'),
-  };
-  protected readonly informes = carga(
+  private readonly informes = carga(
     () => this.embarazoService.getInformesEmbarazo(),
     () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de informes de embarazo. Inténtalo más tarde.')),
   );
-  protected readonly informesEmb = computed(() =>
-    [...(this.informes.datos() ?? [])]
-      .sort((a, b) => b.fecha - a.fecha)
-      .map(({ idInforme, titulo: recibido, fecha }) => {
+  protected readonly informesEmb = listado(this.informes, {
+    filas: (informes) =>
+      informes.map(({ idInforme, titulo: recibido, fecha }) => {
         const titulo = recibido?.trim() ? recibido : SIN_TITULO;
         return {
           titulo,
@@ -56,5 +51,7 @@ export class EmbarazoListComponent {
           direccion: this.embarazoService.getUrlInformeEmbarazo(idInforme, this.i18nService.getCurrentLanguage()),
         };
       }),
-  );
+    textos: { titulo: t('Informes disponibles'), vacio: t('No dispones de ningún informe'), fallo: t('No se pudo recuperar el listado de informes') },
+    orden: ultimoPrimero('fecha'),
+  });
 }

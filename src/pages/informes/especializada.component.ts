@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { InformesService } from '@core/api/salud/informes.service';
+import { TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { FichaComponent } from '@shared/documentos/ficha-informe.component';
@@ -11,7 +12,12 @@ import { SinInformeComponent } from './sin-informe.component';
 @Component({
   selector: 'informes-especializada',
   template: `
-    <listado-informes [listado]="state.especializada" [informacion]="informacion">
+    <listado-informes
+      [listado]="state.especializada"
+      [nota]="'Si no encuentras el informe que buscas puede ser porque es antiguo y no está digitalizado.' | translate"
+      [informacion]="informacion"
+      [tituloInformacion]="'Información sobre los Informes de Atención Especializada' | translate"
+    >
       @for (informe of state.especializada.visibles(); track $index) {
         <li class="lista__fila">
           <ficha-informe
@@ -27,7 +33,7 @@ import { SinInformeComponent } from './sin-informe.component';
     </listado-informes>
     <ng-template #informacion><sin-informe /></ng-template>
   `,
-  imports: [DateTimeZonePipe, FichaComponent, FormatoNombrePipe, ListadoComponent, SinInformeComponent],
+  imports: [DateTimeZonePipe, FichaComponent, FormatoNombrePipe, ListadoComponent, SinInformeComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EspecializadaComponent {

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import type { InformeAP } from '@core/api/salud/informes.records';
@@ -9,10 +9,11 @@ import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
-import { Listado } from './listado/listado';
+import { listado } from '@shared/listas/listado';
 import { nombreComun, type FilaPrueba } from './pruebas/fila-prueba';
 import { LecturaPruebas } from './pruebas/lectura-pruebas';
 
+const POR_PAGINA = 8;
 const FALLO = t('Ha habido un problema al cargar el informe. Inténtalo más tarde.');
 
 /** Where a report of primary care comes from, by its `tipoInforme`. */
@@ -22,7 +23,7 @@ const TIPOS_AP = [t('No definido'), t('Profesional'), t('Informe digitalizado'),
  * What the reports page shows: one visit, one state. The page provides it, and its tabs `inject(InformesState)`.
  *
  *     especializada, pruebas, primaria   the lists, each with its filters and its page; null where the patient may not see one
- *     abiertas                           requests whose reports are folded out
+ *     abiertas                           requests whose reports are folded out, until the page is turned
  *     showPdf(id, address, title)        opens a report
  */
 @Injectable()
@@ -33,57 +34,66 @@ export class InformesState {
   private readonly lecturaPruebas = inject(LecturaPruebas);
 
   readonly pestana = signal('tab-informes');
-  readonly abiertas = signal<readonly FilaPrueba[]>([]);
 
-  readonly especializada = new Listado(
+  readonly especializada = listado(
     carga(() =>
       this.informesService
         .getInformesPaciente()
         .pipe(map((informes) => informes.map((informe) => ({ ...informe, servicio: nombreComun(informe.servicio) })))),
     ),
     {
-      disponibles: t('Informes disponibles'),
-      vacio: t('No dispones de ningún informe'),
-      fallo: t('No se pudo recuperar el listado de informes'),
-      nota: t('Si no encuentras el informe que buscas puede ser porque es antiguo y no está digitalizado.'),
-      informacion: t('Información sobre los Informes de Atención Especializada'),
+      textos: {
+        titulo: t('Informes disponibles'),
+        vacio: t('No dispones de ningún informe'),
+        fallo: t('No se pudo recuperar el listado de informes'),
+      },
+      porPagina: POR_PAGINA,
+      filtros: [
+        { etiqueta: t('Servicio'), todos: t('Todos los servicios'), valores: ({ servicio }) => [servicio || t('Primaria')] },
+        { etiqueta: t('Centro'), todos: t('Todos los centros'), valores: ({ centro }) => [centro?.toUpperCase()] },
+      ],
     },
-    [
-      { etiqueta: t('Servicio'), todos: t('Todos los servicios'), valores: ({ servicio }) => [servicio || t('Primaria')] },
-      { etiqueta: t('Centro'), todos: t('Todos los centros'), valores: ({ centro }) => [centro?.toUpperCase()] },
-    ],
   );
 
-  readonly pruebas = new Listado(
+  readonly pruebas = listado(
     carga(() => this.lecturaPruebas.leer()),
     {
-      disponibles: t('Analíticas y pruebas disponibles'),
-      vacio: t('No dispones de ninguna analítica o prueba'),
-      fallo: t('No se pudo recuperar el listado de analíticas y pruebas complementarias'),
-      informacion: t('Información sobre las Analíticas y pruebas complementarias'),
+      textos: {
+        titulo: t('Analíticas y pruebas disponibles'),
+        vacio: t('No dispones de ninguna analítica o prueba'),
+        fallo: t('No se pudo recuperar el listado de analíticas y pruebas complementarias'),
+      },
+      porPagina: POR_PAGINA,
+      filtros: [
+        { etiqueta: t('Especialidad'), todos: t('Todas las especialidades'), valores: ({ especialidad }) => [nombreComun(especialidad)] },
+        { etiqueta: t('Prueba'), todos: t('Todas las pruebas'), valores: ({ pruebas }) => pruebas.map(nombreComun) },
+      ],
     },
-    [
-      { etiqueta: t('Especialidad'), todos: t('Todas las especialidades'), valores: ({ especialidad }) => [nombreComun(especialidad)] },
-      { etiqueta: t('Prueba'), todos: t('Todas las pruebas'), valores: ({ pruebas }) => pruebas.map(nombreComun) },
-    ],
   );
 
+  readonly abiertas = linkedSignal({ source: this.pruebas.pagina, computation: (): readonly FilaPrueba[] => [] });
+
   readonly primaria = inject(PermisosService).tiene('informesAP_view')
-    ? new Listado(
+    ? listado(
         carga(() => this.informesService.getInformesAP()),
         {
-          disponibles: t('Informes disponibles'),
-          vacio: t('No dispones de ningún informe de Atención Primaria'),
-          fallo: t('No se pudo recuperar el listado de informes de Atención Primaria'),
+          textos: {
+            titulo: t('Informes disponibles'),
+            vacio: t('No dispones de ningún informe de Atención Primaria'),
+            fallo: t('No se pudo recuperar el listado de informes de Atención Primaria'),
+          },
+          porPagina: POR_PAGINA,
+          filtros: [
+            { etiqueta: t('Tipo Informe'), todos: t('Todos los tipos'), valores: (informe) => [this.tipoInformeDesc(informe)], opciones: TIPOS_AP },
+          ],
         },
-        [{ etiqueta: t('Tipo Informe'), todos: t('Todos los tipos'), valores: (informe) => [this.tipoInformeDesc(informe)], opciones: TIPOS_AP }],
       )
     : null;
 
   constructor() {
     inject(I18nService)
       .onLangChange.pipe(takeUntilDestroyed())
-      .subscribe(() => [this.especializada, this.pruebas, this.primaria].forEach((listado) => listado?.verTodo()));
+      .subscribe(() => [this.especializada, this.pruebas, this.primaria].forEach((lista) => lista?.verTodo()));
   }
 
   tipoInformeDesc = ({ tipoInforme }: InformeAP): string | undefined => TIPOS_AP[tipoInforme];

@@ -8,9 +8,10 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { aceptada, carga } from '@shared/peticiones/carga';
+import { aceptada } from '@shared/peticiones/carga';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { PaginadorComponent } from '@shared/listas/paginador.component';
+import { PaginasPedidas } from '@shared/listas/paginas';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { TruncatePipe } from '@shared/textos/textos.pipes';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
@@ -40,18 +41,17 @@ export class NotificacionesComponent {
 
   protected readonly tipoNotificacion = tipoNotificacion;
   protected readonly filtros = filtros;
-  protected readonly numNotificacionesPagina = 8;
+  private readonly numNotificacionesPagina = 8;
   protected readonly fallo = t('No se pudo recuperar el listado de notificaciones. Inténtalo más tarde.');
   protected readonly esEuskera = computed(() => this.i18nService.getCurrentLanguage() === 'eu');
 
   protected readonly tipoSeleccionado = signal(Todas);
-  /** Counted from 1. */
-  protected readonly pagina = signal(1);
   /** The filter is open, where there is no room for it. */
   protected readonly filtro = signal(false);
 
-  protected readonly lista = carga(
-    () => this.getNotificacionesPaciente(),
+  protected readonly lista = new PaginasPedidas(
+    this.numNotificacionesPagina,
+    (desde, cuantas) => this.getNotificacionesPaciente(this.tipoSeleccionado(), desde, cuantas),
     () => this.modalDialogService.openDialog(this.fallo),
   );
   /** Of all kinds. */
@@ -59,9 +59,7 @@ export class NotificacionesComponent {
   /** What the patient has read on this visit. */
   private readonly leidas = signal<ReadonlySet<number>>(new Set());
   protected readonly notificaciones = computed(() =>
-    (this.lista.datos()?.notificaciones ?? []).map((notificacion) =>
-      this.leidas().has(notificacion.id) ? { ...notificacion, leido: 1 } : notificacion,
-    ),
+    this.lista.visibles().map((notificacion) => (this.leidas().has(notificacion.id) ? { ...notificacion, leido: 1 } : notificacion)),
   );
   protected readonly puedeMarcarTodas = computed(
     () => this.tipoSeleccionado() === Todas && this.lista.estado() === 'lista' && this.nNotifSinLeer() > 0,
@@ -72,14 +70,9 @@ export class NotificacionesComponent {
   }
 
   protected elegirTipo(tipo: TipoNotificacionBuzon): void {
-    if (tipo !== this.tipoSeleccionado()) this.pagina.set(1);
+    const otro = tipo !== this.tipoSeleccionado();
     this.tipoSeleccionado.set(tipo);
-    this.lista.cargar();
-  }
-
-  protected onChangePage(pagina: number): void {
-    this.pagina.set(pagina);
-    this.lista.cargar();
+    this.lista.ir(otro ? 1 : undefined);
   }
 
   protected getIconClass = ({ tipo, tipoAlarma }: Notificacion) =>
@@ -132,11 +125,9 @@ export class NotificacionesComponent {
     otra?.querySelector('button')?.focus();
   }
 
-  private getNotificacionesPaciente() {
-    const tipo = this.tipoSeleccionado();
-    const start = (this.pagina() - 1) * this.numNotificacionesPagina;
+  private getNotificacionesPaciente(tipo: TipoNotificacionBuzon, desde: number, cuantas: number) {
     return forkJoin({
-      notificaciones: this.notificacionesService.getNotificacionesPaciente(tipo, start, this.numNotificacionesPagina),
+      filas: this.notificacionesService.getNotificacionesPaciente(tipo, desde, cuantas),
       total: this.notificacionesService.getNumeroNotificacionesPaciente(tipo),
     });
   }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
-import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
 import { dispensacion, historial, pautas } from './fichas';
 import { BotonImprimirComponent } from './imprimir/boton-imprimir.component';
@@ -16,6 +15,5 @@ import { TratamientosState } from './tratamientos.state';
 })
 export class MedicacionComponent {
   protected readonly state = inject(TratamientosState);
-  protected readonly isXS = inject(BreakpointService).isXS;
   protected readonly fichas = { pautas, dispensacion, historial };
 }

@@ -1,17 +1,17 @@
-import { computed, DestroyRef, effect, inject, Injectable, signal, untracked, type Signal, type WritableSignal } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { TratamientosService } from '@core/api/salud/tratamientos.service';
 import { PrintService } from '@core/device/print.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { listado, type Listado } from '@shared/listas/listado';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { carga, Carga } from '@shared/peticiones/carga';
 import { PrescripcionesAmbPrintComponent } from './imprimir/prescripciones-amb-print.component';
 import { TratamientosPrintComponent } from './imprimir/tratamientos-print.component';
 
-/** A list on one tab: its records in the server's order, and the page of it that is open, counted from 1. */
-export interface Listado<T> {
-  estado: Carga<unknown>['estado'];
-  registros: Signal<readonly T[]>;
-  pagina: WritableSignal<number>;
-}
+const porPagina = 9;
+const SIN_MEDICINAS = t('Actualmente no tienes prescrito ningún medicamento');
+const FALLO_MEDICINAS = t('No se pudo recuperar las prescripciones actuales');
 
 /**
  * What the medication sheet shows: one visit, one state. The page provides it, and its tabs `inject` it.
@@ -29,6 +29,7 @@ export class TratamientosState {
   private readonly tratamientosService = inject(TratamientosService);
   private readonly printService = inject(PrintService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly isXS = inject(BreakpointService).isXS;
 
   readonly pestana = signal('medicacion');
   readonly pestanaMedicacion = signal('tab-pautas');
@@ -40,12 +41,42 @@ export class TratamientosState {
   private readonly hospital = this.pendiente(() => this.tratamientosService.getPrescripcionesAmbulatoriasActivas());
   private readonly historicoHospital = this.pendiente(() => this.tratamientosService.getHistoricoPrescripcionesAmbulatorias());
 
-  readonly pautas = listado(this.hoja, (hoja) => hoja.prescripciones);
-  readonly dispensacion = listado(this.hoja, (hoja) => hoja.prescripciones);
-  readonly estilosVida = listado(this.hoja, (hoja) => hoja.estilosVida);
-  readonly historicoMedicacion = listado(this.historico, (lista) => lista);
-  readonly prescripcionesAmb = listado(this.hospital, (lista) => lista);
-  readonly historicoMedicacionAmb = listado(this.historicoHospital, (lista) => lista);
+  readonly pautas = listado(this.hoja, {
+    filas: (hoja) => hoja.prescripciones,
+    textos: { vacio: SIN_MEDICINAS, fallo: FALLO_MEDICINAS },
+    porPagina,
+  });
+  readonly dispensacion = listado(this.hoja, {
+    filas: (hoja) => hoja.prescripciones,
+    textos: () => ({ vacio: SIN_MEDICINAS, fallo: this.isXS() ? FALLO_MEDICINAS : t('No se puedo recuperar las prescripciones actuales') }),
+    porPagina,
+  });
+  readonly estilosVida = listado(this.hoja, {
+    filas: (hoja) => hoja.estilosVida,
+    textos: { vacio: t('Actualmente no tienes ninguna actividad recomendada'), fallo: t('No se pudo recuperar las actividades recomendadas') },
+    porPagina,
+  });
+  readonly historicoMedicacion = listado(this.historico, {
+    textos: {
+      vacio: t('Actualmente no tienes ningún tratamiento suspendido o finalizado'),
+      fallo: t('No se pudo recuperar el histórico de prescripciones'),
+    },
+    porPagina,
+  });
+  readonly prescripcionesAmb = listado(this.hospital, {
+    textos: {
+      vacio: t('Actualmente no tienes ninguna prescripción activa de medicación hospitalaria'),
+      fallo: t('No se pudo recuperar las prescripciones ambulatorias'),
+    },
+    porPagina,
+  });
+  readonly historicoMedicacionAmb = listado(this.historicoHospital, {
+    textos: {
+      vacio: t('Actualmente no tienes ningún dato que mostrar en el histórico de prescripciones ambulatorias'),
+      fallo: t('No se pudo recuperar el histórico de prescripciones ambulatorias'),
+    },
+    porPagina,
+  });
 
   readonly imprimible = computed(() => hayAlgo(this.pautas, this.historicoMedicacion, this.estilosVida));
   readonly imprimibleAmb = computed(() => hayAlgo(this.prescripcionesAmb, this.historicoMedicacionAmb));
@@ -67,9 +98,9 @@ export class TratamientosState {
   /** Whole lists, whatever page the screen shows. */
   printTratamientos(): void {
     const inputs = {
-      prescripciones: this.pautas.registros(),
-      historicoMedicacion: this.historicoMedicacion.registros(),
-      estilosVida: this.estilosVida.registros(),
+      prescripciones: this.pautas.filas(),
+      historicoMedicacion: this.historicoMedicacion.filas(),
+      estilosVida: this.estilosVida.filas(),
       centro: this.hoja.datos()?.centro,
     };
     void this.printService.printPage(TratamientosPrintComponent, inputs, 'VLM_tratamientos.pdf');
@@ -77,8 +108,8 @@ export class TratamientosState {
 
   printPrescripcionesAmbulatorias(): void {
     const inputs = {
-      prescripcionesAmb: this.prescripcionesAmb.registros(),
-      historicoMedicacionAmb: this.historicoMedicacionAmb.registros(),
+      prescripcionesAmb: this.prescripcionesAmb.filas(),
+      historicoMedicacionAmb: this.historicoMedicacionAmb.filas(),
       centro: this.hoja.datos()?.centro,
       currentTab: this.currentTab(),
     };
@@ -92,13 +123,4 @@ export class TratamientosState {
   }
 }
 
-const listado = <D, T>(carga: Carga<D>, elegir: (datos: D) => readonly T[] | undefined): Listado<T> => ({
-  estado: carga.estado,
-  registros: computed(() => {
-    const datos = carga.datos();
-    return (datos && elegir(datos)) ?? [];
-  }),
-  pagina: signal(1),
-});
-
-const hayAlgo = (...listados: readonly Listado<unknown>[]) => listados.some(({ registros }) => registros().length > 0);
+const hayAlgo = (...listados: readonly Listado<any>[]) => listados.some(({ total }) => total() > 0);

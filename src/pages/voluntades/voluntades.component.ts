@@ -12,6 +12,7 @@ import { InformeListadoComponent, ListaInformesComponent } from '@shared/documen
 import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { listado } from '@shared/listas/listado';
 
 /** Advance directives: the patient's own, and those of the people for whom the patient will speak. */
 @Component({
@@ -35,11 +36,6 @@ export class VoluntadesComponent {
   private readonly voluntadesService = inject(VoluntadesService);
 
   protected readonly fallo = t('No se pudo recuperar la información relacionada con el documento de voluntades anticipadas. Inténtalo más tarde.');
-  protected readonly textos = {
-    titulo: t('Documentos de Voluntades anticipadas como representante de otras personas'),
-    vacia: t('No dispones de documentos de voluntades anticipadas en representación de otras personas.'),
-    fallida: this.fallo,
-  };
   protected readonly avisoRegistro = t(
     'Al pulsar sobre "Continuar", se abrirá la página Web donde podrás tramitar el Registro de Voluntades Anticipadas.',
   );
@@ -56,13 +52,19 @@ export class VoluntadesComponent {
     const personal = this.voluntades.datos()?.personal;
     return personal && this.listar({ nombre: personal.nombre, nRegistro: '' });
   });
-  protected readonly representados = computed(() =>
-    (this.voluntades.datos()?.representados ?? []).map((voluntad) => ({
-      ...this.listar(voluntad),
-      fecha: voluntad.fecha,
-      dato: `${this.i18nService.instant(t('Nº de registro:'))} ${voluntad.nRegistro}`,
-    })),
-  );
+  protected readonly representados = listado(this.voluntades, {
+    filas: ({ representados }) =>
+      representados?.map((voluntad) => ({
+        ...this.listar(voluntad),
+        fecha: voluntad.fecha,
+        dato: `${this.i18nService.instant(t('Nº de registro:'))} ${voluntad.nRegistro}`,
+      })),
+    textos: {
+      titulo: t('Documentos de Voluntades anticipadas como representante de otras personas'),
+      vacio: t('No dispones de documentos de voluntades anticipadas en representación de otras personas.'),
+      fallo: this.fallo,
+    },
+  });
 
   /** Without a number the server sends the patient's own document. */
   private listar({ nombre, nRegistro }: Voluntad) {

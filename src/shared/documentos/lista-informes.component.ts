@@ -1,10 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
-import type { Carga } from '../peticiones/carga';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslateDirective } from '@core/texts/translate';
 import { DateTimeZonePipe } from '../fechas/fechas.pipes';
-import { PaginadorComponent } from '../listas/paginador.component';
+import type { Listado } from '../listas/listado';
+import { ListadoPaginadoComponent } from '../listas/listado-paginado.component';
 import { InformeDirective, type Informe } from './informe.directive';
-import { CargandoComponent } from '../peticiones/cargando.component';
 
 /** A report in a list, in words that can be shown as they are. */
 export interface InformeListado extends Informe {
@@ -14,13 +13,6 @@ export interface InformeListado extends Informe {
   tipo?: string | null;
   /** One more fact: "Centro: …" */
   dato?: string | null;
-}
-
-/** What a list of reports says of itself. */
-export interface TextosLista {
-  titulo: string;
-  vacia: string;
-  fallida: string;
 }
 
 /** One report: `<li informe-listado [datos]="informe"></li>` */
@@ -53,48 +45,20 @@ export class InformeListadoComponent {
   protected readonly id = `informe-${++InformeListadoComponent.ultimo}`;
 }
 
-/**
- * Reports that the health service holds, a card with its states:
- *
- *     <lista-informes [carga]="informes" [informes]="listados()" [textos]="textos" [porPagina]="5" />
- *
- * What the element holds stands above the reports, and only there.
- */
+/** `<lista-informes [listado]="informes" />`: reports that the health service holds. What the element holds stands above them, and only there. */
 @Component({
   selector: 'lista-informes',
   template: `
-    @if (carga().estado() === 'cargando' || informes().length) {
-      <section class="tarjeta">
-        <h2 class="tarjeta__titulo">{{ textos().titulo | translate }}</h2>
-        @if (informes().length) {
-          <ng-content />
-          <ul class="lista">
-            @for (informe of pagina(); track $index) {
-              <li informe-listado [datos]="informe"></li>
-            }
-          </ul>
-        } @else {
-          <app-cargando />
-        }
-      </section>
-      <paginador [total]="informes().length" [porPagina]="filas()" [(pagina)]="numero" />
-    } @else if (carga().estado() === 'fallida') {
-      <p class="aviso aviso--error" role="status">{{ textos().fallida | translate }}</p>
-    } @else {
-      <p class="vacio icon-doc-text">{{ textos().vacia | translate }}</p>
-    }
+    <listado-paginado [listado]="listado()">
+      <ng-content ngProjectAs="[encima]" />
+      @for (informe of listado().visibles(); track $index) {
+        <li informe-listado [datos]="informe"></li>
+      }
+    </listado-paginado>
   `,
-  imports: [CargandoComponent, InformeListadoComponent, PaginadorComponent, TranslatePipe],
+  imports: [InformeListadoComponent, ListadoPaginadoComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ListaInformesComponent {
-  readonly carga = input.required<Carga<unknown>>();
-  readonly informes = input.required<readonly InformeListado[]>();
-  readonly textos = input.required<TextosLista>();
-  /** Without it all of them stand on one page. */
-  readonly porPagina = input<number>();
-
-  protected readonly numero = signal(1);
-  protected readonly filas = computed(() => this.porPagina() ?? this.informes().length);
-  protected readonly pagina = computed(() => this.informes().slice((this.numero() - 1) * this.filas(), this.numero() * this.filas()));
+export class ListaInformesComponent<T extends InformeListado> {
+  readonly listado = input.required<Listado<T>>();
 }

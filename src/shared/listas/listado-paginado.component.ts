@@ -1,55 +1,62 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
+import { CargandoComponent } from '../peticiones/cargando.component';
 import type { Listado } from './listado';
 import { PaginadorComponent } from './paginador.component';
-import { CargandoComponent } from '../peticiones/cargando.component';
 
 /**
- * A list in pages, or the sentence that fits when it is on its way, empty or could not be read:
+ * A list in pages, or what fits when it is on its way, empty or could not be read:
  *
  *     <listado-paginado [listado]="volantes">
  *       @for (volante of volantes.visibles(); track volante) { <li class="lista__fila">…</li> }
  *     </listado-paginado>
+ *
+ * What has to stand between the title and the rows gets the attribute `encima`.
  */
 @Component({
   selector: 'listado-paginado',
   template: `
     @let lista = listado();
-    @if (lista.cargando()) {
-      <app-cargando
-        ><p>{{ lista.textos.disponibles | translate }}</p></app-cargando
-      >
-    } @else if (lista.filas().length) {
-      <section class="tarjeta">
-        <h2 class="tarjeta__titulo">{{ lista.textos.disponibles | translate }}</h2>
-        <ul class="lista">
-          <ng-content />
-        </ul>
+    @let textos = lista.textos();
+    @if (lista.total()) {
+      <paginador [listado]="lista">
+        @if (tarjeta()) {
+          <section class="tarjeta">
+            @if (textos.titulo) {
+              <h2 class="tarjeta__titulo">{{ textos.titulo | translate }}</h2>
+            }
+            <ng-content select="[encima]" />
+            <ul class="lista">
+              <ng-container [ngTemplateOutlet]="filas" />
+            </ul>
+          </section>
+        } @else {
+          <ng-container [ngTemplateOutlet]="filas" />
+        }
+      </paginador>
+    }
+    @if (lista.cargando() && textos.titulo) {
+      <section class="tarjeta" role="status">
+        <h2 class="tarjeta__titulo">{{ textos.titulo | translate }}</h2>
+        <app-cargando role="none" />
       </section>
-      <paginador [total]="lista.filas().length" [porPagina]="lista.perPage" [pagina]="lista.actual()" (paginaChange)="paginar($event)" />
-    } @else if (lista.fallida()) {
-      <p class="aviso aviso--error">{{ lista.textos.fallo | translate }}</p>
-    } @else {
-      <p class="vacio icon-doc-text">{{ lista.textos.vacio | translate }}</p>
+    } @else if (lista.cargando()) {
+      <app-cargando />
+    } @else if (lista.estado() === 'fallida') {
+      <p class="aviso aviso--error" role="status">{{ textos.fallo | translate }}</p>
+    } @else if (!lista.total()) {
+      <p class="vacio" [class]="icono()">{{ textos.vacio | translate }}</p>
     }
+    <ng-template #filas><ng-content /></ng-template>
   `,
-  styles: `
-    @media print {
-      paginador {
-        display: none;
-      }
-    }
-  `,
-  imports: [CargandoComponent, PaginadorComponent, TranslatePipe],
+  imports: [CargandoComponent, NgTemplateOutlet, PaginadorComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ListadoPaginadoComponent {
-  readonly listado = input.required<Listado<any, any>>();
-  /** The patient has gone to another page of it. */
-  readonly paginado = output();
-
-  protected paginar(pagina: number): void {
-    this.listado().pagina.set(pagina);
-    this.paginado.emit();
-  }
+  readonly listado = input.required<Listado<any>>();
+  /** False where the rows bring their own frame, as a table does. */
+  readonly tarjeta = input(true);
+  /** Above the sentence that there is nothing. */
+  readonly icono = input('icon-doc-text');
 }

@@ -1,35 +1,110 @@
-import { computed, signal, type Signal } from '@angular/core';
+import { computed, inject, signal, type Signal, type WritableSignal } from '@angular/core';
 import type { Carga } from '../peticiones/carga';
+import { PaginacionPipe } from './listas.pipes';
+import { enRango, type Paginas } from './paginas';
 
 export interface TextosListado {
-  /** Above the rows. */
-  disponibles: string;
+  /** Above the rows, also while they are on their way. */
+  titulo?: string;
   vacio: string;
   fallo: string;
 }
 
-/** A list that a page reads, and the part of it on screen. `<listado-paginado>` shows it. */
-export class Listado<T, C = T[]> {
-  readonly pagina = signal(1);
-  readonly filas: Signal<readonly T[]> = computed(() => this.ordenar(this.carga.datos()));
-  /** The chosen page, or the last one: a list that is read again may have become shorter. */
-  readonly actual = computed(() => Math.max(1, Math.min(this.pagina(), Math.ceil(this.filas().length / this.perPage))));
-  readonly visibles = computed(() => this.filas().slice((this.actual() - 1) * this.perPage, this.actual() * this.perPage));
-  /** A list that still grows is shown as it is. */
-  readonly cargando = computed(() => this.carga.estado() === 'cargando' && !this.carga.datos());
-  readonly fallida = computed(() => this.carga.estado() === 'fallida');
-
-  /** @param ordenar makes the rows of what was read, which it leaves as it is: it may be remembered for the next visit */
-  constructor(
-    private readonly carga: Carga<C>,
-    readonly textos: TextosListado,
-    readonly perPage: number,
-    private readonly ordenar: (datos: C | undefined) => readonly T[],
-  ) {}
+/** One question that narrows a list. */
+export interface Filtro<T> {
+  etiqueta: string;
+  /** The choice that leaves everything. */
+  todos: string;
+  /** What a row is found under. */
+  valores: (fila: T) => readonly (string | null | undefined)[];
+  /** Where they do not come from the rows. */
+  opciones?: readonly string[];
 }
 
-/** `[...volantes].sort(ultimoPrimero(({ fecha }) => fecha))`; what has no date comes last. */
+interface FiltroElegible<T> extends Filtro<T> {
+  elegida: WritableSignal<string>;
+  ofrecidas: Signal<readonly string[]>;
+}
+
+interface Opciones<T> {
+  /** A function, where they change with what is on screen. */
+  textos: TextosListado | (() => TextosListado);
+  /** Without it all rows stand on one page. */
+  porPagina?: number;
+  /** Without it they stay as they came. */
+  orden?: NoInfer<(a: T, b: T) => number>;
+  filtros?: readonly Filtro<T>[];
+}
+
+/** A list that was read whole, and the part of it on screen. `listado()` makes one, `<listado-paginado>` shows it. */
+export class Listado<T> implements Paginas {
+  private readonly paginacion = inject(PaginacionPipe);
+  private readonly elegida = signal(1);
+  readonly textos: () => TextosListado;
+  readonly porPagina: number;
+  readonly filtros: readonly FiltroElegible<T>[];
+
+  /** Of all pages: those that pass the filters, in their order. */
+  readonly filas: Signal<readonly T[]>;
+  readonly total = computed(() => this.filas().length);
+  /** A list that is read again may have become shorter. */
+  readonly pagina = computed(() => enRango(this.elegida(), this.total(), this.porPagina));
+  readonly visibles = computed(() => this.paginacion.transform(this.filas(), (this.pagina() - 1) * this.porPagina, this.porPagina));
+  /** A list that still grows is shown as it is. */
+  readonly cargando = computed(() => this.estado() === 'cargando' && !this.total());
+
+  constructor(
+    readonly estado: Carga<unknown>['estado'],
+    leidas: Signal<readonly T[]>,
+    { textos, porPagina = Number.MAX_SAFE_INTEGER, orden, filtros = [] }: Opciones<T>,
+  ) {
+    this.textos = typeof textos === 'function' ? textos : () => textos;
+    this.porPagina = porPagina;
+    this.filtros = filtros.map((filtro) => ({
+      ...filtro,
+      elegida: signal(''),
+      ofrecidas: computed(() => filtro.opciones ?? [...new Set(leidas().flatMap(filtro.valores))].filter((valor): valor is string => !!valor)),
+    }));
+    this.filas = computed(() => {
+      // A copy: what was read may be remembered for the next visit.
+      const filas = leidas().filter((fila) => this.filtros.every(({ elegida, valores }) => !elegida() || valores(fila).includes(elegida())));
+      return orden ? filas.sort(orden) : filas;
+    });
+  }
+
+  ir(pagina: number): void {
+    this.elegida.set(pagina);
+  }
+
+  elegir(filtro: FiltroElegible<T>, opcion: string): void {
+    filtro.elegida.set(opcion);
+    this.ir(1);
+  }
+
+  verTodo(): void {
+    this.filtros.forEach(({ elegida }) => elegida.set(''));
+  }
+}
+
+/**
+ *     protected readonly volantes = listado(carga(() => this.volantesService.getPeticionesVolantes()), {
+ *       textos, porPagina: 5, orden: ultimoPrimero('fecha'),
+ *     });
+ *
+ * Where what was read is not the rows themselves, `filas` makes them.
+ */
+export function listado<T, D>(carga: Carga<D>, opciones: { filas: (datos: D) => readonly T[] | null | undefined } & Opciones<T>): Listado<T>;
+export function listado<T>(carga: Carga<T[]> | Carga<readonly T[]>, opciones: Opciones<T>): Listado<T>;
+export function listado<T>(
+  carga: Carga<any>,
+  { filas = (datos) => datos, ...opciones }: { filas?: (datos: any) => readonly T[] | null | undefined } & Opciones<T>,
+): Listado<T> {
+  const leidas = computed(() => (carga.datos() && filas(carga.datos())) ?? []);
+  return new Listado<T>(carga.estado, leidas, opciones);
+}
+
+/** An order by the field of this name; what has no date comes last. */
 export const ultimoPrimero =
-  <T>(fecha: (registro: T) => number | null | undefined) =>
-  (a: T, b: T) =>
-    (fecha(b) ?? 0) - (fecha(a) ?? 0);
+  <K extends string>(fecha: K) =>
+  (a: { [campo in K]?: number | null }, b: typeof a) =>
+    (b[fecha] ?? 0) - (a[fecha] ?? 0);

@@ -1,13 +1,22 @@
-import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
+import type { Paginas } from './paginas';
 
 const ENLACES = 5;
 
-/** `<paginador [total]="citas().length" [porPagina]="9" [(pagina)]="pagina" />`; nothing while one page holds everything. */
+/**
+ * Stands around the rows of one page, with the way to the others below them:
+ *
+ *     <paginador [listado]="citas"><ul>@for (cita of citas.visibles(); …) { … }</ul></paginador>
+ *
+ * Whoever turns the page comes to its first row, with the eyes and with the keyboard.
+ */
 @Component({
   selector: 'paginador',
   template: `
-    @if (paginas() > 1) {
+    <ng-content />
+    @let pagina = listado().pagina();
+    @if (conEnlaces() && paginas() > 1 && !listado().cargando()) {
       <nav [attr.aria-label]="'Páginas' | translate">
         <ul class="pagination">
           <li class="page-item">
@@ -15,13 +24,13 @@ const ENLACES = 5;
               type="button"
               class="page-link icon-left-open"
               [attr.aria-label]="'Página anterior' | translate"
-              [disabled]="pagina() <= 1"
-              (click)="pagina.set(pagina() - 1)"
+              [disabled]="pagina <= 1"
+              (click)="ir(pagina - 1)"
             ></button>
           </li>
           @for (numero of enlaces(); track numero) {
-            <li class="page-item" [class.active]="numero === pagina()">
-              <button type="button" class="page-link" [attr.aria-current]="numero === pagina() ? 'page' : null" (click)="pagina.set(numero)">
+            <li class="page-item" [class.active]="numero === pagina">
+              <button type="button" class="page-link" [attr.aria-current]="numero === pagina ? 'page' : null" (click)="ir(numero)">
                 {{ numero }}
               </button>
             </li>
@@ -31,28 +40,80 @@ const ENLACES = 5;
               type="button"
               class="page-link icon-right-open"
               [attr.aria-label]="'Página siguiente' | translate"
-              [disabled]="pagina() >= paginas()"
-              (click)="pagina.set(pagina() + 1)"
+              [disabled]="pagina >= paginas()"
+              (click)="ir(pagina + 1)"
             ></button>
           </li>
         </ul>
       </nav>
     }
   `,
+  styles: `
+    :host {
+      display: block;
+      scroll-margin-top: 0.5rem;
+      outline: 0;
+      box-shadow: none;
+    }
+
+    @media print {
+      nav {
+        display: none;
+      }
+    }
+  `,
   imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { tabindex: '-1', '[style.min-height.px]': 'listado().cargando() ? altoAlPasar() : null' },
 })
 export class PaginadorComponent {
-  readonly total = input.required<number>();
-  readonly porPagina = input.required<number>();
-  /** Counted from 1. */
-  readonly pagina = model.required<number>();
+  readonly listado = input.required<Paginas>();
+  /** False where the page has buttons of its own, which call `ir`. */
+  readonly conEnlaces = input(true);
 
-  protected readonly paginas = computed(() => Math.ceil(this.total() / this.porPagina()));
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  /** Only while a page is being turned: the list keeps its room until the new rows are there. */
+  protected readonly altoAlPasar = signal<number | null>(null);
+
+  protected readonly paginas = computed(() => Math.ceil(this.listado().total() / this.listado().porPagina));
   /** The shown page stays in the middle, except near the ends. */
   protected readonly enlaces = computed(() => {
     const cuantos = Math.min(ENLACES, this.paginas());
-    const primero = Math.max(1, Math.min(this.pagina() - Math.floor(ENLACES / 2), this.paginas() - cuantos + 1));
+    const primero = Math.max(1, Math.min(this.listado().pagina() - Math.floor(ENLACES / 2), this.paginas() - cuantos + 1));
     return Array.from({ length: cuantos }, (_, i) => primero + i);
   });
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (this.altoAlPasar() === null) return;
+      // Whoever has gone elsewhere in the meantime stays there.
+      const aqui = document.activeElement === this.element;
+      if (aqui) this.mostrarCabeza();
+      if (this.listado().cargando()) return;
+      this.altoAlPasar.set(null);
+      if (aqui) this.enfocarPrimeraFila();
+    });
+  }
+
+  ir(pagina: number): void {
+    if (pagina === this.listado().pagina()) return;
+    // The button that was pressed may go, or be disabled: the focus waits here.
+    this.element.focus({ preventScroll: true });
+    this.altoAlPasar.set(this.element.offsetHeight);
+    this.listado().ir(pagina);
+  }
+
+  /** A list that begins in sight does not move. The page's scroll padding is what its fixed bar covers. */
+  private mostrarCabeza(): void {
+    const tapado = parseFloat(getComputedStyle(document.documentElement).scrollPaddingTop) || 0;
+    if (this.element.getBoundingClientRect().top < tapado) this.element.scrollIntoView({ behavior: 'instant', block: 'start' });
+  }
+
+  /** A row that is one button is that button; a carousel stands for its cards. */
+  private enfocarPrimeraFila(): void {
+    const fila = this.element.querySelector<HTMLElement>('li, tbody tr, .carrusel__pista');
+    const destino = fila?.querySelector<HTMLElement>(':scope > button:only-child') ?? fila;
+    if (destino && destino.tabIndex < 0) destino.tabIndex = -1;
+    destino?.focus({ preventScroll: true });
+  }
 }

@@ -132,7 +132,7 @@ export class MedicionesState {
     if (this.destroyRef.destroyed) return;
     this.dgpsPendientes.set(null);
     this.hoy.cargar();
-    this.historial.cargar();
+    this.historial.paginas.ir();
     await this.helperTomas.avisarAlarmas(guardados);
     if (!this.destroyRef.destroyed) this.getDgpsPendientesPaciente();
   }

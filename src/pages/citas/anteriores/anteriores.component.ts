@@ -9,8 +9,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { PaginacionPipe } from '@shared/listas/listas.pipes';
-import { PaginadorComponent } from '@shared/listas/paginador.component';
+import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { CitasState } from '../citas.state';
@@ -29,8 +28,7 @@ import { VentanasCitas } from '../ventanas-citas';
     DatePickerComponent,
     DatosCitaComponent,
     FormsModule,
-    PaginacionPipe,
-    PaginadorComponent,
+    ListadoPaginadoComponent,
     TranslateDirective,
     TranslatePipe,
   ],
@@ -42,7 +40,6 @@ export class AnterioresComponent {
   private readonly printService = inject(PrintService);
   protected readonly busqueda = inject(CitasState).anteriores;
   protected readonly ventanas = inject(VentanasCitas);
-  protected readonly perPage = 5;
 
   constructor() {
     if (!this.busqueda.conFechas()) this.busqueda.buscar();
@@ -70,7 +67,7 @@ export class AnterioresComponent {
 
   /** The whole list, with the days of the search or else those of its first and last appointment. */
   protected printCitasAnteriores(): void {
-    const citas = this.busqueda.citas();
+    const citas = this.busqueda.citas.filas();
     const inputs = {
       citasAnteriores: citas,
       fechaDesde: this.busqueda.desde() ?? citas.at(-1)?.fecha,

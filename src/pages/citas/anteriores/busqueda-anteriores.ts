@@ -4,6 +4,7 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Carga } from '@shared/peticiones/carga';
 import { sumarDias, sumarMeses } from '@shared/fechas/dias';
+import { listado, ultimoPrimero } from '@shared/listas/listado';
 
 const FALLOS: Readonly<Record<string, string>> = {
   foundErrorCitasVantea: t('Se produjo un error al recuperar las citas de Atención Primaria para la búsqueda seleccionada. Inténtalo más tarde.'),
@@ -28,11 +29,15 @@ export class BusquedaAnteriores {
     () => this.citasModelService.getCitasAnteriores(...this.rango()),
     (codigo) => this.avisar(codigo),
   );
-  readonly estado = this.carga.estado;
-  readonly fallo = signal(FALLO);
-  /** The latest first. */
-  readonly citas = computed(() => [...(this.carga.datos() ?? [])].sort((a, b) => b.fecha - a.fecha));
-  readonly pagina = signal(1);
+  private readonly fallo = signal(FALLO);
+  readonly citas = listado(this.carga, {
+    textos: () => ({
+      vacio: this.conFechas() ? t('No se ha encontrado ninguna cita en esas fechas') : t('No dispones de citas anteriores'),
+      fallo: this.fallo(),
+    }),
+    porPagina: 5,
+    orden: ultimoPrimero('fecha'),
+  });
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.carga.cancelar());
@@ -41,7 +46,7 @@ export class BusquedaAnteriores {
   /** What an earlier search still brings is ignored. */
   buscar(): void {
     this.fallo.set(FALLO);
-    this.pagina.set(1);
+    this.citas.ir(1);
     this.carga.cargar();
   }
 

@@ -15,7 +15,7 @@ import { estadoDe } from '@shared/documentos/estados-informe';
 import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
-import { Listado, ultimoPrimero } from '@shared/listas/listado';
+import { listado, ultimoPrimero } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
@@ -62,12 +62,12 @@ export class DocumentacionComponent {
   private readonly infoMisInformes = signal<InfoMisInformes | null>(null);
 
   private readonly enviados = carga(() => this.leer());
-  protected readonly informesImagenes = new Listado(
-    this.enviados,
-    { disponibles: t('Histórico'), vacio: t('No has subido ningún documento o imagen aún'), fallo: FALLO_TODO },
-    8,
-    (leido) => [...(leido?.informes ?? []).map(deInforme), ...(leido?.imagenes ?? []).map(deImagen)].sort(ultimoPrimero(({ fecha }) => fecha)),
-  );
+  protected readonly informesImagenes = listado(this.enviados, {
+    filas: ({ informes, imagenes }) => [...(informes ?? []).map(deInforme), ...(imagenes ?? []).map(deImagen)],
+    textos: { titulo: t('Histórico'), vacio: t('No has subido ningún documento o imagen aún'), fallo: FALLO_TODO },
+    porPagina: 8,
+    orden: ultimoPrimero('fecha'),
+  });
   /** What is missing in the list. */
   protected readonly fallo = computed(() => {
     const leido = this.enviados.datos();

@@ -35,7 +35,7 @@ export class IncapacidadComponent {
   protected readonly EjemplarPara = EjemplarPara;
   protected readonly id = `incapacidad-${++ultima}`;
   protected readonly abierta = signal(false);
-  protected readonly partes = computed(() => [...this.it().listaPartes].sort(ultimoPrimero(({ fechaParte }) => fechaParte)));
+  protected readonly partes = computed(() => [...this.it().listaPartes].sort(ultimoPrimero('fechaParte')));
 
   protected tipoParte = ({ tipoParte }: Parte) => TIPOS[tipoParte ?? ''] ?? BAJA;
   protected paraEmpresa = ({ tieneParteEmpresa = true }: Parte) => tieneParteEmpresa === true;

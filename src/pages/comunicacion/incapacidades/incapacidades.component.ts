@@ -6,7 +6,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { environment } from '@env/environment';
 import { carga } from '@shared/peticiones/carga';
-import { Listado, ultimoPrimero } from '@shared/listas/listado';
+import { listado, ultimoPrimero } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
@@ -25,17 +25,19 @@ export class IncapacidadesComponent {
   protected readonly language = inject(I18nService).getCurrentLanguage;
   protected readonly decreto = environment.paginas.decretoPartes;
 
-  protected readonly its = new Listado(
+  protected readonly its = listado(
     carga(
       () => this.itService.getListaIT(),
       () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de incapacidades temporales. Inténtalo más tarde.')),
     ),
     {
-      disponibles: t('Partes incapacidades temporales'),
-      vacio: t('No dispones de ningún parte'),
-      fallo: t('No se pudo recuperar el listado de partes'),
+      textos: {
+        titulo: t('Partes incapacidades temporales'),
+        vacio: t('No dispones de ningún parte'),
+        fallo: t('No se pudo recuperar el listado de partes'),
+      },
+      porPagina: 5,
+      orden: ultimoPrimero('fechaBaja'),
     },
-    5,
-    (its = []) => [...its].sort(ultimoPrimero(({ fechaBaja }) => fechaBaja)),
   );
 }

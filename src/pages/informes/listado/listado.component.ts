@@ -5,15 +5,14 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
+import type { Listado } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
-import { InformesState } from '../informes.state';
-import type { Listado } from './listado';
 
 /**
  * A list of reports under its filters, with the sentence that fits when it is empty or could not be read:
  *
- *     <listado-informes [listado]="state.especializada" [informacion]="informacion">
+ *     <listado-informes [listado]="state.especializada">
  *       @for (informe of state.especializada.visibles(); track $index) { <li class="lista__fila">…</li> }
  *     </listado-informes>
  */
@@ -26,12 +25,14 @@ import type { Listado } from './listado';
 })
 export class ListadoComponent {
   readonly listado = input.required<Listado<any>>();
-  /** What there is to know about these reports. */
+  /** Beside the filters. */
+  readonly nota = input('');
+  /** What there is to know about these reports, and the words on the button that opens it. */
   readonly informacion = input<TemplateRef<unknown>>();
+  readonly tituloInformacion = input('');
 
   private readonly injector = inject(Injector);
   private readonly modalDialogService = inject(ModalDialogService);
-  protected readonly state = inject(InformesState);
 
   protected showInfoModal(informacion: TemplateRef<unknown>): void {
     this.modalDialogService.openWindow(informacion, {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslateDirective } from '@core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { InformesState } from '../informes.state';
 import { ListadoComponent } from '../listado/listado.component';
 import { PruebaComponent } from './prueba.component';
@@ -8,7 +8,11 @@ import { PruebaComponent } from './prueba.component';
 @Component({
   selector: 'informes-pruebas',
   template: `
-    <listado-informes [listado]="state.pruebas" [informacion]="informacion">
+    <listado-informes
+      [listado]="state.pruebas"
+      [informacion]="informacion"
+      [tituloInformacion]="'Información sobre las Analíticas y pruebas complementarias' | translate"
+    >
       @for (fila of state.pruebas.visibles(); track fila) {
         <li fila-prueba [fila]="fila"></li>
       }
@@ -21,7 +25,7 @@ import { PruebaComponent } from './prueba.component';
       </p>
     </ng-template>
   `,
-  imports: [ListadoComponent, PruebaComponent, TranslateDirective],
+  imports: [ListadoComponent, PruebaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PruebasComponent {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { Listado } from '@shared/listas/listado';
+import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
-import type { Listado } from '../tratamientos.state';
 import type { Ficha } from './ficha';
-import { ListadoComponent } from './listado.component';
 import { TablaMedicinasComponent } from './tabla-medicinas.component';
 import { TarjetaMedicinaComponent } from './tarjeta-medicina.component';
 
@@ -10,29 +10,21 @@ import { TarjetaMedicinaComponent } from './tarjeta-medicina.component';
 @Component({
   selector: 'medicinas-listado',
   template: `
-    <listado-hoja [listado]="listado()" [vacio]="vacio()" [fallido]="fallido()">
-      <ng-template let-medicinas>
-        @if (isXS()) {
-          <div class="tarjeta">
-            <ul class="lista">
-              @for (medicina of medicinas; track medicina) {
-                <li [medicina]="medicina" [ficha]="ficha()"></li>
-              }
-            </ul>
-          </div>
-        } @else {
-          <div class="tabla"><table medicinas class="table" [ficha]="ficha()" [registros]="medicinas"></table></div>
+    <listado-paginado icono="icon-mobile-pill" [listado]="listado()" [tarjeta]="isXS()">
+      @if (isXS()) {
+        @for (medicina of listado().visibles(); track medicina) {
+          <li [medicina]="medicina" [ficha]="ficha()"></li>
         }
-      </ng-template>
-    </listado-hoja>
+      } @else {
+        <div class="tabla"><table medicinas class="table" [ficha]="ficha()" [registros]="listado().visibles()"></table></div>
+      }
+    </listado-paginado>
   `,
-  imports: [ListadoComponent, TablaMedicinasComponent, TarjetaMedicinaComponent],
+  imports: [ListadoPaginadoComponent, TablaMedicinasComponent, TarjetaMedicinaComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MedicinasComponent<T> {
   readonly listado = input.required<Listado<T>>();
   readonly ficha = input.required<Ficha<T>>();
-  readonly vacio = input.required<string>();
-  readonly fallido = input.required<string>();
   protected readonly isXS = inject(BreakpointService).isXS;
 }

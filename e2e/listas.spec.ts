@@ -1,0 +1,72 @@
+import { barriers, boton, expect, test, type Locator } from './support';
+
+/** What every list in pages does, and what every page does while it waits. */
+
+/** It begins in the window, and no bar lies on it. */
+const aLaVista = (fila: Locator) =>
+  expect
+    .poll(() =>
+      fila.evaluate((element) => {
+        const { left, top, width } = element.getBoundingClientRect();
+        return element.contains(document.elementFromPoint(left + width / 2, top + 2));
+      }),
+    )
+    .toBe(true);
+
+for (const { ruta, fila, width = 375 } of [
+  { ruta: '/informes', fila: '.lista__fila' },
+  { ruta: '/hoja-medicacion', fila: '.lista__fila' },
+  { ruta: '/hoja-medicacion', fila: 'tbody tr', width: 1280 },
+  { ruta: '/notificaciones', fila: '.notif-list__fila' },
+  { ruta: '/monitorizacion', fila: 'tbody tr', width: 1280 },
+]) {
+  test(`${ruta} at ${width} px: turning the page leads eyes and keyboard to its first row`, async ({ velmora, page }) => {
+    await page.setViewportSize({ width, height: 500 });
+    await velmora.signIn('completa', ruta);
+    const primera = page.locator('paginador').locator(fila).first();
+    for (const [nombre, pagina] of [
+      ['Página siguiente', '2'],
+      ['Página anterior', '1'],
+    ]) {
+      const flecha = boton(page, nombre);
+      await flecha.evaluate((element) => element.scrollIntoView({ behavior: 'instant' }));
+      await flecha.press('Enter');
+      await expect(page.locator('.page-link[aria-current]')).toHaveText(pagina);
+      await expect(primera).toBeFocused();
+      await aLaVista(primera);
+    }
+    expect(await barriers(page)).toEqual([]);
+  });
+}
+
+test('a page of the inbox that does not come leaves the one on show, and can be asked for again', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/notificaciones');
+  const filas = page.locator('.notif-list__fila');
+  const siguiente = boton(page, 'Página siguiente');
+  await expect(filas).toHaveCount(8);
+  const antes = await filas.allTextContents();
+
+  velmora.answer('getNotificacionesPaciente', { status: 500, times: 1 });
+  await siguiente.press('Enter');
+  await boton(page, 'Aceptar').press('Enter');
+  await expect(filas).toHaveText(antes);
+  await expect(page.locator('.page-link[aria-current]')).toHaveText('1');
+  await expect(page.locator('paginador:focus-within')).toBeVisible();
+
+  await siguiente.press('Enter');
+  await expect(page.locator('.page-link[aria-current]')).toHaveText('2');
+  await expect(page.getByText('No se pudo recuperar el listado de notificaciones')).toHaveCount(0);
+});
+
+for (const [ruta, operacion] of [
+  ['/listas-espera', 'getAllListasEspera'],
+  ['/datos-embarazo', 'getInformesEmbarazo'],
+  ['/control-coagulacion', 'getReferenciaAnticoagulacionPaciente'],
+  ['/voluntades-anticipadas', 'getDatosVoluntades'],
+]) {
+  test(`${ruta}: a screen reader is told that it is on its way`, async ({ velmora, page }) => {
+    await page.route(`**/${operacion}*`, () => {});
+    await velmora.signIn('completa', ruta);
+    await expect(page.getByRole('main').getByRole('status')).toContainText('Cargando');
+  });
+}
