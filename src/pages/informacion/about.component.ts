@@ -15,6 +15,7 @@ import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component'
 @Component({
   selector: 'app-about',
   templateUrl: './about.component.html',
+  styleUrl: './about.component.scss',
   imports: [ExternalLinkDirective, FormatDatePipe, TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -7,6 +7,7 @@ import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component'
 @Component({
   selector: 'app-privacidad',
   templateUrl: './privacidad.component.html',
+  styleUrl: './privacidad.component.scss',
   imports: [TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -15,6 +15,7 @@ interface Carpeta {
 @Component({
   selector: 'folder-selector',
   templateUrl: './folder-selector.component.html',
+  styleUrl: './folder-selector.component.scss',
   imports: [TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,4 +1,16 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, effect, ElementRef, inject, input, signal, viewChild, type OnInit } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+  type OnInit,
+} from '@angular/core';
 import { forkJoin, switchMap } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { PrintService } from '@core/device/print.service';
@@ -16,7 +28,10 @@ const PASO = 0.25;
 @Component({
   selector: 'pdf-modal-dialog',
   templateUrl: './pdf-modal-dialog.component.html',
+  styleUrl: './pdf-modal-dialog.component.scss',
   imports: [CargandoComponent, TranslateDirective, TranslatePipe],
+  // Its rules also size the window around it, and reach the canvas that the renderer makes.
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PdfModalDialogComponent implements OnInit {

@@ -11,6 +11,7 @@ import {
   model,
   output,
   signal,
+  ViewEncapsulation,
   type TemplateRef,
 } from '@angular/core';
 import { AppConstants } from '@core/config/app-constants';
@@ -45,7 +46,10 @@ const MESES: Record<string, number> = { PageUp: -1, PageDown: 1 };
 @Component({
   selector: 'my-calendar-month-view',
   templateUrl: './my-calendar-month-view.component.html',
+  styleUrl: './my-calendar-month-view.component.scss',
   imports: [FormatDatePipe, NgTemplateOutlet, TranslateDirective, TranslatePipe],
+  // The pages that show it draw into its cells, and dress them further.
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'calendario' },
 })

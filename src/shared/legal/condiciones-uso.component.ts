@@ -8,14 +8,15 @@ import { condicionesUso } from './condiciones-uso';
   selector: 'condiciones-uso',
   template: `
     @for (seccion of condicionesUso; track seccion.titulo) {
-      <h2 class="aviso-legal__titulo">{{ seccion.titulo | translate: idioma() }}</h2>
+      <h2>{{ seccion.titulo | translate: idioma() }}</h2>
       @for (parrafo of seccion.parrafos; track parrafo) {
         <p>{{ parrafo | translate: idioma() }}</p>
       }
     }
   `,
+  styleUrl: './condiciones-uso.component.scss',
   imports: [TranslatePipe],
-  host: { class: 'aviso-legal', '[attr.lang]': 'idioma()' },
+  host: { '[attr.lang]': 'idioma()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CondicionesUsoComponent {

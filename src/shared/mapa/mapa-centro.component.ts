@@ -27,6 +27,7 @@ const VENTANA = 'location=yes,clearcache=no,clearsessioncache=no,toolbar=yes,too
       }
     }
   `,
+  styleUrl: './mapa-centro.component.scss',
   imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -21,6 +21,7 @@ import { ExternalLinkDirective } from '../enlaces/external-link.directive';
 @Component({
   selector: 'otras-apps-list',
   templateUrl: './otras-apps-list.component.html',
+  styleUrl: './otras-apps-list.component.scss',
   imports: [ExternalLinkDirective, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -12,6 +12,7 @@ import { TranslatePipe } from '@core/texts/translate';
       {{ progreso()() === 100 ? ('Comprobando archivos...' | translate) : progreso()() + ' %' }}
     </p>
   `,
+  styleUrl: './progreso-subida.component.scss',
   imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

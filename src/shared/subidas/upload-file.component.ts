@@ -18,6 +18,7 @@ let controles = 0;
 @Component({
   selector: 'upload-file',
   templateUrl: './upload-file.component.html',
+  styleUrl: './upload-file.component.scss',
   imports: [TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { estados } from '../estados';
@@ -18,7 +18,10 @@ import { estados } from '../estados';
       }
     }
   `,
+  styleUrl: './estado-medicina.component.scss',
   imports: [AyudaEmergenteComponent, TranslatePipe],
+  // Its rules reach the picture inside the button of the explanation.
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'estado-medicina' },
 })
