@@ -79,6 +79,28 @@ test.describe('code and password', () => {
     await expect(page.getByPlaceholder('Código de tarjeta')).toHaveValue('');
   });
 
+  test('the token of an app that was closed without "Salir" does not go with the next sign-in', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone();
+    await page.reload();
+    await page.getByLabel('Contraseña', { exact: true }).fill('Velmora1');
+    await entrar(velmora);
+    await expect(page.locator('app-header')).toBeVisible();
+    expect(velmora.received('loginHibridaZELKA').map(({ authorization }) => authorization)).toEqual(['', '']);
+  });
+
+  test('a session that the server has ended leaves nothing behind the sign-in page', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/cartilla-vacunacion');
+    await expect(page.locator('main')).toContainText('Tétanos');
+    velmora.server.tokens.endAll();
+    await page.evaluate(() => void (location.hash = '/informes'));
+    await expect(page).toHaveURL(/#\/login$/);
+    await page.evaluate(() => void (location.hash = '/cartilla-vacunacion'));
+    await expect(page).toHaveURL(/#\/(login|inicio)$/);
+    await expect(page.locator('main')).not.toContainText('Tétanos');
+  });
+
   test('another session is announced before anything is shown', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000016');

@@ -1,4 +1,4 @@
-import { expect, test } from './support';
+import { expect, pulsar, test, tokenGuardado } from './support';
 
 test.describe('signing in', () => {
   const firstPages = [
@@ -54,9 +54,44 @@ test.describe('signing in', () => {
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.locator('app-header')).toBeVisible();
   });
+
+  test('a reload while that notice shows keeps the session', async ({ velmora, page }) => {
+    await page.goto(velmora.address());
+    await page.locator('a:has(code:text-is("concurrente"))').click();
+    await expect(page.getByRole('heading', { name: 'Aviso de seguridad' })).toBeVisible();
+    await expect(page).toHaveURL(velmora.address());
+    await page.reload();
+    await pulsar(page, 'Aceptar');
+    await expect(page.locator('app-header')).toBeVisible();
+  });
 });
 
 test.describe('moving about', () => {
+  test('a reload keeps no page that was opened for somebody else', async ({ velmora, page }) => {
+    await velmora.signIn('madre', '/usuario/representacion');
+    await pulsar(page, /Acceder: Leo/);
+    await page.waitForURL('**/inicio');
+    await velmora.go('/informes');
+    await page.reload();
+    await expect(page.locator('app-header')).toContainText(/Maite/i);
+    await expect(page).toHaveURL(velmora.address('inicio'));
+    await velmora.go('/informes');
+    await page.reload();
+    await expect(page).toHaveTitle('Informes - Velmora');
+  });
+
+  test('Back from one sign-in into the one before opens none of its pages', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/informes');
+    const entradas = () => page.evaluate(() => history.length);
+    const antes = await entradas();
+    await velmora.choose('user', 'Salir');
+    await page.locator('a:has(code:text-is("madre"))').click();
+    await page.waitForURL('**/inicio');
+    await page.evaluate((pasos) => history.go(pasos), antes - (await entradas()));
+    await expect.poll(() => velmora.received('getObtenerDatosBasicosPacienteZELKA').length).toBe(3);
+    await expect(page).toHaveTitle('Inicio - Velmora');
+  });
+
   test('the header stays, and Back and a reload keep page and session', async ({ velmora, page }) => {
     await velmora.signIn();
     await page.locator('app-header').evaluate((header) => header.setAttribute('data-same', ''));
@@ -126,6 +161,24 @@ test.describe('leaving', () => {
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
   });
+
+  for (const [cuando, fault] of [
+    ['fails', { status: 500 }],
+    ['does not answer', { delay: 60_000 }],
+  ] as const) {
+    test(`whoever closes the browser when the server ${cuando} leaves no session on the device`, async ({ velmora, page, context }) => {
+      await velmora.signIn();
+      velmora.answer('logoutZELKA', fault);
+      await velmora.choose('user', 'Salir');
+      await expect(page.getByText('status' in fault ? 'Cierra el navegador para salir.' : 'Saliendo')).toBeVisible();
+      await expect.poll(() => velmora.received('logoutZELKA')[0]?.authorization).toMatch(/^Bearer ./);
+      await expect.poll(() => tokenGuardado(page)).toBeUndefined();
+      await page.close();
+      const siguiente = await context.newPage();
+      await siguiente.goto(velmora.address());
+      await expect(siguiente.getByText('¿Quién entra?')).toBeVisible();
+    });
+  }
 
   test('a closed page asks for the end of its session, once, and a click on an e-mail address does not', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/privacidad');

@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test';
-import { expect, test } from './support';
+import { expect, test, tokenGuardado } from './support';
 
 test.describe('the start survives', () => {
   test('values of an earlier version move into the database and out of the local storage', async ({ velmora, page }) => {
@@ -27,6 +27,33 @@ test.describe('the start survives', () => {
     });
     await velmora.signIn();
     await expect(page).toHaveTitle('Hasiera - Velmora');
+  });
+
+  test('a reload that cuts the writing of the token short', async ({ velmora, page }) => {
+    await page.addInitScript(() => {
+      if (!location.search.includes('code=')) return;
+      IDBObjectStore.prototype.put = function () {
+        const request = this.count() as IDBRequest;
+        this.transaction.abort();
+        return request;
+      };
+    });
+    await velmora.signIn('completa', '/informes');
+    expect(await tokenGuardado(page)).toBeUndefined();
+    await page.reload();
+    await expect(page).toHaveTitle('Informes - Velmora');
+    await expect.poll(() => tokenGuardado(page)).toBeTruthy();
+  });
+
+  test('a database that opens too late, on the way to the identity server and back', async ({ velmora, page }) => {
+    await page.addInitScript(() => {
+      if (performance.getEntriesByType('navigation').some((entry) => (entry as PerformanceNavigationTiming).type === 'reload')) return;
+      Object.defineProperty(IDBOpenDBRequest.prototype, 'onsuccess', { set: () => undefined });
+    });
+    await velmora.signIn('completa', '/informes');
+    await page.reload();
+    await expect(page).toHaveTitle('Informes - Velmora');
+    await expect.poll(() => tokenGuardado(page)).toBeTruthy();
   });
 
   test('a damaged stored value', async ({ velmora, page }) => {

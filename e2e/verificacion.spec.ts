@@ -273,6 +273,19 @@ test.describe('an identity that is still to be proved', () => {
     expect(await entrar(velmora, 'verificar-nif', 'Nueva-123')).toBe(200);
   });
 
+  test('is asked for at a video link too, and then the room opens', async ({ velmora, page }) => {
+    const visita = new Visita(velmora, page, 'verificar-nif');
+    await velmora.signIn('verificar-nif');
+    await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
+    await expect(page).toHaveURL(velmora.address('verificacion'));
+    await visita.datos();
+    await visita.codigo();
+    expect(velmora.received('getInfoVideoconsultaAviso')).toEqual([]);
+    await visita.contrasena('Nueva-123');
+    await visita.aceptar();
+    await expect(page.getByText('Previsualización')).toBeVisible();
+  });
+
   test('on the phone, and the finger then signs in with the new password', async ({ velmora }) => {
     const page = await velmora.phone();
     const visita = new Visita(velmora, page, 'verificar-nif');

@@ -92,6 +92,19 @@ export async function enEuskera(velmora: Site, persona: string, route: string): 
   return velmora.signIn(persona, route);
 }
 
+/** The token in the device's database: the one with which a new tab starts. */
+export const tokenGuardado = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string | undefined>((resolve) => {
+        const open = indexedDB.open('VLM');
+        open.onsuccess = () => {
+          const read = open.result.transaction('keyvaluepairs').objectStore('keyvaluepairs').get('accessToken');
+          read.onsuccess = () => resolve(read.result);
+        };
+      }),
+  );
+
 /** Somebody who has used the app before: the notices of the first start are read. */
 function leido(): void {
   if (sessionStorage.getItem('privacidad')) return;

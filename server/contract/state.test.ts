@@ -100,6 +100,20 @@ test('acting for somebody brings a token for their data, and a fresh start is th
   const datos = await ask('DatosDemograficosService.svc/getDatosDemograficosPaciente', undefined, token);
   assert.equal(datos.datosPersonales.nombre, 'Mia');
   assert.equal((await ask('LoginService.svc/getObtenerDatosBasicosPacienteZELKA', inicio, token)).nombre, 'Maite');
+  assert.deepEqual(await ask('DatosDemograficosService.svc/getDatosDemograficosPaciente', undefined, token), datos, 'after a fresh start elsewhere');
+});
+
+test('the session of a closed page ends after a while, unless one request shows that it was a slow reload', async ({ mock }) => {
+  const [cerrada, recargada] = [await signIn(kelnuDe('completa')), await signIn(kelnuDe('completa'))];
+  mock.timers.enable({ apis: ['setTimeout'] });
+  for (const token of [cerrada, recargada]) await login(`logoutDelayedZELKA?accessToken=${token}`, {});
+  mock.timers.tick(20_000);
+  await ask('LoginService.svc/getObtenerDatosBasicosPacienteZELKA', inicio, recargada);
+  mock.timers.tick(10_000);
+  assert.deepEqual(
+    [cerrada, recargada].map((token) => !!velmora.tokens.sesion(token)),
+    [false, true],
+  );
 });
 
 test('what is sent is read next', async () => {

@@ -1,6 +1,6 @@
 import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
 import { TipoDispositivo } from '@core/config/app-constants';
-import { abierta, exigir, Refusal, type Call, type Service } from '../world/call';
+import { abierta, actuarPor, exigir, Refusal, type Call, type Service } from '../world/call';
 import type { CodigoEnviado } from '../world/personas';
 import { datosBasicos } from '../paciente/datos-basicos';
 import { challengeOf } from '../world/tokens';
@@ -43,7 +43,7 @@ export const loginService: Service = {
     if (!body.codeFlowData) {
       if (!sesion) throw new Refusal(401, 'No autorizado');
       // A fresh start always shows the holder, whomever they acted for before.
-      sesion.paciente = sesion.titular;
+      actuarPor(sesion.titular, call);
       return datosBasicos(sesion.titular, call);
     }
     const { accessCode, nonce, codeVerifier } = body.codeFlowData;

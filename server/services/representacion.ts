@@ -1,12 +1,7 @@
-import { exigir, Refusal, type Call, type Service } from '../world/call';
+import { actuarPor, exigir, Refusal, type Call, type Service } from '../world/call';
 import type { Paciente } from '../world/personas';
 import { representanteEnVideoconsulta } from '../citacion/citas';
 import { datosBasicos, sinDeclarar } from '../paciente/datos-basicos';
-
-/** From here on the session serves this person: a new token carries it, and the old one goes on for requests under way. */
-function actuarPor(paciente: Paciente, { sesion: { titular }, world, replyHeaders }: Call): void {
-  replyHeaders['Authorization'] = `Bearer ${world.tokens.create({ titular, paciente })}`;
-}
 
 function representadoDe({ body, sesion: { titular }, world }: Call): Paciente {
   exigir(body, 'kelnuRepresentado');

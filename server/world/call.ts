@@ -54,6 +54,11 @@ export function abierta(operation: Operation): Operation {
 
 export const esAbierta = (operation: Operation) => ABIERTAS.has(operation);
 
+/** From here on the caller is served as this person: a new token carries it. The old one stays as it is, for requests under way and other tabs. */
+export function actuarPor(paciente: Paciente, { sesion: { titular }, world, replyHeaders }: Call): void {
+  replyHeaders['Authorization'] = `Bearer ${world.tokens.create({ titular, paciente })}`;
+}
+
 /** Refuses a body that lacks what the operation needs; null counts as sent. */
 export function exigir(body: any, ...fields: string[]): void {
   const missing = fields.filter((field) => body?.[field] === undefined);

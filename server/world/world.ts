@@ -5,7 +5,7 @@ import { Phone } from '../phone/phone';
 import { Tokens } from './tokens';
 
 /** Milliseconds that a closed page's session lives on, in case the page was only reloaded. */
-const GRACE = 3_000;
+const GRACE = 30_000;
 
 export interface Options {
   /** The folder of the built web site, below dist/. */
@@ -91,7 +91,7 @@ export class World {
 
   endUnlessUsed(token: string): void {
     const before = this.log.length;
-    const used = () => this.log.slice(before + 1).some(({ authorization }) => authorization === `Bearer ${token}`);
+    const used = () => this.log.slice(before).some(({ authorization }) => authorization === `Bearer ${token}`);
     setTimeout(() => used() || this.tokens.end(token), GRACE).unref();
   }
 }

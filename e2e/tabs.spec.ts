@@ -1,0 +1,82 @@
+import { expect, pulsar, Site, test, tokenGuardado, type Page } from './support';
+
+const cabecera = (page: Page) => page.locator('app-header');
+
+async function otraPestana(velmora: Site): Promise<Site> {
+  const otra = new Site(velmora.server, await velmora.page.context().newPage());
+  await otra.page.goto(velmora.address());
+  await otra.page.waitForURL('**/inicio');
+  return otra;
+}
+
+/** The session lives, and the page is the same. */
+async function sigueTrasRecargar(velmora: Site): Promise<void> {
+  await velmora.go('/informes');
+  await velmora.page.reload();
+  await expect(velmora.page.locator('.lista__fila').first()).toBeVisible();
+  await expect(velmora.page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('a second tab shows the holder, and the first goes on for whom she represents', async ({ velmora, page }) => {
+  await velmora.signIn('madre', '/usuario/representacion');
+  await pulsar(page, /Acceder: Leo/);
+  await page.waitForURL('**/inicio');
+  const otra = await otraPestana(velmora);
+  await expect(cabecera(otra.page)).toContainText(/Maite/i);
+  for (const [site, suyo, ajeno] of [
+    [velmora, 'Leo', 'Maite'],
+    [otra, 'Maite', 'Leo'],
+  ] as const) {
+    await site.go('/usuario/datos');
+    await expect(site.page.locator('main')).toContainText(new RegExp(suyo, 'i'));
+    await expect(site.page.locator('main')).not.toContainText(new RegExp(`\\b${ajeno}\\b`, 'i'));
+  }
+});
+
+test('a second tab that is closed costs neither the first its session nor a third its way in', async ({ velmora, page }) => {
+  await velmora.signIn();
+  const primero = await tokenGuardado(page);
+  const otra = await otraPestana(velmora);
+  await expect.poll(() => tokenGuardado(page)).not.toBe(primero);
+  await sigueTrasRecargar(otra);
+  await otra.page.close({ runBeforeUnload: true });
+  await expect.poll(() => velmora.received('logoutDelayedZELKA').length).toBe(2);
+  // What the service does a little later.
+  for (const { address } of velmora.received('logoutDelayedZELKA')) velmora.server.tokens.end(address.split('=')[1]);
+  await expect.poll(() => tokenGuardado(page)).toBe(primero);
+  await otraPestana(velmora);
+  await sigueTrasRecargar(velmora);
+});
+
+test('a second tab that is forgotten ends alone', async ({ velmora, page }) => {
+  await velmora.signIn();
+  const otra = await otraPestana(velmora);
+  // Its own clock only: the first tab is in use.
+  await otra.page.evaluate(() => {
+    const ahora = Date.now;
+    Date.now = () => ahora() + 700_000;
+    document.dispatchEvent(new Event('mousemove'));
+  });
+  await expect(otra.page.getByText('¿Quién entra?')).toBeVisible();
+  await expect(cabecera(page)).toBeVisible();
+  await sigueTrasRecargar(velmora);
+});
+
+test('"Salir" in one tab ends them all, and each can sign in again', async ({ velmora, page, context }) => {
+  await velmora.signIn();
+  const publica = await context.newPage();
+  await publica.goto(velmora.address('info.aspx#/faq'));
+  await expect(publica).toHaveTitle('Preguntas frecuentes - Velmora');
+  await page.reload();
+  await expect(cabecera(page)).toBeVisible();
+  const otra = await otraPestana(velmora);
+  await otra.choose('user', 'Salir');
+  for (const pestana of [page, otra.page]) await expect(pestana.getByText('¿Quién entra?')).toBeVisible();
+  expect(new Set(velmora.received('logoutZELKA').map(({ authorization }) => authorization)).size).toBe(2);
+  await publica.goto(velmora.address());
+  await expect(publica.getByText('¿Quién entra?'), 'a tab that had only read the token').toBeVisible();
+  for (const pestana of [page, otra.page]) {
+    await pestana.locator('a:has(code:text-is("completa"))').click();
+    await expect(cabecera(pestana)).toBeVisible();
+  }
+});

@@ -1,0 +1,85 @@
+import { expect, pulsar, test, type Page, type Site } from './support';
+
+const escribirDireccion = (page: Page, ruta: string) => page.evaluate((hash) => void (location.hash = hash), ruta);
+
+async function abrirEnlaceDeVideo(velmora: Site): Promise<void> {
+  await velmora.page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
+  await expect(velmora.page.getByText('Previsualización')).toBeVisible();
+}
+
+async function irALasCitas(page: Page): Promise<void> {
+  await pulsar(page, 'Salir videoconsulta');
+  await pulsar(page.getByRole('dialog'), 'Salir');
+  await pulsar(page, 'Ir a las Citas');
+}
+
+test.describe('what a patient still owes', () => {
+  const cerradas = ['/informes', '/coronavirus/certificados', '/certificados'];
+
+  for (const [persona, destino, tambien] of [
+    ['verificar', 'verificacion', ['/inicio', '/usuario/password', '/videoconsulta;origen=3;guidPacienteQXVideo=p1']],
+    ['condiciones', 'inicio', []],
+    ['contrasena', 'usuario/password?hideDialog=true', []],
+  ] as const) {
+    test(`${persona}: an address leads to ${destino}, and the legal pages stay open`, async ({ velmora, page }) => {
+      await velmora.signIn(persona);
+      for (const ruta of [...cerradas, ...tambien]) {
+        await expect(page).toHaveURL(velmora.address(destino));
+        await escribirDireccion(page, ruta);
+      }
+      await expect(page).toHaveURL(velmora.address(destino));
+      if (persona === 'condiciones') await expect(page.getByRole('dialog')).toContainText('Condiciones de uso');
+      expect(velmora.server.log.filter(({ address }) => /Informes|Covid19|Videoconsultas/.test(address))).toEqual([]);
+      await velmora.go('/privacidad');
+      await expect(page.locator('main h1')).toBeVisible();
+      await expect(page).toHaveTitle('Política de privacidad - Velmora');
+    });
+  }
+
+  test('a video link opens the room, and from there the conditions', async ({ velmora, page }) => {
+    await velmora.signIn('condiciones');
+    await abrirEnlaceDeVideo(velmora);
+    await irALasCitas(page);
+    await expect(page.getByRole('dialog')).toContainText('Condiciones de uso');
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
+  test('a tapped notice opens its page only when the conditions are accepted', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('condiciones');
+    const tocar = () => velmora.push({ message: 'Informe', additionalData: { id_usuario: '01000013', key_code: 3 } });
+    await expect(page.getByRole('dialog')).toContainText('Condiciones de uso');
+    await tocar();
+    await pulsar(page, /^Acepto/);
+    await expect(page.getByRole('dialog').filter({ hasText: 'Condiciones de uso' })).toHaveCount(0);
+    await expect(page).toHaveURL(/#\/inicio$/);
+    await expect(async () => {
+      await tocar();
+      await expect(page).toHaveURL(/#\/informes$/, { timeout: 1_000 });
+    }).toPass();
+  });
+});
+
+test.describe('a session that a video link opened', () => {
+  test('is left in peace in the room, and ends by itself on any other page', async ({ velmora, page }) => {
+    await page.clock.install();
+    await velmora.signIn();
+    await abrirEnlaceDeVideo(velmora);
+    await page.clock.fastForward(700_000);
+    await page.clock.runFor(2_000);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await irALasCitas(page);
+    await expect(page).toHaveURL(velmora.address('citas'));
+    await page.clock.runFor(635_000);
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('logoutZELKA')).toHaveLength(1);
+  });
+
+  test('is ended by closing its tab', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await abrirEnlaceDeVideo(velmora);
+    const { authorization } = velmora.received('getInfoVideoconsultaAviso')[0];
+    await page.close({ runBeforeUnload: true });
+    await expect.poll(() => velmora.received('logoutDelayedZELKA').some(({ address }) => address.endsWith(authorization.slice(7)))).toBe(true);
+  });
+});
