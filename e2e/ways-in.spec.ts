@@ -11,6 +11,7 @@ async function irALasCitas(page: Page): Promise<void> {
   await pulsar(page, 'Salir videoconsulta');
   await pulsar(page.getByRole('dialog'), 'Salir');
   await pulsar(page, 'Ir a las Citas');
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
 }
 
 test.describe('what a patient still owes', () => {

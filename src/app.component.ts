@@ -5,6 +5,7 @@ import { AuthenticationService } from '@core/session/authentication.service';
 import { MissingBasqueService } from '@core/start/missing-basque.service';
 import { PublicStart } from '@core/start/public-start';
 import { SignedInStart } from '@core/start/signed-in-start';
+import { StartFailureService } from '@core/start/start-failure.service';
 import { readVideoLink } from '@core/start/video-link';
 import { rutasPrivadas, rutasPublicas } from './app.routes';
 
@@ -51,7 +52,8 @@ export class AppComponent implements OnInit {
 
   private async signIn(): Promise<void> {
     if (!this.videoLink) return this.injector.get(SignedInStart).start();
-    const { VideoStart } = await import('@core/start/video-start');
-    this.injector.get(VideoStart).start(this.videoLink);
+    const video = await import('@core/start/video-start').catch(() => null);
+    if (video) this.injector.get(video.VideoStart).start(this.videoLink);
+    else this.injector.get(StartFailureService).showDialogError();
   }
 }

@@ -80,7 +80,7 @@ export abstract class Verificacion {
   protected readonly i18nService = inject(I18nService);
   protected readonly authenticationService = inject(AuthenticationService);
   protected readonly router = inject(Router);
-  private readonly jwt = inject(AuthServiceJWT);
+  protected readonly jwt = inject(AuthServiceJWT);
   private readonly destroyRef = inject(DestroyRef);
 
   abstract readonly textos: TextosVerificacion;

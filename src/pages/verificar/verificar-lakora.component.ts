@@ -114,7 +114,10 @@ export class VerificarLakoraComponent extends Verificacion {
     this.mostrar(t('No se ha podido guardar la contraseña. Accede a la siguiente página para resetearla.'), {
       text: t('Aceptar'),
       buttonClass: 'btn btn-danger',
-      onAction: () => void this.pacienteService.logout().subscribe({ error: irAOlvido, complete: irAOlvido }),
+      onAction: () => {
+        this.pacienteService.logout().subscribe({ error: irAOlvido, complete: irAOlvido });
+        this.jwt.logout();
+      },
     });
   }
 }
