@@ -28,6 +28,13 @@ export default tseslint.config(
       '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
       '@angular-eslint/prefer-standalone': 'off',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ExpressionStatement > AwaitExpression > CallExpression[callee.property.name=avisar][callee.object.type!=ThisExpression]',
+          message: 'A notice may end unread. Go on only `if (await …)`, or say with `void (await …)` that it does not matter.',
+        },
+      ],
     },
   },
   {

@@ -13,6 +13,7 @@ import { provideRouter, RouteReuseStrategy, RouterOutlet, withDisabledInitialNav
 import { AppComponent } from './app.component';
 import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
+import { DoublePress } from '@core/dialogs/double-press';
 import { apiInterceptor } from '@core/interceptors/api.interceptor';
 import { cacheInterceptor } from '@core/interceptors/cache.interceptor';
 import { GlobalErrorHandler } from '@core/logging/global-error-handler';
@@ -43,6 +44,7 @@ import { TransitionPageDirective } from '@shell/transition-page.directive';
     provideAppInitializer(() => {
       inject(PageTitleService);
       inject(InactividadService);
+      inject(DoublePress).watch();
       watchBrowser();
     }),
     { provide: LocationStrategy, useClass: AppLocationStrategy },

@@ -47,8 +47,6 @@ const ALIASES: Record<string, string> = {
   '@e2e': 'e2e',
 };
 
-const STILL_TO_OPEN = /modal-dialog\.component/;
-
 /** Sources by their paths. */
 type Sources = Map<string, string>;
 
@@ -123,7 +121,7 @@ export function importFaults(sources: Sources): string[] {
     const fault = faultOf(one);
     return fault ? [`${one.from}: '${one.written}': ${fault}`] : [];
   });
-  return [...faults, ...tooEarly(graph), ...circles(graph).filter((circle) => !STILL_TO_OPEN.test(circle))];
+  return [...faults, ...tooEarly(graph), ...circles(graph)];
 }
 
 if (process.argv[1] === import.meta.filename) {

@@ -77,7 +77,7 @@ export class CalendarService {
     }
     try {
       await this.calendario.anadirTodos(this.events);
-      this.modalDialogService.openDialog(translationMarker('Las citas se han añadido correctamente a tu calendario.'), '', 'info');
+      this.modalDialogService.openDialog(translationMarker('Las citas se han añadido correctamente a tu calendario.'), { tipo: 'info' });
     } catch (error) {
       this.modalDialogService.openDialog(
         error === CalendarioMovil.SIN_CALENDARIO
@@ -88,12 +88,15 @@ export class CalendarService {
   }
 
   /**
-   * The patient reads why before the phone itself asks. Rejects when they cancel there; gives false when they refuse the
-   * phone, and have read that nothing was saved.
+   * The patient reads why before the phone itself asks. Rejects when they cancel there; gives false when they do not
+   * answer, or refuse the phone and have read that nothing was saved.
    */
   private async conPermiso(motivo: string, guardar = true): Promise<boolean> {
+    const ventanas = this.modalDialogService.dePagina();
     if (await this.permissionService.comprobarPermisoCalendario().catch(() => false)) return true;
-    await this.explicar(motivo);
+    const respuesta = await ventanas.preguntar(motivo, { titulo: translationMarker('Atención'), tipo: 'info' });
+    if (respuesta === 'no') throw 'cancelled';
+    if (respuesta !== 'si') return false;
     await new Promise((resolve) => setTimeout(resolve, PAUSA));
     try {
       await this.permissionService.requestPermisionCalendar();
@@ -103,15 +106,6 @@ export class CalendarService {
       this.showErrorDialog();
       return false;
     }
-  }
-
-  private explicar(motivo: string): Promise<void> {
-    return new Promise((resolve, reject) => {
-      this.modalDialogService.openDialog(motivo, translationMarker('Atención'), 'info', [
-        { text: translationMarker('Cancelar'), buttonClass: 'btn btn-outline-primary', onAction: () => (reject('cancelled'), true) },
-        { text: translationMarker('Aceptar'), buttonClass: 'btn btn-info', onAction: () => (resolve(), true) },
-      ]);
-    });
   }
 
   /** The web has no calendar of its own: there everything succeeds at once. */

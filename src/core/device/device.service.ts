@@ -69,7 +69,7 @@ export class DeviceService {
   /** The button never steps through the pages seen before: it leads home, and from there out. */
   private backButton(): void {
     const { url } = this.router;
-    if (url === '/inicio') this.preguntarSalida();
+    if (url === '/inicio') void this.preguntarSalida();
     else if (FAQ_SIN_SESION.includes(url)) this.ir('login');
     else if (url === '/login') ShellPlugin.exit();
     else if (url.includes('/verificacion')) this.dejarVerificacion();
@@ -88,17 +88,12 @@ export class DeviceService {
     void this.router.navigate([ruta]);
   }
 
-  private preguntarSalida(): void {
-    const salir = () => (this.authenticationService.logout(), true);
-    this.modalDialogService.openDialog(
-      translationMarker('¿Estás seguro que deseas salir?'),
-      '',
-      '',
-      [
-        { text: translationMarker('Aceptar'), buttonClass: 'btn btn-danger', onAction: salir },
-        { text: translationMarker('Cancelar'), buttonClass: 'btn btn-primary' },
-      ],
-      true,
-    );
+  private async preguntarSalida(): Promise<void> {
+    const respuesta = await this.modalDialogService.dePagina().preguntar(translationMarker('¿Estás seguro que deseas salir?'), {
+      respuestas: { si: translationMarker('Aceptar'), no: translationMarker('Cancelar') },
+      clases: { si: 'btn btn-danger', no: 'btn btn-primary' },
+      showCloseButton: true,
+    });
+    if (respuesta === 'si') this.authenticationService.logout();
   }
 }

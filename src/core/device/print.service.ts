@@ -1,5 +1,6 @@
 import { ApplicationRef, createComponent, EnvironmentInjector, inject, Injectable, type ComponentRef, type Type } from '@angular/core';
 import { EnvService } from '../config/env.service';
+import { DoublePress } from '../dialogs/double-press';
 import { PrinterPlugin } from '../plugins/printer.plugin';
 import { ShellPlugin } from '../plugins/shell.plugin';
 
@@ -12,6 +13,7 @@ export class PrintService {
   private readonly envService = inject(EnvService);
   private readonly appRef = inject(ApplicationRef);
   private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly doublePress = inject(DoublePress);
   private hoja: ComponentRef<unknown> | undefined;
 
   /**
@@ -20,6 +22,7 @@ export class PrintService {
    *     this.printService.printPage(CitasListPrintComponent, { citas }, 'VLM_citas_medicas.pdf');
    */
   async printPage(page: Type<unknown>, inputs: Record<string, unknown>, jobName: string): Promise<void> {
+    this.doublePress.spend();
     this.hoja?.destroy();
     const hoja = (this.hoja = createComponent(page, { environmentInjector: this.environmentInjector }));
     const element: HTMLElement = hoja.location.nativeElement;
@@ -29,6 +32,8 @@ export class PrintService {
     this.appRef.attachView(hoja.hostView);
     hoja.changeDetectorRef.detectChanges();
     await Promise.all([...element.querySelectorAll('img')].map((imagen) => imagen.decode().catch(() => undefined)));
+    // A later print has taken its place.
+    if (this.hoja !== hoja) return;
     addEventListener('afterprint', () => hoja.destroy(), { once: true });
     await this.print(jobName);
     if (this.envService.isPhoneApp()) hoja.destroy();
@@ -36,6 +41,7 @@ export class PrintService {
 
   /** @param jobName how the phone names the print, with ".pdf" */
   print(jobName: string): Promise<void> {
+    this.doublePress.spend();
     if (this.envService.isPhoneApp()) return PrinterPlugin.print(documento(), jobName);
     print();
     return Promise.resolve();
@@ -46,6 +52,8 @@ export class PrintService {
     const mapa = (document.getElementById('iframeMapa') as HTMLIFrameElement | null)?.contentDocument;
     const recibo = document.getElementById('printText');
     if (this.envService.isPhoneApp() || !mapa || !recibo) return this.print(jobName);
+    // The receipt of an earlier press is still on its way to paper.
+    if (mapa.getElementById('printText')) return Promise.resolve();
     const { head, body } = mapa;
     if (!head.querySelector('#papel')) head.insertAdjacentHTML('beforeend', ESTILO_MAPA);
     const copia = mapa.importNode(recibo, true);

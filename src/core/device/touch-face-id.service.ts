@@ -120,8 +120,6 @@ export class TouchFaceIdService {
     return this.storage;
   }
 
-  private avisar(mensaje: string, tipo: 'info' | 'danger'): Promise<unknown> {
-    const boton = { text: translationMarker('Aceptar'), buttonClass: `btn btn-${tipo}` };
-    return this.modalDialogService.openDialog(mensaje, '', tipo, [boton]).closed;
-  }
+  /** Read or not, whoever waits for it goes on: the password is kept by now, or is not. */
+  private readonly avisar = (mensaje: string, tipo: 'info' | 'danger') => this.modalDialogService.avisar(mensaje, { tipo });
 }

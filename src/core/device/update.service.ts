@@ -3,6 +3,7 @@ import { catchError, firstValueFrom, from, map, of, timeout, type Observable } f
 import { environment } from '@env/environment';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { AppConstants } from '../config/app-constants';
+import { html } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { GlobalService } from '../session/global.service';
 import { translationMarker } from '../texts/translation-marker';
@@ -41,8 +42,7 @@ export class UpdateService {
     const mensaje = esIOS()
       ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
       : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
-    const onAction = () => (this.goStore(), true);
-    this.modalDialogService.openDialog(mensaje, '', 'info', [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-info', onAction }]);
+    void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then((leido) => leido && this.goStore());
   }
 
   /** Android replaces an app more readily when it does not run. */

@@ -4,6 +4,7 @@ import {
   Component,
   computed,
   ElementRef,
+  inject,
   Injector,
   input,
   output,
@@ -14,7 +15,7 @@ import {
 } from '@angular/core';
 import { firstValueFrom, isObservable } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
-import type { ModalDialogButton, ModalDialogOptions, Outcome } from './modal-dialog.service';
+import { Ventana, type ModalDialogButton, type ModalDialogOptions, type Outcome } from './dialog.types';
 
 let abiertos = 0;
 
@@ -34,6 +35,10 @@ const REFUSAL = 250;
 export class ModalDialogComponent {
   readonly options = input.required<ModalDialogOptions>();
   readonly finished = output();
+  /** The browser has closed it by itself. */
+  readonly lost = output();
+  answer: unknown;
+  /** @deprecated */
   closedByPatient = false;
   /** Several lie over each other, and each has its own name. */
   protected readonly id = `dialogo-${++abiertos}`;
@@ -43,10 +48,25 @@ export class ModalDialogComponent {
     this.options().content instanceof TemplateRef ? (this.options().content as TemplateRef<unknown>) : null,
   );
   protected readonly component = computed(() => (this.template() ? null : (this.options().content as Type<unknown> | undefined)));
-  protected readonly injector = computed(() => {
-    const parent = this.options().injector;
-    return parent && Injector.create({ parent, providers: [{ provide: ModalDialogComponent, useValue: this }] });
+  protected readonly ventana: Ventana<unknown> = { cerrar: (answer) => this.end(answer) };
+  protected readonly context = computed(() => ({ ...this.options().inputs, ventana: this.ventana }));
+  private readonly ownInjector = inject(Injector);
+  protected readonly injector = computed(() =>
+    Injector.create({
+      parent: this.options().injector ?? this.ownInjector,
+      providers: [
+        { provide: Ventana, useValue: this.ventana },
+        /** @deprecated Content injects `Ventana`. */
+        { provide: ModalDialogComponent, useValue: this },
+      ],
+    }),
+  );
+  protected readonly message = computed((): { text?: string; paragraphs?: readonly string[]; html?: string } => {
+    const { message = '' } = this.options();
+    if (typeof message === 'string') return { text: message };
+    return 'html' in message ? message : { paragraphs: message };
   });
+  protected readonly dismissible = computed(() => this.options().showCloseButton === true);
   protected readonly busy = signal(false);
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 
@@ -59,14 +79,15 @@ export class ModalDialogComponent {
     this.dialog().nativeElement.close?.();
   }
 
-  end(): void {
+  end(answer?: unknown): void {
+    this.answer = answer;
     this.finished.emit();
   }
 
   protected close(): void {
     if (this.busy()) return;
     this.closedByPatient = true;
-    this.end();
+    this.end(this.options().closeAnswer);
   }
 
   /** Escape must not reach the browser, which would close a dialog that wants an answer. */
@@ -76,31 +97,39 @@ export class ModalDialogComponent {
     this.dismiss();
   }
 
-  /** A phone's way back asks the same. So does a file chooser that is left without a file, and means only itself. */
+  /**
+   * A phone's way back asks the same, at times of several dialogs at once: it means the top one. A file chooser that is left
+   * without a file asks too, and means only itself.
+   */
   protected cancel(event: Event): void {
-    if (event.target !== this.dialog().nativeElement) return;
+    const dialog = this.dialog().nativeElement;
+    if (event.target !== dialog) return;
     event.preventDefault();
-    this.dismiss();
+    if (dialog.matches('modal-dialog:last-of-type > *')) this.dismiss();
   }
 
-  /** Of a double click, the first one opened the dialog; the second must not close it. */
+  /** A browser that does not know `closedby` gives way to a second Escape, whatever the page says. */
+  protected closed(): void {
+    if (!this.dialog().nativeElement.open) this.lost.emit();
+  }
+
   protected backdropClick(event: MouseEvent): void {
-    if (event.target === this.dialog().nativeElement && event.detail < 2) this.dismiss();
+    if (event.target === this.dialog().nativeElement) this.dismiss();
   }
 
   private dismiss(): void {
-    if (this.options().showCloseButton === true) this.close();
+    if (this.dismissible()) this.close();
   }
 
   /** One action at a time; a double click does nothing twice. */
-  protected async doAction({ onAction }: ModalDialogButton): Promise<void> {
+  protected async doAction({ onAction, answer }: ModalDialogButton): Promise<void> {
     if (this.busy()) return;
     this.busy.set(true);
     try {
       const outcome = onAction ? onAction() : true;
-      if (outcome === true) return this.end();
+      if (outcome === true) return this.end(answer);
       const result = await settle(outcome);
-      if (result === 'done') return this.end();
+      if (result === 'done') return this.end(answer);
       if (result === 'refused') await new Promise((resolve) => setTimeout(resolve, REFUSAL));
     } finally {
       this.busy.set(false);

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ModalDialogComponent } from './modal-dialog.component';
-import type { ModalDialogButton } from './modal-dialog.service';
+import type { ModalDialogButton } from './dialog.types';
 
 describe('a dialog', () => {
   it('hears the next click after an action that broke', async () => {

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { defer, EMPTY, from, ignoreElements, type Observable } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
+import { html } from '../dialogs/dialog.types';
 import { ModalDialogService, type DialogRef } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { DeviceCacheService } from '../session/device-cache.service';
@@ -72,7 +73,7 @@ export class CentralFailuresService {
         onAction();
         return true;
       };
-      this.modalDialogService.openDialog(message, '', 'danger', [
+      this.modalDialogService.openDialog(html(message), '', 'danger', [
         { text: translationMarker('Aceptar'), buttonClass: 'btn btn-danger', onAction: onAceptar },
       ]);
     };

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
-import { ModalDialogService, type DialogRef } from '../dialogs/modal-dialog.service';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { I18nService } from '../texts/i18n.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthenticationService } from './authentication.service';
@@ -18,34 +18,35 @@ export class InactividadService {
 
   /** What the title says while the last seconds run; else empty. */
   readonly cuentaAtras = signal('');
-  private aviso: DialogRef | null = null;
+  private preguntando = false;
 
   constructor() {
-    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.authenticationService.logout() : this.preguntar()));
+    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.authenticationService.logout() : void this.preguntar()));
     this.idle.onTimeoutWarning.subscribe((segundos) =>
       this.cuentaAtras.set(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!'))),
     );
     this.idle.onTimeout.subscribe(() => this.salir(true));
   }
 
-  private preguntar(): void {
-    if (this.aviso?.isOpen()) return;
+  private async preguntar(): Promise<void> {
+    if (this.preguntando) return;
+    this.preguntando = true;
     const minutos = Math.round(AppConstants.timeIdle / 60);
     const [llevas, pregunta] = [translationMarker('Llevas'), translationMarker('mins sin actividad. ¿Quieres salir?')].map(
       this.i18nService.instant,
       this.i18nService,
     );
-    this.aviso = this.modalDialogService.openDialog(
-      `${llevas} ${minutos} ${pregunta}`,
-      translationMarker('AVISO'),
-      'danger',
-      [
-        { text: translationMarker('Sí'), buttonClass: 'btn btn-danger', onAction: () => (this.salir(), true) },
-        { text: translationMarker('No'), buttonClass: 'btn btn-primary' },
-      ],
-      'fixed',
-    );
-    void this.aviso.closed.then(() => this.cuentaAtras.set(''));
+    const respuesta = await this.modalDialogService.preguntar(`${llevas} ${minutos} ${pregunta}`, {
+      titulo: translationMarker('AVISO'),
+      respuestas: { si: translationMarker('Sí'), no: translationMarker('No') },
+      clases: { si: 'btn btn-danger', no: 'btn btn-primary' },
+      showCloseButton: 'fixed',
+      // Whoever has been away has not read what is on screen.
+      encima: true,
+    });
+    this.preguntando = false;
+    this.cuentaAtras.set('');
+    if (respuesta === 'si') this.salir();
   }
 
   private salir(expired = false): void {

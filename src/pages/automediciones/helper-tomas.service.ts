@@ -4,6 +4,7 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import { RangosService } from '@core/models/rangos.service';
 import type { Dgp, DgpInfo, DgpsPorCodigo } from '@core/api/mediciones/tomas.records';
 import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
+import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService, type DialogRef, type ModalDialogButton } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -81,7 +82,7 @@ export class HelperTomasService {
       const texto = dgp.mensaje ? this.i18nService.traducir(dgp.mensaje) : `${this.nombre(dgp.codigo!)}: ${this.i18nService.instant(palabra)}`;
       return `<div class="${aviso}">${texto}</div>`;
     });
-    return this.modalDialogService.openDialog(mensajes.join(''), t('Información de la medición'), 'default', botones);
+    return this.modalDialogService.openDialog(html(mensajes.join('')), t('Información de la medición'), 'default', botones);
   }
 
   /** Brings the reading into view, and tells a screen reader that it has changed. */

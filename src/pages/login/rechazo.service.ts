@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
+import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { translationMarker } from '@core/texts/translation-marker';
@@ -25,7 +26,7 @@ export class RechazoService {
     if (!(error instanceof HttpErrorResponse)) this.modalDialogService.openDialog(FALLO);
     else if (error.status === 401 && bloqueo(error)) this.getModalUsuarioBloqueado(Number(error.error.tiempoBloqueo));
     else if (error.status === 401 && redireccion(error)) this.getModalRedireccionWeb();
-    else this.modalDialogService.openDialog(mensajeRechazo(error));
+    else this.modalDialogService.openDialog(html(mensajeRechazo(error)));
   }
 
   private getModalUsuarioBloqueado(tiempoBloqueo: number): void {

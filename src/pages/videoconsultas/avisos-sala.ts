@@ -91,7 +91,7 @@ export class AvisosSala {
     );
 
   private confirmar = async (pregunta: string, titulo: string, si: string) =>
-    (await this.modalDialogService.preguntar(pregunta, titulo, { no: t('Cancelar'), si })) === 'si';
+    (await this.modalDialogService.preguntar(pregunta, { titulo, respuestas: { no: t('Cancelar'), si } })) === 'si';
 
   /** Whether the patient has read it; not so when the page has gone, or a newer notice has come. */
   private async avisar(contenido: Type<unknown>, title: string, inputs: Record<string, unknown>, text: string): Promise<boolean> {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -24,7 +24,7 @@ export class DocumentoPorCorreoComponent {
   readonly enviar = output<string>();
   readonly ver = output();
 
-  protected readonly dialogo = inject(ModalDialogComponent);
+  protected readonly ventana = inject(Ventana);
   protected readonly form = formulario({
     correo: campo('', exige(t('El correo electrónico no es válido'), esCorreo), alEscribir).fijar(inject(GlobalService).globalData().email ?? ''),
   });

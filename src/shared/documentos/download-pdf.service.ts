@@ -6,6 +6,7 @@ import { DevicePlugin } from '@core/plugins/device.plugin';
 import { FileOpenerPlugin } from '@core/plugins/file-opener.plugin';
 import { FilePlugin } from '@core/plugins/file.plugin';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import type { Ventanas } from '@core/dialogs/ventanas';
 import { AppHttpClient } from '@core/http/app-http-client';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { respuesta } from '../peticiones/carga';
@@ -28,33 +29,38 @@ export class DownloadPdfService {
   private readonly permissionService = inject(DevicePermissionService);
   private readonly modalDialogService = inject(ModalDialogService);
 
-  /** @param name of the file; without one it is called after the kind of document */
+  /**
+   * Its questions and its progress go with the page. A download that has begun goes on, and tells how it ended.
+   * @param name of the file; without one it is called after the kind of document
+   */
   async downloadPDF(address: string, name = ''): Promise<void> {
-    try {
-      const destino = await this.elegirDestino();
-      if (!destino) return;
-      const progreso = this.modalDialogService.openProgressBarDialog(t('Guardando...'), t('Descarga'));
+    const ventanas = this.modalDialogService.dePagina();
+    const guardar = async (destino: Destino) => {
       const content = await respuesta(this.http.config({ responseType: 'blob' }).get(address));
       if (content) await destino(content, getFileName(address, name));
-      progreso.close();
+    };
+    try {
+      const destino = await this.elegirDestino(ventanas);
+      if (destino) await ventanas.progreso(guardar(destino), t('Guardando...'), t('Descarga'));
     } catch {
       this.modalDialogService.openDialog(t('No se ha podido guardar el documento.'));
     }
   }
 
-  /** Nothing when the patient thinks better of it. */
-  private async elegirDestino(): Promise<Destino | null> {
+  /** Nothing when the patient thinks better of it, or does not answer. */
+  private async elegirDestino(ventanas: Ventanas): Promise<Destino | null> {
     if (!this.envService.isPhoneApp()) return guardarEnNavegador;
     if (!this.envService.isPhoneAppAndroid()) return abrirEnOtraApp;
     if (parseInt(DevicePlugin.version()) >= AppConstants.android.mayorVersionLimit) {
       const aviso = t('El fichero se abrirá/descargará en aplicación externa');
-      return (await this.preguntar(t('Destino de la descarga'), aviso, t('Cerrar'))) ? abrirEnOtraApp : null;
+      const respuestas = { no: t('Cerrar'), si: t('Aceptar') };
+      return (await ventanas.preguntar(aviso, { titulo: t('Destino de la descarga'), respuestas })) === 'si' ? abrirEnOtraApp : null;
     }
-    return (await this.checkPermissions()) ? this.selectFolder() : null;
+    return (await this.checkPermissions(ventanas)) ? this.selectFolder(ventanas) : null;
   }
 
   /** Android asks for each permission once; before that the patient reads what they are for. */
-  private async checkPermissions(): Promise<boolean> {
+  private async checkPermissions(ventanas: Ventanas): Promise<boolean> {
     const permitido = await this.permissionService.comprobarPermisoStorage().catch(() => null);
     if (permitido) return true;
     if (permitido === null) {
@@ -64,37 +70,32 @@ export class DownloadPdfService {
     const motivo = t(
       'Velmora utiliza el calendario de tu dispositivo y guarda tus informes en ficheros PDF en el almacenamiento interno para poder verlos sin entrar en la app',
     );
-    if (!(await this.preguntar(t('Atención'), motivo, t('Cancelar')))) return false;
+    if ((await ventanas.preguntar(motivo, { titulo: t('Atención') })) !== 'si') return false;
     await this.permissionService.requestPermisionStorage();
     await this.permissionService.requestPermisionCalendar();
     return true;
   }
 
-  private async selectFolder(): Promise<Destino | null> {
+  private async selectFolder(ventanas: Ventanas): Promise<Destino | null> {
     const aviso = t('El fichero se descargará en la carpeta: Descargas');
-    const enDescargas = await this.preguntar(t('Selecciona destino'), aviso, t('Selecciona otra carpeta'));
-    const carpeta = enDescargas ? await carpetaDescargas() : await this.elegirCarpeta();
+    const respuestas = { otra: t('Selecciona otra carpeta'), descargas: t('Aceptar') };
+    const eleccion = await ventanas.preguntar(aviso, { titulo: t('Selecciona destino'), respuestas });
+    if (!eleccion) return null;
+    const enDescargas = eleccion === 'descargas';
+    const carpeta = await (enDescargas ? carpetaDescargas() : elegirCarpeta(ventanas));
     if (!carpeta) return null;
     return async (content, name) => {
       await FilePlugin.write(carpeta, name, content);
-      this.modalDialogService.openDialog(
-        enDescargas ? t('Archivo descargado correctamente en Descargas') : t('Archivo descargado correctamente'),
-        '',
-        'info',
-      );
+      this.modalDialogService.openDialog(enDescargas ? t('Archivo descargado correctamente en Descargas') : t('Archivo descargado correctamente'), {
+        tipo: 'info',
+      });
     };
   }
+}
 
-  private async elegirCarpeta(): Promise<string> {
-    const { FolderSelectorComponent } = await import('./folder-selector.component');
-    let carpeta = '';
-    const inputs = { alElegir: (elegida: string) => (carpeta = elegida) };
-    await this.modalDialogService.openWindow(FolderSelectorComponent, { title: t('Selector de carpetas'), inputs }).closed;
-    return carpeta;
-  }
-
-  /** Whether the patient chose "Aceptar" and not the other button. */
-  private preguntar = (titulo: string, texto: string, otro: string) => this.modalDialogService.confirmar(texto, titulo, otro);
+function elegirCarpeta(ventanas: Ventanas): Promise<string | undefined> {
+  const selector = import('./folder-selector.component').then((m) => m.FolderSelectorComponent);
+  return ventanas.abrir(selector, { title: t('Selector de carpetas') });
 }
 
 function guardarEnNavegador(content: Blob, name: string): void {

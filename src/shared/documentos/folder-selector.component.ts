@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FilePlugin } from '@core/plugins/file.plugin';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { Ventana } from '@core/dialogs/dialog.types';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -20,7 +20,8 @@ interface Carpeta {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FolderSelectorComponent {
-  readonly alElegir = input.required<(carpeta: string) => void>();
+  /** Answers with the folder's address. */
+  readonly ventana = inject<Ventana<string>>(Ventana);
 
   protected readonly directories = signal<Carpeta[]>([]);
   /** The way from the root to the folder that is shown. */
@@ -32,8 +33,7 @@ export class FolderSelectorComponent {
       .join('/'),
   );
 
-  private readonly ventana = inject(ModalDialogComponent);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly i18nService = inject(I18nService);
 
   constructor() {
@@ -42,19 +42,12 @@ export class FolderSelectorComponent {
 
   protected goInsideFolder = (carpeta: Carpeta) => this.mostrar([...this.camino(), carpeta]);
   protected goUp = () => this.mostrar(this.camino().slice(0, -1));
-  protected closeModal = () => this.ventana.end();
+  protected closeModal = () => this.ventana.cerrar();
 
-  protected setFolder(): void {
+  protected async setFolder(): Promise<void> {
     const pregunta = this.i18nService.instant(t('El documento se guardará en la siguiente ruta: '));
-    const guardar = () => {
-      this.alElegir()(this.camino().at(-1)!.nativeURL);
-      this.ventana.end();
-      return true;
-    };
-    this.modalDialogService.openDialog(pregunta + this.currentPathLegible(), t('Confirmación'), 'info', [
-      { text: t('Cancelar'), buttonClass: 'btn btn-outline-primary' },
-      { text: t('Aceptar'), buttonClass: 'btn btn-info', onAction: guardar },
-    ]);
+    const respuesta = await this.ventanas.preguntar(pregunta + this.currentPathLegible(), { titulo: t('Confirmación'), tipo: 'info' });
+    if (respuesta === 'si') this.ventana.cerrar(this.camino().at(-1)!.nativeURL);
   }
 
   private async mostrar(camino: Carpeta[]): Promise<void> {
@@ -64,7 +57,7 @@ export class FolderSelectorComponent {
       this.camino.set(camino);
     } catch (error) {
       console.error('Error al listar directorios', error);
-      this.modalDialogService.openDialog(t('Se ha producido un error inesperado. Por favor, inténtalo más tarde'));
+      void this.ventanas.avisar(t('Se ha producido un error inesperado. Por favor, inténtalo más tarde'));
     }
   }
 }

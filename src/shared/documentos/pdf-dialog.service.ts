@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { EnvService } from '@core/config/env.service';
-import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { translationMarker } from '@core/texts/translation-marker';
 import { PdfModalDialogComponent } from './pdf-modal-dialog.component';
 
-/** Shows documents of the server over the page. */
+/** Shows documents of the server over the page, with which they go. */
 @Injectable({ providedIn: 'root' })
 export class PdfDialogService {
   private readonly envService = inject(EnvService);
@@ -13,16 +13,15 @@ export class PdfDialogService {
   /**
    * @param address as a client of the API builds it
    * @param title also the name of the file when the patient saves the document
-   * @returns its `closed` tells when the patient has finished reading
    */
   openPdfDialog(
     address: string,
     title: string,
     errorMsg = translationMarker('Ha habido un problema al cargar el documento. Inténtalo más tarde.'),
-  ): DialogRef {
+  ): void {
     const pdfSrc = address.includes('.pdf') && !/^https?:/.test(address) ? this.envService.getPath() + address : address;
     const inputs = { pdfSrc, pdfTitle: title, errorMsg };
-    return this.modalDialogService.openWindow(PdfModalDialogComponent, { title, inputs, dialogClass: 'modal-dialog--pdf' });
+    void this.modalDialogService.dePagina().abrir(PdfModalDialogComponent, { title, inputs, dialogClass: 'modal-dialog--pdf' });
   }
 
   /** Address of a leaflet or form that is the same for everybody. */

@@ -14,7 +14,7 @@ import {
 import { forkJoin, switchMap } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { PrintService } from '@core/device/print.service';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { AppHttpClient } from '@core/http/app-http-client';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DownloadPdfService } from './download-pdf.service';
@@ -52,7 +52,7 @@ export class PdfModalDialogComponent implements OnInit {
   protected pellizco: { distancia: number; zoom: number } | null = null;
 
   private readonly http = inject(AppHttpClient);
-  private readonly ventana = inject(ModalDialogComponent);
+  private readonly ventana = inject(Ventana);
   private readonly downloadPdfService = inject(DownloadPdfService);
   private readonly printService = inject(PrintService);
   private readonly destroyRef = inject(DestroyRef);
@@ -82,7 +82,7 @@ export class PdfModalDialogComponent implements OnInit {
         next: (paginas) => this.totalPages.set(paginas),
         error: () => this.onError(),
         // Refused, and told by a central dialog: an empty window would only stand in the way.
-        complete: () => this.totalPages() || this.ventana.end(),
+        complete: () => this.totalPages() || this.ventana.cerrar(),
       });
     this.destroyRef.onDestroy(() => {
       carga.unsubscribe();

@@ -1,6 +1,6 @@
 import { Directive, inject, input } from '@angular/core';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
@@ -12,17 +12,14 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 export class PaginaExteriorDirective {
   readonly paginaExterior = input.required<string>();
   readonly aviso = input.required<string>();
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   protected readonly i18nService = inject(I18nService);
 
-  protected preguntar(): void {
-    const continuar = () => {
-      InAppBrowserPlugin.open(this.paginaExterior(), '_system', 'location=no,clearcache=no,toolbar=no');
-      return true;
-    };
-    this.modalDialogService.openDialog(this.aviso(), '', 'info', [
-      { text: t('Continuar'), buttonClass: 'btn btn-primary', onAction: continuar },
-      { text: t('Cancelar'), buttonClass: 'btn btn-outline-primary' },
-    ]);
+  protected async preguntar(): Promise<void> {
+    const respuesta = await this.ventanas.preguntar(this.aviso(), {
+      respuestas: { si: t('Continuar'), no: t('Cancelar') },
+      clases: { si: 'btn btn-primary', no: 'btn btn-outline-primary' },
+    });
+    if (respuesta === 'si') InAppBrowserPlugin.open(this.paginaExterior(), '_system', 'location=no,clearcache=no,toolbar=no');
   }
 }

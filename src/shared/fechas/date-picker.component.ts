@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, signal, type TemplateRef, viewChild } from '@angular/core';
 import type { Validator } from '@angular/forms';
 import { EnvService } from '@core/config/env.service';
-import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { instanteMadrid } from '@core/texts/madrid';
 import { TranslatePipe } from '@core/texts/translate';
@@ -38,11 +38,10 @@ export class DatePickerComponent extends Control<number> implements Validator {
   readonly required = input(false, { transform: booleanAttribute });
 
   private readonly i18n = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly fecha = inject(DateTimeZonePipe);
   private readonly ventana = viewChild.required<TemplateRef<unknown>>('ventana');
   private readonly calendario = viewChild(MyCalendarMonthViewComponent);
-  private dialogo: DialogRef | undefined;
 
   protected readonly id = inject(MARCO).nombre;
   protected readonly delDispositivo = inject(EnvService).isPhoneApp();
@@ -60,14 +59,14 @@ export class DatePickerComponent extends Control<number> implements Validator {
   protected readonly formatDate = (instante: number | null | undefined) => (instante ? StringUtils.formatDate(instante) : null);
 
   protected abrir(): void {
-    this.dialogo = this.modalDialogService.openWindow(this.ventana(), { title: translationMarker('Selecciona una fecha') });
+    void this.ventanas.abrir(this.ventana(), { title: translationMarker('Selecciona una fecha') });
     this.calendario()?.enfocar();
   }
 
   protected elegir(dia: number): void {
     this.escrito.set('');
     this.cambiar(dia);
-    this.dialogo?.close();
+    this.ventanas.cerrar();
   }
 
   /** Day first or year first, whatever stands between the numbers. */

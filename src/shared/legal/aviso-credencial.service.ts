@@ -12,13 +12,11 @@ export class AvisoCredencialService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly globalService = inject(GlobalService);
 
-  /** True once it is accepted; false when the patient leaves the session instead. */
+  /** True once it is accepted; false when the patient leaves the page or the session instead. */
   async mostrar(): Promise<boolean> {
-    const [title, text] = await Promise.all([translationMarker('Atención'), translationMarker('Aceptar')].map(this.i18nService.enAmbas));
-    let aceptado = false;
-    const onAction = () => (aceptado = true);
-    const actionButtons = [{ text, buttonClass: 'btn btn-default', onAction }];
-    await this.modalDialogService.openWindow(AvisoCredencialComponent, { title, showCloseButton: false, actionButtons }).closed;
+    const ventanas = this.modalDialogService.dePagina();
+    const [title, boton] = await Promise.all([translationMarker('Atención'), translationMarker('Aceptar')].map(this.i18nService.enAmbas));
+    const aceptado = await ventanas.avisar(AvisoCredencialComponent, { title, boton });
     if (aceptado) this.globalService.cambiar({ credencialAccesoModal: false });
     return aceptado;
   }

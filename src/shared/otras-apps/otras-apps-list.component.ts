@@ -7,8 +7,8 @@ import { PacienteService } from '@core/api/paciente/paciente.service';
 import { AppConstants, OrigenApp } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { AppLauncherPlugin } from '@core/plugins/app-launcher.plugin';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
-import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { Ventana } from '@core/dialogs/dialog.types';
+import { ventanas, type Ventanas } from '@core/dialogs/ventanas';
 import { ModoAperturaOtrasApps } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { StorageService } from '@core/storage/storage.service';
@@ -28,12 +28,12 @@ import { ExternalLinkDirective } from '../enlaces/external-link.directive';
 export class OtrasAppsListComponent {
   private readonly envService = inject(EnvService);
   private readonly pacienteService = inject(PacienteService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   protected readonly i18nService = inject(I18nService);
 
   /** Offered without being asked for: the patient may want not to see it again. */
   readonly modoBanner = input(false);
-  protected readonly ventana = inject(ModalDialogComponent, { optional: true });
+  protected readonly ventana = inject(Ventana, { optional: true });
 
   protected readonly origen = this.envService.getAmbito();
   protected readonly Origen = OrigenApp;
@@ -66,20 +66,19 @@ export class OtrasAppsListComponent {
     this.contar(EventoOtrasApps.OtrasAppsOpenApp);
     this.launchPRONTA?.start(
       () => undefined,
-      () =>
-        this.modalDialogService.openDialog(t('No se pudo abrir la aplicación de PRONTA desde este enlace. Intenta abrir la aplicación manualmente.')),
+      () => void this.ventanas.avisar(t('No se pudo abrir la aplicación de PRONTA desde este enlace. Intenta abrir la aplicación manualmente.')),
     );
   }
 
   protected noVolverAMostrar(): void {
-    this.ventana?.end();
+    this.ventana?.cerrar();
     void StorageService.setItem(AppConstants.keyModoAperturaOtrasApps, ModoAperturaOtrasApps.manual);
   }
 }
 
 /** Opens the list over the page; `modoBanner` when nobody asked for it. */
-export const abrirOtrasApps = (dialogos: ModalDialogService, modoBanner = false): DialogRef =>
-  dialogos.openWindow(OtrasAppsListComponent, {
+export const abrirOtrasApps = (dialogos: Ventanas, modoBanner = false): void =>
+  void dialogos.abrir(OtrasAppsListComponent, {
     title: modoBanner ? t('Información de interés') : t('Otras Apps del SOS-K'),
     showCloseButton: 'fixed',
     inputs: { modoBanner },

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
+import { DoublePress } from '@core/dialogs/double-press';
 import { TranslatePipe } from '@core/texts/translate';
 
 /** How far a wizard is: `<pasos-asistente [pasos]="titulos" [actual]="1" />` stands in an `.asistente`, before its card. */
@@ -23,4 +24,13 @@ export class PasosAsistenteComponent {
   readonly pasos = input.required<readonly string[]>();
   /** From 0; -1 before the first, and as many as there are when all are done. */
   readonly actual = input.required<number>();
+
+  constructor() {
+    const doublePress = inject(DoublePress);
+    // "Siguiente" stays under the finger, and is now that of another step.
+    effect(() => {
+      this.actual();
+      doublePress.spend();
+    });
+  }
 }

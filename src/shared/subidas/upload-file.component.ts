@@ -1,6 +1,7 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject, Injector, input, signal, viewChild } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { envio } from '../peticiones/envio';
 import { documentosYZip, MIB, rechazo } from './limites';
 import { UploadFileService } from './upload-file.service';
 
@@ -37,6 +38,7 @@ export class UploadFileComponent {
   protected readonly encima = signal(false);
   protected readonly arrastrado = signal<File | null>(null);
 
+  private readonly envio = envio();
   private readonly uploadFileService = inject(UploadFileService);
   private readonly injector = inject(Injector);
   private readonly selector = viewChild.required<ElementRef<HTMLInputElement>>('selector');
@@ -50,14 +52,15 @@ export class UploadFileComponent {
   }
 
   /**
-   * Sends the files, and what the patient typed, and gives the server's reply; null when it was not sent. A refusal by
-   * the server also empties the list: it may have been about the files.
+   * Sends the files, and what the patient typed, and gives the server's reply; null when it was not sent, as while an earlier
+   * send still runs. A refusal by the server also empties the list: it may have been about the files.
+   * @param datos where they take a while, their promise: the send has begun by then
    */
-  async subir(datos: object, titulo: string): Promise<string | null> {
-    const adjuntos = this.ficheros().map((file) => ({ file }));
-    const subida = await this.uploadFileService.uploadFiles(this.url(), adjuntos, datos, titulo);
-    if (subida.estado === 'rechazada') this.ficheros.set([]);
-    return subida.estado === 'enviada' ? subida.respuesta : null;
+  async subir(datos: object | Promise<object>, titulo: string): Promise<string | null> {
+    const [url, adjuntos] = [this.url(), this.ficheros().map((file) => ({ file }))];
+    const subida = await this.envio.ejecutar(async () => this.uploadFileService.uploadFiles(url, adjuntos, await datos, titulo));
+    if (subida?.estado === 'rechazada') this.ficheros.set([]);
+    return subida?.estado === 'enviada' ? subida.respuesta : null;
   }
 
   protected elegir(files: FileList | null | undefined): void {

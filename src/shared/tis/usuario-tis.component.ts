@@ -4,7 +4,7 @@ import type { DatosTISPaciente } from '@core/api/paciente/paciente.datos.records
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 import { BrightnessPlugin } from '@core/plugins/brightness.plugin';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -40,7 +40,7 @@ const BRILLO = 0.7;
 export class UsuarioTisComponent {
   private readonly pacienteService = inject(PacienteService);
   private readonly modalDialogService = inject(ModalDialogService);
-  private readonly ventana = inject(ModalDialogComponent);
+  private readonly ventana = inject(Ventana);
   private readonly esMovil = inject(EnvService).isPhoneApp();
   private readonly destroyRef = inject(DestroyRef);
   protected readonly i18nService = inject(I18nService);
@@ -56,7 +56,7 @@ export class UsuarioTisComponent {
       next: (datos) => (datos.barcode ? this.mostrar(datos) : this.messageAndClose()),
       error: () => this.messageAndClose(),
       // Refused, and told by a central dialog.
-      complete: () => this.datosTIS() || this.ventana.end(),
+      complete: () => this.datosTIS() || this.ventana.cerrar(),
     });
     this.destroyRef.onDestroy(() => peticion.unsubscribe());
   }
@@ -74,7 +74,7 @@ export class UsuarioTisComponent {
       const quedan = Math.ceil((fin - Date.now()) / 1000);
       this.currentDate.set(Date.now());
       this.countdown.set(getCountdownString(quedan));
-      if (quedan <= 0) this.ventana.end();
+      if (quedan <= 0) this.ventana.cerrar();
     };
     marcar();
     const reloj = setInterval(marcar, 1000);
@@ -96,7 +96,7 @@ export class UsuarioTisComponent {
   }
 
   private messageAndClose(): void {
-    this.ventana.end();
-    this.modalDialogService.openDialog(t('No se pudo recuperar los datos de tu tarjeta sanitaria. Inténtalo más tarde.'));
+    this.ventana.cerrar();
+    void this.modalDialogService.dePagina().avisar(t('No se pudo recuperar los datos de tu tarjeta sanitaria. Inténtalo más tarde.'));
   }
 }

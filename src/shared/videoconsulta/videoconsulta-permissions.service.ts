@@ -8,6 +8,7 @@ import { EnvService } from '@core/config/env.service';
 import { PermissionsPlugin, type Permission } from '@core/plugins/permissions.plugin';
 import { SettingsPlugin } from '@core/plugins/settings.plugin';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import type { Ventanas } from '@core/dialogs/ventanas';
 import { StorageService } from '@core/storage/storage.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { WebexService } from './webex.service';
@@ -32,7 +33,7 @@ const FALLOS_CAMARA: Readonly<Record<string, string>> = {
 
 /**
  * Whether this device, and this patient, can hold a video consultation. Each check that fails rejects with the text to
- * show, or with "silent" when a dialog of its own says it already.
+ * show, or with "silent" when a dialog of its own says it already, or went without an answer.
  */
 @Injectable({ providedIn: 'root' })
 export class VideoconsultaPermissionsService {
@@ -59,15 +60,17 @@ export class VideoconsultaPermissionsService {
 
   /** Android's permissions for camera and microphone: "complete" when there was nothing to ask. */
   async checkPhoneAppPermissions(): Promise<'complete' | ''> {
+    const ventanas = this.modalDialogService.dePagina();
     if (await this.checkAllPhoneAppPermissions(this.permissionsToCheck)) return 'complete';
-    if (!(await this.showModalPermissions())) throw ACEPTA_PERMISOS;
+    const respuesta = await this.showModalPermissions(ventanas);
+    if (respuesta !== 'si') throw respuesta ? ACEPTA_PERMISOS : 'silent';
     const pedidos = Date.now();
     const concedidos = await PermissionsPlugin.requestAll(this.permissionsToCheck).catch(() => {
       throw t('No se pudieron asignar los permisos necesarios.');
     });
     if (concedidos) return '';
     if (Date.now() - pedidos >= RESPUESTA_HUMANA || !SettingsPlugin.exists()) throw ACEPTA_PERMISOS;
-    void this.goToAppSettins();
+    void this.goToAppSettins(ventanas);
     throw 'silent';
   }
 
@@ -76,22 +79,19 @@ export class VideoconsultaPermissionsService {
     return tiene.every(Boolean);
   }
 
-  async showModalPermissions(): Promise<boolean> {
-    const respuesta = await this.modalDialogService.preguntar(
+  private async showModalPermissions(ventanas: Ventanas) {
+    const respuesta = await ventanas.preguntar(
       t('Es necesario que des permisos a la aplicación para el uso de tu cámara y micrófono para poder realizar videoconsultas.'),
-      t('Videoconsulta'),
-      { nunca: t('No volver a mostrar'), si: t('Aceptar') },
+      { titulo: t('Videoconsulta'), respuestas: { nunca: t('No volver a mostrar'), si: t('Aceptar') } },
     );
     if (respuesta === 'nunca') void StorageService.setItem(AppConstants.keyNoMostrarPermisosVideoconsultasInicio, 'true');
-    return respuesta === 'si';
+    return respuesta;
   }
 
-  async goToAppSettins(): Promise<void> {
-    const respuesta = await this.modalDialogService.preguntar(
-      t('Para dar permisos a la aplicación de cámara y micrófono debes ir a los ajustes de la aplicación'),
-      t('Videoconsulta'),
-      { no: t('Cancelar'), si: t('Aceptar') },
-    );
+  private async goToAppSettins(ventanas: Ventanas): Promise<void> {
+    const respuesta = await ventanas.preguntar(t('Para dar permisos a la aplicación de cámara y micrófono debes ir a los ajustes de la aplicación'), {
+      titulo: t('Videoconsulta'),
+    });
     if (respuesta === 'si') SettingsPlugin.openApp();
   }
 

@@ -86,7 +86,6 @@ export class ModalNoAcudioComponent implements OnInit {
     };
     if ((await this.adjuntos().subir(datos, t('Envío de solicitud'))) === null) return;
     this.dialogo.end();
-    const exito = EXITO.map((frase) => `<p>${this.i18nService.instant(frase)}</p>`).join('');
-    this.modalDialogService.openDialog(exito, t('Confirmación'), 'info');
+    this.modalDialogService.openDialog(EXITO, t('Confirmación'), 'info');
   }
 }

@@ -7,6 +7,7 @@ import { CitasModelService } from '@core/models/citas-model.service';
 import type { Consultorio, Hueco, Requisito, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 import { CredencialAcceso, TipoCita } from '@core/config/app-constants';
+import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { fraseEstado } from '@core/http/frase-estado';
 import { GlobalService } from '@core/session/global.service';
@@ -292,7 +293,7 @@ export class SolicitudState {
     }
     this.cargando.set(false);
     if (motivo !== OCUPADA) {
-      this.modalDialogService.openDialog(motivo);
+      this.modalDialogService.openDialog(html(motivo));
       return;
     }
     this.huecosCaducados = true;

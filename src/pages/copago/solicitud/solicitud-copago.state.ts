@@ -169,8 +169,7 @@ export class SolicitudCopagoState {
       t('Envío de solicitud'),
     );
     if (estado !== 'enviada') return;
-    const exito = EXITO.map((frase) => `<p>${this.i18nService.instant(frase)}</p>`).join('');
-    await this.modalDialogService.openDialog(exito, t('Confirmación'), 'info').closed;
+    await this.modalDialogService.openDialog(EXITO, t('Confirmación'), 'info').closed;
     this.volverListadoSolicitudes();
   }
 

@@ -7,6 +7,7 @@ import { PacienteService } from '@core/api/paciente/paciente.service';
 import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
+import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import type { GlobalData } from '@core/session/global-data';
@@ -203,7 +204,11 @@ export class ComprobacionesComponent {
   private async muestraInfoRepresentante(): Promise<void> {
     const aviso = this.i18nService.elegir(this.globalService.globalData().avisoRepresentante);
     this.globalService.cambiar({ avisoRepresentante: null });
-    await this.modalDialogService.preguntar(aviso, t('Aviso importante'), { cerrar: t('Cerrar') }, true);
+    await this.modalDialogService.preguntar(html(aviso), {
+      titulo: t('Aviso importante'),
+      respuestas: { cerrar: t('Cerrar') },
+      showCloseButton: true,
+    });
   }
 
   private async gestionaNotificaciones(): Promise<void> {

@@ -6,6 +6,7 @@ import { CodigoErrorVideoconsulta } from '@core/api/videoconsulta/videoconsulta.
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
+import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
@@ -67,9 +68,7 @@ export class PruebaVideoService {
       t(
         'Tienes citas de tipo Videoconsulta pendientes. Es recomendable que pruebes si tu entorno en este ordenador/dispositivo es compatible. ¿Quieres realizar la prueba?',
       ),
-      t('Aviso'),
-      { salir: t('Salir'), probar: t('Aceptar') },
-      true,
+      { titulo: t('Aviso'), respuestas: { salir: t('Salir'), probar: t('Aceptar') }, showCloseButton: true },
     );
     if (respuesta === 'salir') await this.confirmarSalir();
     if (respuesta === 'probar') await this.comprobarEntorno();
@@ -78,8 +77,7 @@ export class PruebaVideoService {
   private async confirmarSalir(): Promise<void> {
     const respuesta = await this.modalDialogService.preguntar(
       t('¿Estás seguro de cancelar la prueba para comprobar tu entorno para realizar videoconsultas?'),
-      t('Confirmación'),
-      { volver: t('Cancelar'), salir: t('Aceptar') },
+      { titulo: t('Confirmación'), respuestas: { volver: t('Cancelar'), salir: t('Aceptar') } },
     );
     if (respuesta === 'volver') await (this.errorTest === null ? this.avisoRealizarTestVideoconsulta() : this.reintentarTest());
     if (respuesta === 'salir') await this.noVolverAMostrarAvisoTest();
@@ -87,9 +85,9 @@ export class PruebaVideoService {
 
   private async noVolverAMostrarAvisoTest(): Promise<void> {
     if (guardado(AppConstants.keyNoMostrarTestVideoconsultas)) return this.irACitas();
-    const respuesta = await this.modalDialogService.preguntar(t('¿Quieres dejar de recibir este aviso?'), t('Confirmación'), {
-      nunca: t('No volver a mostrar'),
-      salir: t('Salir'),
+    const respuesta = await this.modalDialogService.preguntar(t('¿Quieres dejar de recibir este aviso?'), {
+      titulo: t('Confirmación'),
+      respuestas: { nunca: t('No volver a mostrar'), salir: t('Salir') },
     });
     if (respuesta === 'nunca') void StorageService.setItem(AppConstants.keyNoMostrarTestVideoconsultas, 'true');
     if (respuesta) this.irACitas();
@@ -134,11 +132,12 @@ export class PruebaVideoService {
 
   private async confirmarNotificarError(): Promise<void> {
     const respuesta = await this.modalDialogService.preguntar(
-      t(
-        '¿Deseas notificar que no puedes realizar videoconsultas?<br>Se le enviará una notificación profesional para que se ponga en contacto contigo por vía telefónica.',
+      html(
+        t(
+          '¿Deseas notificar que no puedes realizar videoconsultas?<br>Se le enviará una notificación profesional para que se ponga en contacto contigo por vía telefónica.',
+        ),
       ),
-      t('Confirmación'),
-      { volver: t('Cancelar'), notificar: t('Aceptar') },
+      { titulo: t('Confirmación'), respuestas: { volver: t('Cancelar'), notificar: t('Aceptar') } },
     );
     if (respuesta === 'volver') await this.reintentarTest();
     if (respuesta === 'notificar') await this.notificarErrorTest();

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { PushNotificationsService } from '@core/device/push-notifications.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
-import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
@@ -27,7 +26,6 @@ import { InterruptorComponent } from '@shared/formularios/interruptor.component'
 })
 export class AjusteNotificacionesComponent {
   private readonly globalService = inject(GlobalService);
-  private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly notificacionesService = inject(PushNotificationsService);
 
@@ -54,7 +52,7 @@ export class AjusteNotificacionesComponent {
       t('A partir de ahora podrás estar informado de tus nuevos informes, próximas citas y mucho más mediante notificaciones'),
       t('¿Deseas recibir estos avisos?'),
     ];
-    return this.modalDialogService.confirmar(parrafos.map((texto) => `<p>${this.i18nService.instant(texto)}</p>`).join(''), t('Notificaciones'));
+    return this.modalDialogService.confirmar(parrafos, t('Notificaciones'));
   }
 
   private preguntarDesactivar = () => this.modalDialogService.confirmar(t('¿Deseas dejar de recibir notificaciones?'));

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
 import { EnvService } from '@core/config/env.service';
+import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
@@ -93,7 +94,7 @@ export class ResumenSolicitudComponent {
   }
 
   private async envioSolicitud(): Promise<void> {
-    const texto = await this.adjuntos().subir(await this.solicitud(), t('Envío de solicitud'));
+    const texto = await this.adjuntos().subir(this.solicitud(), t('Envío de solicitud'));
     if (texto === null) return;
     this.necesitaConfirmar = false;
     const respuesta = leer(texto);
@@ -118,9 +119,9 @@ export class ResumenSolicitudComponent {
   }
 
   private async modalConfirmacionCambioZB(detalle: string): Promise<void> {
-    const respuesta = await this.modalDialogService.preguntar(this.filterCambioZB.transform(detalle), t('Confirmar cambio de Zona Básica'), {
-      no: t('Cancelar'),
-      si: t('Confirmar'),
+    const respuesta = await this.modalDialogService.preguntar(html(this.filterCambioZB.transform(detalle)), {
+      titulo: t('Confirmar cambio de Zona Básica'),
+      respuestas: { no: t('Cancelar'), si: t('Confirmar') },
     });
     if (respuesta !== 'si') return this.dialogo.end();
     this.necesitaConfirmar = true;
@@ -135,7 +136,7 @@ export class ResumenSolicitudComponent {
         'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.',
       ),
     ].slice(0, codigo === PendienteRevisionIMQ ? 2 : 3);
-    const mensaje = detalle || frases.map((frase) => `<p>${this.i18nService.instant(frase)}</p>`).join('');
+    const mensaje = detalle ? html(detalle) : frases;
     await this.modalDialogService.openDialog(mensaje, t('Confirmación'), 'info').closed;
     await this.router.navigate(['inicio']);
   }

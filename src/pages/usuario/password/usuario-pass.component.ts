@@ -8,7 +8,6 @@ import { CredencialAcceso } from '@core/config/app-constants';
 import { TouchFaceIdService, type Sensor } from '@core/device/touch-face-id.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
-import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { EnvioService } from '@shared/peticiones/envio.service';
@@ -36,7 +35,6 @@ export class UsuarioPassComponent {
   private readonly pacienteService = inject(PacienteService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly envioService = inject(EnvioService);
-  private readonly i18nService = inject(I18nService);
   private readonly tfid = inject(TouchFaceIdService);
   private readonly vinculoService = inject(VinculoService);
 
@@ -124,8 +122,7 @@ export class UsuarioPassComponent {
 
   private ofrecerVinculo(sensor: Sensor): Promise<boolean> {
     const { pregunta, vincular } = TEXTOS_SENSOR[sensor];
-    const parrafos = [CAMBIADA, pregunta].map((texto) => `<p>${this.i18nService.instant(texto)}</p>`);
-    return this.modalDialogService.confirmar(parrafos.join(''), vincular);
+    return this.modalDialogService.confirmar([CAMBIADA, pregunta], vincular);
   }
 
   private vaciar(): void {

@@ -74,8 +74,7 @@ export class SolicitudRepresentacionComponent {
       idioma: this.i18nService.getCurrentLanguage(),
     };
     if ((await adjuntos.subir(solicitud, t('Envío de solicitud'))) === null) return;
-    const exito = EXITO.map((frase) => `<p>${this.i18nService.instant(frase)}</p>`).join('');
-    await this.modalDialogService.openDialog(exito, t('Confirmación'), 'info').closed;
+    await this.modalDialogService.openDialog(EXITO, t('Confirmación'), 'info').closed;
     this.irAInicio();
   }
 

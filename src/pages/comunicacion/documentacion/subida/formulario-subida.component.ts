@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } 
 import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
-import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { campo, exige } from '@shared/formularios/campo';
@@ -61,7 +60,6 @@ export class FormularioSubidaComponent {
   readonly datos = input.required<(comunes: DatosSubida) => object>();
   readonly enviado = output();
 
-  private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
   protected readonly dialogo = inject(ModalDialogComponent);
   private readonly adjuntos = viewChild.required(UploadFileComponent);
@@ -75,7 +73,6 @@ export class FormularioSubidaComponent {
     if ((await this.adjuntos().subir(datos, t('Envío de solicitud'))) === null) return;
     this.enviado.emit();
     this.dialogo.end();
-    const exito = this.subida().exito.map((frase) => `<p>${this.i18nService.instant(frase)}</p>`);
-    this.modalDialogService.openDialog(exito.join(''), t('Confirmación'), 'info');
+    this.modalDialogService.openDialog(this.subida().exito, t('Confirmación'), 'info');
   }
 }

@@ -1,0 +1,64 @@
+import { ApplicationRef, DestroyRef, inject, Injectable } from '@angular/core';
+
+/** Two taps within so many milliseconds and pixels are one double tap. Not every phone counts taps, as a mouse's are counted. */
+const [TIME, DISTANCE] = [500, 40];
+
+interface Press {
+  x: number;
+  y: number;
+  time: number;
+}
+
+/**
+ * The second press of a double press, by mouse or finger, reaches the page only while the control that took the first one
+ * is still in its place. So it never acts on a window that has opened, on what lay under one that has closed, on the next
+ * step or on the next page; "next month" can be pressed as fast as one likes, and the keyboard is not concerned.
+ */
+@Injectable({ providedIn: 'root' })
+export class DoublePress {
+  private readonly appRef = inject(ApplicationRef);
+  private readonly destroyRef = inject(DestroyRef);
+  private byMouse = true;
+  private last?: Press;
+  /** The last press that reached the page, and the control that took it. */
+  private first?: Press & { control: Element | null };
+  private repeated = false;
+
+  watch(): void {
+    const listeners = new AbortController();
+    const options = { capture: true, signal: listeners.signal };
+    addEventListener('pointerdown', ({ pointerType }) => (this.byMouse = pointerType === 'mouse'), options);
+    // A tap sends these two as well, when the finger leaves; one that scrolls does not.
+    addEventListener('mousedown', (event) => this.press(event), options);
+    addEventListener('click', (event) => event.detail && this.repeated && this.stopIfChanged(event), options);
+    this.destroyRef.onDestroy(() => listeners.abort());
+  }
+
+  /** For a control that stays in its place, and is not to act again on the rest of this double press. */
+  spend(): void {
+    if (this.first) this.first.control = null;
+  }
+
+  private press(event: MouseEvent): void {
+    const press = { x: event.clientX, y: event.clientY, time: event.timeStamp };
+    this.repeated = this.byMouse ? event.detail > 1 : !!this.last && isDoubleTap(this.last, press);
+    this.last = press;
+    if (this.repeated) {
+      // A busy device gets the second press before it has drawn what the first one did.
+      this.appRef.tick();
+      if (this.stopIfChanged(event)) return;
+    }
+    const target = event.target as Element;
+    this.first = { ...press, control: target.closest('a, button, label, summary') ?? target };
+  }
+
+  private stopIfChanged(event: Event): boolean {
+    const { first } = this;
+    if (!first || first.control?.contains(document.elementFromPoint(first.x, first.y))) return false;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    return true;
+  }
+}
+
+const isDoubleTap = (a: Press, b: Press) => b.time - a.time < TIME && Math.hypot(b.x - a.x, b.y - a.y) < DISTANCE;

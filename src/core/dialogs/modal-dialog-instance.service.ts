@@ -1,0 +1,76 @@
+import { ApplicationRef, createComponent, DestroyRef, EnvironmentInjector, inject, Injectable, type ComponentRef } from '@angular/core';
+import { PersonScope } from '../auth/person-scope';
+import type { DialogRef, ModalDialogOptions } from './dialog.types';
+import { ModalDialogComponent } from './modal-dialog.component';
+
+interface Frame {
+  component: ComponentRef<ModalDialogComponent>;
+  options: ModalDialogOptions;
+  /** Messages open over it and leave it, and it leaves them. */
+  isWindow: boolean;
+}
+
+/** The dialogs that are open, one over the other. Pages open theirs with `ventanas()`. */
+@Injectable({ providedIn: 'root' })
+export class ModalDialogInstanceService {
+  private readonly appRef = inject(ApplicationRef);
+  private readonly environmentInjector = inject(EnvironmentInjector);
+  /** The lowest first. */
+  private frames: Frame[] = [];
+
+  constructor() {
+    inject(PersonScope).ended$.subscribe(() => this.closeWhere(() => true));
+  }
+
+  open(options: ModalDialogOptions, isWindow = false): DialogRef {
+    const component = createComponent(ModalDialogComponent, { environmentInjector: this.environmentInjector });
+    const frame: Frame = { component, options, isWindow };
+    const close = () => this.end(isWindow ? [frame] : this.messagesUpTo(frame));
+    component.setInput('options', options);
+    component.instance.finished.subscribe(close);
+    component.instance.lost.subscribe(() => this.showAgainFrom(frame));
+    this.frames.push(frame);
+    document.body.append(component.location.nativeElement);
+    this.appRef.attachView(component.hostView);
+    component.changeDetectorRef.detectChanges();
+    component.instance.show();
+    const alIrse = options.injector?.get(DestroyRef).onDestroy(close);
+    if (alIrse) component.onDestroy(alIrse);
+    return {
+      isOpen: () => this.frames.includes(frame),
+      close,
+      answer: new Promise((resolve) => component.onDestroy(() => resolve(component.instance.answer))),
+      closed: new Promise((resolve) => component.onDestroy(() => resolve(component.instance.closedByPatient))),
+    };
+  }
+
+  shows = (content: ModalDialogOptions['content']) => this.frames.some(({ options }) => options.content === content);
+
+  /** Ends the messages, and leaves the windows under them. */
+  closeAnyExistingModalDialog(): void {
+    this.end(this.frames.filter(({ isWindow }) => !isWindow));
+  }
+
+  closeWhere(test: (options: ModalDialogOptions) => boolean): void {
+    this.end(this.frames.filter(({ options }) => test(options)));
+  }
+
+  /** A message and those under it. One that its own button has just opened is not among them. */
+  private readonly messagesUpTo = (frame: Frame) => this.frames.slice(0, this.frames.indexOf(frame) + 1).filter(({ isWindow }) => !isWindow);
+
+  /** The browser lays what it shows last on top. */
+  private showAgainFrom(frame: Frame): void {
+    for (const { component } of this.frames.slice(this.frames.indexOf(frame))) {
+      component.instance.hide();
+      component.instance.show();
+    }
+  }
+
+  private end(frames: Frame[]): void {
+    this.frames = this.frames.filter((frame) => !frames.includes(frame));
+    for (const { component } of [...frames].reverse()) {
+      component.instance.hide();
+      component.destroy();
+    }
+  }
+}

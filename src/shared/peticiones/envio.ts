@@ -1,0 +1,97 @@
+import { DestroyRef, inject, InjectionToken, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { asyncScheduler, map, observeOn, Subject, type Observable } from 'rxjs';
+import type { Mensaje } from '@core/dialogs/dialog.types';
+import { DoublePress } from '@core/dialogs/double-press';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import type { Aviso, OpcionesMensaje } from '@core/dialogs/ventanas';
+import { respuesta } from './carga';
+
+export interface TextosEnvio {
+  titulo: string;
+  /** Shown while the server works: "Enviando...". */
+  progreso: string;
+  /** Shown when it could not be done. A function takes the failure over, and tells of it itself. */
+  fallo: Mensaje | ((error: unknown) => unknown);
+  /** Shown when it is done, where the page itself does not tell. */
+  exito?: Mensaje;
+}
+
+export interface Hecho<T> {
+  respuesta: T;
+  /** The sender is still on screen. Whoever has gone elsewhere meanwhile is to stay there. */
+  enPantalla: boolean;
+}
+
+/** A send has ended on another page than its own. */
+const TARDIOS = new InjectionToken('Late sends', { factory: () => new Subject<void>() });
+
+/**
+ * The changes that one form, window or page asks for, one at a time:
+ *
+ *     private readonly envio = envio();
+ *
+ *     const hecho = await this.envio.enviar(this.citasModelService.cancelarCita(…), textos);
+ *     if (hecho) …
+ *
+ * The progress dialog ends with the page on screen. The write goes on, and still tells how it ended.
+ */
+export class Envio {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly doublePress = inject(DoublePress);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly tardios = inject(TARDIOS);
+  private readonly pagina = this.modalDialogService.dePagina();
+  private readonly ocupado = signal(false);
+
+  /** A hint for a button; the guard is here. */
+  readonly enCurso = this.ocupado.asReadonly();
+
+  /**
+   * Sends behind a progress dialog. Null when it was not done, and the patient has been told why: here, or in the central
+   * dialog that took the request over. Undefined when nothing was sent, because the earlier send still runs.
+   */
+  enviar<T>(peticion: Observable<T>, { titulo, progreso, fallo, exito }: TextosEnvio): Promise<Hecho<T> | null | undefined> {
+    return this.ejecutar(async () => {
+      const trabajo = respuesta(peticion.pipe(map((respuesta) => ({ respuesta, enPantalla: !this.destroyRef.destroyed }))));
+      try {
+        const hecho = await this.modalDialogService.dePagina().progreso(trabajo, progreso, titulo);
+        if (hecho && exito) this.modalDialogService.openDialog(exito, { tipo: 'info' });
+        return hecho;
+      } catch (error) {
+        if (typeof fallo === 'function') fallo(error);
+        else this.modalDialogService.openDialog(fallo);
+        return null;
+      }
+    });
+  }
+
+  /** The same guard for a write that shows its own progress and failure, as an upload does. */
+  async ejecutar<T>(escribir: () => Promise<T>): Promise<T | undefined> {
+    if (this.ocupado()) return undefined;
+    this.ocupado.set(true);
+    this.doublePress.spend();
+    try {
+      return await escribir();
+    } finally {
+      this.ocupado.set(false);
+      if (this.modalDialogService.dePagina() !== this.pagina) this.tardios.next();
+    }
+  }
+
+  /** Tells how a send ended, wherever the patient is by now. True when they have read it, and the sender is still on screen. */
+  async avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean> {
+    return (await this.modalDialogService.avisar(mensaje, opciones)) && !this.destroyRef.destroyed;
+  }
+}
+
+export const envio = (): Envio => new Envio();
+
+/**
+ * For a list that shows what another page writes, and may have been read while such a write was on its way:
+ * `trasEnvioTardio(() => this.solicitudes.cargar())`. Also after a failure: whoever waited in vain may have been heard.
+ */
+export function trasEnvioTardio(releer: () => void): void {
+  // The sender first forgets what its write has made stale.
+  inject(TARDIOS).pipe(observeOn(asyncScheduler), takeUntilDestroyed()).subscribe(releer);
+}
