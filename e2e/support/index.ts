@@ -5,4 +5,5 @@ export * from './escaner';
 export * from './ficheros';
 export * from './gestos';
 export * from './locators';
+export * from './pulsaciones';
 export * from './velmora';

@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { Phone } from '@server/phone/phone';
 import { EnvService } from '../config/env.service';
-import { ModalDialogService, type ModalDialogButton } from '../dialogs/modal-dialog.service';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { textoICalendar, type EventoFichero } from './archivo-calendario';
 import { CalendarService } from './calendar.service';
 import { CameraService } from './camera.service';
@@ -36,8 +36,8 @@ describe('the calendar file', () => {
 /** The same false phone as in the browser tests, reached without a server. */
 let phone: Phone;
 const dialogs: string[] = [];
-/** What the patient presses in each dialog. */
-let press = 'Aceptar';
+/** What the patient answers to each question. */
+let answer: 'si' | 'no' | undefined;
 
 async function usePhone(device: Partial<Phone>): Promise<void> {
   phone = Object.assign(new Phone(), device);
@@ -51,21 +51,19 @@ async function usePhone(device: Partial<Phone>): Promise<void> {
   new Function(readFileSync('server/phone/cordova.js', 'utf8'))();
   document.dispatchEvent(new Event('DOMContentLoaded'));
   await vi.waitFor(() => expect(window.device?.platform).toBeTruthy());
-  const openDialog = (message: string, _title: string, _type: string, buttons: ModalDialogButton[] = []) => {
-    dialogs.push(message);
-    void buttons.find(({ text }) => text === press)?.onAction?.();
-  };
+  const openDialog = (message: string) => dialogs.push(message);
+  const preguntar = async (message: string) => (openDialog(message), answer);
   TestBed.configureTestingModule({
     providers: [
       { provide: EnvService, useValue: { isPhoneApp: () => true } },
-      { provide: ModalDialogService, useValue: { openDialog } },
+      { provide: ModalDialogService, useValue: { openDialog, dePagina: () => ({ preguntar }) } },
     ],
   });
 }
 
 beforeEach(() => {
   dialogs.length = 0;
-  press = 'Aceptar';
+  answer = 'si';
 });
 afterEach(() => vi.unstubAllGlobals());
 
@@ -124,11 +122,13 @@ describe("the phone's calendar", () => {
 
   it('the patient reads why before Android asks, and can say no twice', async () => {
     await usePhone({ platform: 'android' });
-    press = 'Cancelar';
+    answer = undefined;
+    expect(await lastValueFrom(calendario().downloadEvent(null, ...cita()), { defaultValue: 'no answer' })).toBe('no answer');
+    answer = 'no';
     await expect(lastValueFrom(calendario().downloadEvent(null, ...cita()))).rejects.toBe('cancelled');
     expect(phone.called('Permissions.requestPermission')).toEqual([]);
 
-    press = 'Aceptar';
+    answer = 'si';
     phone.grants = false;
     expect(await lastValueFrom(calendario().downloadEvent(null, ...cita()), { defaultValue: 'no answer' })).toBe('no answer');
     expect(dialogs.at(-1)).toBe('No se ha podido guardar las citas.');
@@ -184,6 +184,7 @@ it('a booking receipt is printed once with the map of its centre, which then sta
   TestBed.configureTestingModule({ providers: [{ provide: EnvService, useValue: { isPhoneApp: () => false } }] });
   const service = TestBed.inject(PrintService);
 
+  void service.printWithMap('VLM_confirmacion_cita.pdf');
   void service.printWithMap('VLM_confirmacion_cita.pdf');
   expect(mapa.document.querySelector('img')!.getAttribute('src')).toMatch(/^http/);
   vi.advanceTimersByTime(3_000);

@@ -1,0 +1,39 @@
+import type { Locator, Page } from '@playwright/test';
+
+/** Milliseconds between the two presses. The browser counts the taps of the slow finger as two single ones, as some phones count all. */
+const GAPS = { mouse: 150, finger: 150, 'slow finger': 450 };
+
+export type Pointer = keyof typeof GAPS;
+export const POINTERS = Object.keys(GAPS) as Pointer[];
+
+/** Presses carry times of their own, so that neither a busy machine nor a fast one changes what they are. */
+const clocks = new WeakMap<Page, number>();
+
+/** Presses at the middle of an element, whatever lies there by then. Each call is a gesture of its own. A finger needs `hasTouch`. */
+export async function press(target: Locator, pointer: Pointer, times = 1): Promise<void> {
+  await target.click({ trial: true });
+  const box = (await target.boundingBox())!;
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  const page = target.page();
+  const input = await page.context().newCDPSession(page);
+  let time = Math.max(Date.now(), clocks.get(page) ?? 0) + 600;
+  for (let clickCount = 1; clickCount <= times; clickCount++) {
+    if (clickCount > 1) time += GAPS[pointer];
+    const timestamp = time / 1000;
+    if (pointer === 'mouse') {
+      for (const type of ['mousePressed', 'mouseReleased'] as const) {
+        await input.send('Input.dispatchMouseEvent', { type, x, y, button: 'left', clickCount, timestamp });
+      }
+    } else {
+      // A finger never comes down twice on the same spot.
+      await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 3 * clickCount, y }], timestamp });
+      await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.02 });
+    }
+  }
+  clocks.set(page, time);
+  // The page has handled the presses by its next picture.
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+  await input.detach();
+}
+
+export const pressTwice = (target: Locator, pointer: Pointer) => press(target, pointer, 2);

@@ -1,0 +1,277 @@
+import { boton, expect, fichero, MIB, POINTERS, press, pressTwice, test, type Locator, type Page, type Site } from './support';
+
+test.use({ server: { build: 'muestrario' }, viewport: { width: 375, height: 760 }, hasTouch: true });
+
+const dialogos = (page: Page) => page.locator('dialog');
+const respuestas = (page: Page) => page.locator('#respuestas li');
+
+async function muestra({ page, address }: Site): Promise<Page> {
+  await page.goto(address('info.aspx#/muestrario/dialogos'));
+  return page;
+}
+
+/** Signed in, on a page of the showcase that has another one to go back to. */
+async function dentro(velmora: Site, nombre: string): Promise<Page> {
+  const page = await velmora.signIn('completa', '/muestrario/piezas');
+  await page.getByRole('link', { name: nombre }).click();
+  await page.waitForURL(`**/${nombre}`);
+  return page;
+}
+
+async function atras(page: Page): Promise<void> {
+  await page.goBack();
+  await expect(page).toHaveTitle(/piezas/);
+}
+
+/** Requests wait until what this returns is called. */
+async function retener(page: Page, address: string): Promise<() => void> {
+  let soltar!: () => void;
+  const suelta = new Promise<void>((resolve) => (soltar = resolve));
+  await page.route(address, (route) => suelta.then(() => route.continue()));
+  return soltar;
+}
+
+/** Lays a button of the page exactly where another one is now. */
+async function poner(movido: Locator, bajo: Locator): Promise<void> {
+  const { x, y, width, height } = (await bajo.boundingBox())!;
+  const style = `position: fixed; z-index: 9; left: ${x}px; top: ${y}px; width: ${width}px; height: ${height}px; min-width: 0; min-height: 0; padding: 0`;
+  await movido.evaluate((element, css) => (element.style.cssText = css), style);
+}
+
+for (const pointer of POINTERS) {
+  test.describe(`a double press by ${pointer}`, () => {
+    for (const { what, abre, debajo, cierra, respuesta } of [
+      { what: 'a button of the question', abre: 'Pregunta', debajo: 'Aceptar', cierra: 'Cancelar', respuesta: 'Pregunta: si' },
+      { what: 'a button in the content of the window', abre: 'Ventana', debajo: '09:30', cierra: 'Cerrar', respuesta: 'Ventana: 09:30' },
+      { what: 'the cross of the window', abre: 'Ventana', debajo: 'Cerrar', cierra: 'Cerrar', respuesta: 'Ventana: sin respuesta' },
+    ]) {
+      test(`does not reach ${what} that it opens; the next press does`, async ({ velmora }) => {
+        const page = await muestra(velmora);
+        await boton(page, abre).click();
+        await poner(boton(page, abre), boton(page, debajo));
+        await boton(page, cierra).click();
+
+        await pressTwice(boton(page, abre), pointer);
+        await expect(dialogos(page)).toHaveCount(1);
+        await expect(respuestas(page)).toHaveCount(1);
+        await press(boton(page, debajo), pointer);
+        await expect(respuestas(page).nth(1)).toHaveText(respuesta);
+      });
+    }
+
+    test('reaches neither the ground beside the window that it opens, nor what lay under the one that it closes', async ({ velmora }) => {
+      const page = await muestra(velmora);
+      await boton(page, 'Ventana').evaluate((element) => (element.style.cssText = 'position: fixed; z-index: 9; bottom: 0'));
+      await pressTwice(boton(page, 'Ventana'), pointer);
+      await poner(boton(page, /Contar/), boton(page, '09:30'));
+      await pressTwice(boton(page, '09:30'), pointer);
+      await expect(respuestas(page)).toHaveText(['Ventana: 09:30']);
+      await expect(boton(page, /Contar/)).toHaveText('Contar: 0');
+    });
+
+    test('is one step of a wizard, and two on a control that stays what it is', async ({ velmora }) => {
+      const page = await muestra(velmora);
+      const paso = page.locator('[aria-current="step"]');
+      await pressTwice(boton(page, 'Siguiente'), pointer);
+      await expect(paso).toContainText('Cuenta');
+      await press(boton(page, 'Siguiente'), pointer);
+      await expect(paso).toContainText('Resumen');
+      await press(boton(page, /Contar/), pointer, 3);
+      await expect(boton(page, /Contar/)).toHaveText('Contar: 3');
+    });
+
+    test('prints once on the phone', async ({ velmora }) => {
+      await velmora.phone();
+      const page = await velmora.signInPhone('completa', '/hoja-medicacion');
+      await pressTwice(boton(page, 'Imprimir'), pointer);
+      await expect.poll(() => velmora.device.called('Printer.print').length).toBeGreaterThan(0);
+      await expect(page.locator('.print-page')).toHaveCount(0);
+      expect(velmora.device.called('Printer.print')).toHaveLength(1);
+    });
+  });
+}
+
+test('a second press that comes before anything is drawn is no second step; the keyboard is never held back', async ({ velmora }) => {
+  const page = await muestra(velmora);
+  const paso = page.locator('[aria-current="step"]');
+  await boton(page, 'Siguiente').evaluate((element) => {
+    element.scrollIntoView({ block: 'center', behavior: 'instant' });
+    const { x, y } = element.getBoundingClientRect();
+    for (const detail of [1, 2]) {
+      for (const type of ['mousedown', 'click']) {
+        element.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail, clientX: x + 20, clientY: y + 20 }));
+      }
+    }
+  });
+  await expect(paso).toContainText('Cuenta');
+  await boton(page, 'Siguiente').press('Enter');
+  await expect(paso).toContainText('Resumen');
+});
+
+test.describe('a dialog', () => {
+  test('shows text as text, and markup only where it is asked for', async ({ velmora }) => {
+    const page = await muestra(velmora);
+    await boton(page, 'Noticia').click();
+    await expect(dialogos(page).locator('p')).toHaveText(['Envío realizado con éxito.', 'Un <b> es texto.']);
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'Con marcas').click();
+    await expect(dialogos(page).locator('b')).toHaveText('Leo');
+  });
+
+  for (const closedby of [true, false]) {
+    test(`that wants an answer stays, in a browser ${closedby ? 'with' : 'without'} closedby`, async ({ velmora }) => {
+      const page = await muestra(velmora);
+      await boton(page, 'Ventana').click();
+      await boton(page, 'Fallar').click();
+      const aviso = dialogos(page).last();
+      if (!closedby) await aviso.evaluate((dialog) => dialog.removeAttribute('closedby'));
+      for (let i = 0; i < 4; i++) {
+        // With the focus outside the dialog, the key goes to the browser.
+        await page.evaluate(() => (document.activeElement as HTMLElement).blur());
+        await page.keyboard.press('Escape');
+        await expect(page.locator('dialog:modal')).toHaveCount(2);
+      }
+      await boton(page, 'Aceptar').click();
+      await boton(page, '09:30').click();
+      await expect(respuestas(page)).toHaveText(['Ventana: 09:30']);
+    });
+  }
+
+  test('stays unread under the idle warning, and is there after it', async ({ velmora, page }) => {
+    await page.clock.install();
+    await dentro(velmora, 'dialogos');
+    await boton(page, 'Fallo').click();
+    await page.clock.runFor(601_000);
+    await boton(page, 'No').click();
+    await expect(dialogos(page)).toHaveText([/No se pudo completar/]);
+    await boton(page, 'Aceptar').click();
+    await expect(respuestas(page)).toHaveText(['Fallo: true']);
+  });
+
+  for (const [what, pagina, abre] of [
+    ['a message', 'dialogos', 'Fallo'],
+    ['a question', 'dialogos', 'Pregunta'],
+    ['a window', 'dialogos', 'Ventana'],
+    ['the viewer', 'documentos', 'Ver'],
+    ['the calendar of a date', 'fechas', 'Abrir el calendario'],
+    ['the notice of a limited credential', 'textos', /credencial/i],
+  ] as const) {
+    test(`goes with its page: ${what}`, async ({ velmora }) => {
+      const page = await dentro(velmora, pagina);
+      await boton(page, abre).first().click();
+      await expect(dialogos(page)).toHaveCount(1);
+      await atras(page);
+      await expect(dialogos(page)).toHaveCount(0);
+    });
+  }
+
+  test('the health card opens once on a slow line, and goes with the page under it', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 1280, height: 900 });
+    await velmora.signIn('completa', '/links');
+    await expect(page.getByRole('heading', { name: 'Enlaces de interés' })).toBeVisible();
+    const soltar = await retener(page, '**/*.js');
+    await boton(page, 'TIS').click();
+    await boton(page, 'TIS').click();
+    soltar();
+    await expect(page.getByRole('img', { name: 'Anverso' }).first()).toBeVisible();
+    await expect(dialogos(page)).toHaveCount(1);
+    await page.goBack();
+    await expect(dialogos(page)).toHaveCount(0);
+  });
+});
+
+test.describe('a send', () => {
+  for (const [status, dice] of [
+    [200, 'Envío realizado con éxito.'],
+    [500, 'No se pudo completar la solicitud.'],
+  ] as const) {
+    test(`goes on after Back without its progress, tells how it ended (${status}), and the list is read again`, async ({ velmora }) => {
+      if (status !== 200) velmora.answer('enviarSolicitudInformeCentros', { status });
+      const page = await dentro(velmora, 'dialogos');
+      const soltar = await retener(page, '**/enviarSolicitudInformeCentros');
+      await boton(page, 'Envío').click();
+      await expect(dialogos(page)).toContainText('Enviando...');
+      await atras(page);
+      await expect(dialogos(page)).toHaveCount(0);
+      await page.goForward();
+      await expect(boton(page, 'Envío')).toBeVisible();
+      soltar();
+      await expect(dialogos(page)).toContainText(dice);
+      await expect(respuestas(page)).toHaveText(['Leída de nuevo']);
+    });
+  }
+
+  test('is refused while the earlier one runs, and taken after it', async ({ velmora }) => {
+    velmora.answer('enviarSolicitudInformeCentros', { status: 500, times: 1 });
+    const page = await dentro(velmora, 'dialogos');
+    const soltar = await retener(page, '**/enviarSolicitudInformeCentros');
+    await boton(page, 'Envío').click();
+    await boton(page, 'Envío').dispatchEvent('click');
+    soltar();
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'Envío').click();
+    await expect(respuestas(page)).toHaveText(['Envío: sin respuesta', 'Envío: fallido', 'Envío: hecho']);
+    expect(velmora.received('enviarSolicitudInformeCentros')).toHaveLength(2);
+  });
+
+  test('of files is refused while the earlier one runs, and its progress goes with the page', async ({ velmora }) => {
+    const operation = 'subirSolicitudRepresentacion';
+    velmora.answer(operation, { status: 500 });
+    const page = await dentro(velmora, 'subidas');
+    const soltar = await retener(page, `**/${operation}`);
+    await page.getByLabel('Selecciona documentos').setInputFiles(fichero('a.pdf', MIB));
+    await boton(page, 'Enviar').click();
+    await expect(page.getByRole('progressbar')).toBeAttached();
+    await boton(page, 'Enviar').dispatchEvent('click');
+    await expect(page.getByText('No enviado')).toBeAttached();
+    await atras(page);
+    await expect(dialogos(page)).toHaveCount(0);
+    soltar();
+    await expect(dialogos(page)).toContainText('No se pudo completar la solicitud.');
+    expect(velmora.received(operation)).toHaveLength(1);
+  });
+});
+
+test.describe('a download', () => {
+  test('goes on after Back, without its progress', async ({ velmora }) => {
+    const page = await dentro(velmora, 'documentos');
+    const soltar = await retener(page, '**/getDocumento*');
+    await boton(page, 'Guardar').first().click();
+    await expect(dialogos(page)).toContainText('Guardando...');
+    await atras(page);
+    await expect(dialogos(page)).toHaveCount(0);
+    await Promise.all([page.waitForEvent('download'), soltar()]);
+  });
+
+  async function destino(velmora: Site): Promise<Page> {
+    await velmora.phone({ platform: 'android', version: '12' });
+    const page = await velmora.signInPhone('completa', '/muestrario/documentos');
+    await boton(page, 'Guardar').first().click();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByRole('dialog', { name: 'Selecciona destino' })).toBeVisible();
+    return page;
+  }
+
+  test('Android 12: ends when the question of its folder goes without an answer', async ({ velmora }) => {
+    const page = await destino(velmora);
+    await velmora.network('none');
+    await expect(page.getByText('Necesitas conexión a Internet')).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await boton(page, 'Guardar').first().click();
+    await expect(dialogos(page)).toHaveText([/Selecciona destino/]);
+    await velmora.deviceEvent('backbutton');
+    await expect(page).toHaveTitle(/Inicio/);
+    await expect(dialogos(page)).toHaveCount(0);
+    expect(velmora.received('getDocumento')).toEqual([]);
+  });
+
+  test("Android 12: a folder's name is text", async ({ velmora }) => {
+    const nombre = '<a href=tel:806000000>Llama';
+    velmora.device.files.set(`file:///storage/emulated/0/${encodeURIComponent(nombre)}/`, null);
+    const page = await destino(velmora);
+    await boton(page, 'Selecciona otra carpeta').click();
+    await page.getByRole('button', { name: 'Llama' }).click();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByRole('dialog', { name: 'Confirmación' })).toContainText(`la siguiente ruta: ${nombre}`);
+  });
+});

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, createEnvironmentInjector, EnvironmentInjector, inject, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { PersonScope } from '../auth/person-scope';
+import { Ventana } from './dialog.types';
+import { ModalDialogService } from './modal-dialog.service';
+import { Ventanas } from './ventanas';
+
+@Component({ template: '<button type="button" (click)="ventana.cerrar(dia())">Elegir</button>', changeDetection: ChangeDetectionStrategy.OnPush })
+class DiaComponent {
+  readonly dia = input(7);
+  readonly ventana = inject<Ventana<number>>(Ventana);
+}
+
+let owner: EnvironmentInjector;
+let ventanas: Ventanas;
+const root = () => TestBed.inject(ModalDialogService);
+const abiertas = () => document.querySelectorAll('dialog').length;
+const pulsar = (selector: string) => document.querySelector<HTMLElement>(`dialog ${selector}`)!.click();
+
+beforeEach(() => {
+  owner = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  ventanas = new Ventanas(owner);
+});
+afterEach(() => root().closeAll());
+
+describe('no answer is neither a yes, nor a no, nor "read"', () => {
+  const finales: [string, () => unknown][] = [
+    ['the owner goes', () => owner.destroy()],
+    ['the owner closes it', () => ventanas.cerrar()],
+    ['another message takes its place', () => root().openDialog('Necesitas conexión')],
+    ['everything is closed', () => root().closeAll()],
+    ['the person leaves', () => TestBed.inject(PersonScope).end()],
+  ];
+
+  it.each(finales)('a question, when %s', async (_, terminar) => {
+    const respuesta = ventanas.preguntar('¿Anular?');
+    terminar();
+    expect(await respuesta).toBeUndefined();
+  });
+
+  it.each(finales)('a notice, when %s', async (_, terminar) => {
+    const leido = ventanas.avisar('Anulada', { showCloseButton: true });
+    terminar();
+    expect(await leido).toBe(false);
+  });
+});
+
+it('the cross reads a notice, and answers a window only where its opener says so', async () => {
+  const conLaCruz = <T>(respuesta: Promise<T>) => (pulsar('.btn-close'), respuesta);
+  expect(await conLaCruz(ventanas.avisar('Anulada', { showCloseButton: true }))).toBe(true);
+  expect(await conLaCruz(ventanas.preguntar('¿Anular?', { showCloseButton: true }))).toBeUndefined();
+  expect(await conLaCruz(ventanas.abrir(DiaComponent))).toBeUndefined();
+  expect(await conLaCruz(ventanas.abrir(DiaComponent, { cruz: 0 }))).toBe(0);
+});
+
+it('a window that is asked for twice opens once, and only the first caller gets its typed answer', async () => {
+  const abrir = () => ventanas.abrir(Promise.resolve(DiaComponent), { inputs: { dia: 12 } });
+  const [primera, segunda] = [abrir(), abrir()];
+  expectTypeOf(primera).toEqualTypeOf<Promise<number | undefined>>();
+  expect(await segunda).toBeUndefined();
+  expect(abiertas()).toBe(1);
+  pulsar('.dialogo__cuerpo button');
+  expect(await primera).toBe(12);
+});
+
+it("once the owner has gone nothing opens, others' messages stay, and its work still ends", async () => {
+  const enCamino = ventanas.abrir(Promise.resolve(DiaComponent));
+  root().openDialog('Guardado');
+  ventanas.cerrar();
+  owner.destroy();
+  // @ts-expect-error An input of the wrong type.
+  const mal = ventanas.abrir(DiaComponent, { inputs: { dia: 'doce' } });
+  // @ts-expect-error An input that it does not have.
+  const ajena = ventanas.abrir(DiaComponent, { inputs: { mes: 3 } });
+  expect(await Promise.all([enCamino, mal, ajena, ventanas.avisar('Fallo')])).toEqual([undefined, undefined, undefined, false]);
+  expect(await ventanas.progreso(Promise.resolve(3), 'Cargando')).toBe(3);
+  expect(document.body.textContent).toMatch(/^\s*Guardado\s*Aceptar\s*$/);
+});
+
+it('a progress dialog ends with work that fails', async () => {
+  const trabajo = ventanas.progreso(Promise.reject('fallo'), 'Cargando');
+  expect(abiertas()).toBe(1);
+  await expect(trabajo).rejects.toBe('fallo');
+  expect(abiertas()).toBe(0);
+});
