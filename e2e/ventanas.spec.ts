@@ -80,6 +80,17 @@ for (const pointer of POINTERS) {
       await expect(boton(page, /Contar/)).toHaveText('Contar: 3');
     });
 
+    test('turns two months, of five weeks and of six, and two pages', async ({ velmora, page }) => {
+      await page.clock.setFixedTime('2026-12-15T10:00:00Z');
+      await page.goto(velmora.address('info.aspx#/muestrario/fechas'));
+      await boton(page, 'Abrir el calendario').click();
+      await pressTwice(boton(dialogos(page), /anterior/), pointer);
+      await expect(dialogos(page)).toContainText(/octubre 2026/i);
+      await page.goto(velmora.address('info.aspx#/muestrario/pantalla'));
+      await pressTwice(boton(page, 'Página siguiente'), pointer);
+      await expect(page.getByText('Cita 11')).toBeVisible();
+    });
+
     test('prints once on the phone', async ({ velmora }) => {
       await velmora.phone();
       const page = await velmora.signInPhone('completa', '/hoja-medicacion');

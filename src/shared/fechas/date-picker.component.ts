@@ -59,7 +59,7 @@ export class DatePickerComponent extends Control<number> implements Validator {
   protected readonly formatDate = (instante: number | null | undefined) => (instante ? StringUtils.formatDate(instante) : null);
 
   protected abrir(): void {
-    void this.ventanas.abrir(this.ventana(), { title: translationMarker('Selecciona una fecha') });
+    void this.ventanas.abrir(this.ventana(), { title: translationMarker('Selecciona una fecha'), dialogClass: 'dialogo--calendario' });
     this.calendario()?.enfocar();
   }
 
