@@ -1,4 +1,22 @@
-import { barriers, boton, enEuskera, expect, fichero, MIB, pulsar, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
+import {
+  barriers,
+  boton,
+  enEuskera,
+  expect,
+  fichero,
+  MIB,
+  POINTERS,
+  press,
+  pressTwice,
+  pulsar,
+  retener,
+  tabTo,
+  test,
+  ventana,
+  type Locator,
+  type Page,
+  type Site,
+} from './support';
 
 /** What a patient does with an appointment. */
 
@@ -93,6 +111,62 @@ test.describe('cancelling', () => {
     const [primera, segunda] = [body.identificador, body.identificadorEspejo].map((id) => Number(id.split('-')[1]));
     expect(primera).toBeLessThan(segunda);
   });
+});
+
+test.describe('a double press answers no question that cannot be undone', () => {
+  test.use({ hasTouch: true, viewport: { width: 375, height: 760 } });
+  const centro = async (de: Locator) => {
+    const { x, y, width, height } = (await de.boundingBox())!;
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const bajo = (page: Page, punto: { x: number; y: number }) =>
+    page.evaluate(({ x, y }) => document.elementFromPoint(x, y)?.textContent?.trim(), punto);
+
+  for (const pointer of POINTERS) {
+    test(`by ${pointer}`, async ({ velmora }) => {
+      const page = await velmora.signIn('completa', '/citas');
+      const anular = boton(tarjetas(page).filter({ hasText: 'San Gines' }), 'Anular');
+      // The card is to stand where the window's button appears.
+      await anular.click();
+      const { y } = await centro(boton(page, 'Anular Cita'));
+      await pulsar(page, 'Mantener cita');
+      await page.evaluate((top) => scrollBy({ top, behavior: 'instant' }), (await centro(anular)).y - y);
+      let punto = await centro(anular);
+      await pressTwice(anular, pointer);
+      expect(await bajo(page, punto)).toBe('Anular Cita');
+      await pulsar(page, 'Mantener cita');
+
+      await page.getByRole('tab', { name: 'Citas pendientes de confirmar' }).click();
+      await pulsar(tarjetas(page).first(), 'Aceptar / Rechazar');
+      await page.getByLabel('Rechazar').check();
+      punto = await centro(boton(page, 'Confirmar'));
+      await pressTwice(boton(page, 'Confirmar'), pointer);
+      expect(await bajo(page, punto)).toBe('Rechazar cita');
+      expect(velmora.received('setAceptarRechazarCitaPteConfirmar')).toEqual([]);
+
+      await press(boton(page, 'Rechazar cita'), pointer);
+      await expect(tarjetas(page)).toHaveCount(1);
+      expect(velmora.received('setCancelarCitaVanteaPaciente')).toEqual([]);
+    });
+  }
+});
+
+test('a cancellation goes on after Back and says so; a list that was opened meanwhile is read again', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/citas');
+  const cita = tarjetas(page).filter({ hasText: 'San Gines' });
+  const soltar = await retener(page, '**/setCancelarCitaVanteaPaciente*');
+  await pulsar(cita, 'Anular');
+  await pulsar(page, 'Anular Cita');
+  await expect(page.getByText('Anulando...')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.goForward();
+  await expect(cita).toBeVisible();
+  soltar();
+  await expect(page.getByRole('dialog')).toContainText('Cita anulada correctamente.');
+  await pulsar(page, 'Aceptar');
+  await expect(tarjetas(page).first()).toBeVisible();
+  await expect(cita).toHaveCount(0);
 });
 
 test.describe('information', () => {

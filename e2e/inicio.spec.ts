@@ -2,7 +2,7 @@ import { citasDe, hci, vantea } from '@server/citacion/citas';
 import type { Persona } from '@server/world/personas';
 import { dia } from '@server/world/tiempo';
 import { StringUtils } from '@shared/textos/string-utils';
-import { barriers, escanear, expect, pulsar, test, ventana, type Page, type Site } from './support';
+import { barriers, escanear, expect, pulsar, retener, test, ventana, type Page, type Site } from './support';
 
 const NADA = 'No tienes nada pendiente los próximos días';
 const SIN_LEER = 'No se pudo recuperar lo que tienes pendiente. Inténtalo más tarde.';
@@ -237,6 +237,20 @@ test.describe('the checks after signing in', () => {
     expect(velmora.received('aceptarCondiciones')).toHaveLength(1);
   });
 
+  test('conditions that went without an answer are not accepted: nothing after them has its turn, and they come again', async ({ velmora, page }) => {
+    await velmora.signIn('pendiente');
+    await expect(ventana(page, CONDICIONES)).toBeVisible();
+    await page.keyboard.press('Shift+Tab');
+    for (let vez = 0; vez < 3; vez++) await page.keyboard.press('Escape');
+    await expect(ventana(page, CONDICIONES)).toBeVisible();
+    await velmora.go('/privacidad');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await velmora.go('/informes');
+    await expect(ventana(page, CONDICIONES)).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    for (const operacion of ['aceptarCondiciones', 'reactivarUsuario', 'logoutZELKA']) expect(velmora.received(operacion)).toEqual([]);
+  });
+
   test('contact data: every fault is named, nothing wrong is sent, and what was saved stays', async ({ velmora, page }) => {
     const { kelnu } = velmora.server.paciente('contacto').datos;
     await velmora.signIn('contacto');
@@ -359,6 +373,33 @@ test.describe('video consultations', () => {
     const { idCitaVideollamada, idProductoVideollamada, fechaHora } = cita;
     const sala = `videoconsulta;origen=1;idCitaOrigen=${idCitaVideollamada};idProductoOrigen=${idProductoVideollamada};fechaInicio=${fechaHora}`;
     await expect(page).toHaveURL(velmora.address(sala));
+  });
+
+  test('the offer of the test stays behind when the patient enters the room', async ({ velmora, page }) => {
+    // The offer is there first.
+    const soltar = await retener(page, '**/getVacunasPaciente*');
+    await velmora.signIn('video');
+    await expect(ventana(page, 'Aviso')).toContainText('¿Quieres realizar la prueba?');
+    soltar();
+    await pulsar(ventana(page, 'Aviso citación'), 'Iniciar ahora');
+    await expect(page.getByText('Previsualización')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('a test that is left ends with its page, and tells nobody anything', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/links');
+    const soltar = await retener(page, '**/getInfoVideoconsultaTest*');
+    const pedida = page.waitForRequest('**/getInfoVideoconsultaTest*');
+    await velmora.go('/inicio?testVideoconsultaCitacion=true');
+    await pedida;
+    await expect(page.getByText('Comprobando entorno para videoconsultas...')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    soltar();
+    await page.waitForFunction(() => (window as any).reuniones.registrados.length);
+    await velmora.go('/cartilla-vacunacion');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(velmora.received('notificarTestOk')).toEqual([]);
   });
 
   test('a device that passes the test is told of, and the patient is back where they came from', async ({ velmora, page }) => {

@@ -1,7 +1,7 @@
 import { citasDe, vantea } from '@server/citacion/citas';
 import { catalogo, servicioPCR } from '@server/citacion/catalogo';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, expect, tabTo, test, type Site } from './support';
+import { barriers, boton, expect, POINTERS, pressTwice, retener, tabTo, test, ventana, type Site } from './support';
 
 const PAGINA = '/citas/solicitud-cita';
 const OCUPADA = 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible';
@@ -105,6 +105,92 @@ test.describe('the way to an appointment', () => {
     await velmora.go('/inicio');
     const manana = new Date(dia(1, 12)).toLocaleDateString('es-ES', { day: '2-digit', month: '2-digit', year: 'numeric' });
     await expect(page.locator('app-inicio')).toContainText(manana);
+  });
+});
+
+test.describe('in a hurry', () => {
+  test.use({ hasTouch: true, viewport: { width: 375, height: 760 } });
+
+  async function reservar(velmora: Site): Promise<void> {
+    await pedir(velmora, 'Consulta no presencial', 'Recogida de documentación');
+    await huecos(velmora).first().check();
+    await boton(velmora.page, 'Aceptar cita').click();
+    await boton(velmora.page, 'Confirmar cita').click();
+  }
+
+  async function conMapa(velmora: Site): Promise<void> {
+    await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+    await huecos(velmora).first().check();
+    await boton(velmora.page, 'Aceptar cita').click();
+  }
+
+  for (const pointer of POINTERS) {
+    test(`a double press by ${pointer} moves one step, and books once`, async ({ velmora, page }) => {
+      await pedir(velmora);
+      await pressTwice(boton(page, 'Seguimiento de una enfermedad'), pointer);
+      await expect(boton(page, 'Taller de alimentación')).toBeVisible();
+      expect(velmora.received('getConsultorios')).toEqual([]);
+      await pressTwice(boton(page, 'Volver'), pointer);
+      await boton(page, 'Consulta no presencial').click();
+      await boton(page, 'Recogida de documentación').click();
+      await huecos(velmora).first().check();
+      await pressTwice(boton(page, 'Aceptar cita'), pointer);
+      await expect(page.getByLabel('Observaciones')).toBeVisible();
+      expect(velmora.received('setCitav42x')).toEqual([]);
+      await pressTwice(boton(page, 'Confirmar cita'), pointer);
+      await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
+      expect(velmora.received('setCitav42x')).toHaveLength(1);
+    });
+  }
+
+  test('Back during a booking frees the page before, which hears how it ended and shows the appointment', async ({ velmora, page }) => {
+    const soltar = await retener(page, '**/setCitav42x*');
+    await reservar(velmora);
+    await expect(page.getByText('Reservando cita...')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('.resumen-list__item').filter({ hasText: 'Vacuna' })).toBeVisible();
+    const citas = page.locator('.resumen-list__item').filter({ hasText: 'Aurora Villalta Ros' });
+    await expect(citas).toHaveCount(1);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    soltar();
+    await expect(page.getByRole('dialog')).toContainText('Reserva de cita completada');
+    await expect(citas).toHaveCount(2);
+  });
+
+  test('the map goes with the page', async ({ velmora, page }) => {
+    await conMapa(velmora);
+    await boton(page, 'Ver mapa').click();
+    await expect(ventana(page, 'Ver mapa')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('app-inicio')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('so does the notice of the limited credential, which is still to be read', async ({ velmora }) => {
+    velmora.server.paciente('debil').datos.nivelAcceso = 3;
+    const page = await velmora.signIn('debil');
+    const aviso = ventana(page, 'Atención / Kontuz');
+    await expect(aviso).toBeVisible();
+    await velmora.go('/links');
+    await expect(page.locator('app-citas-solicitud')).toHaveCount(0);
+    await expect(aviso).toHaveCount(0);
+    await page.goBack();
+    await expect(aviso).toBeVisible();
+  });
+
+  test('two presses on a wide page print one receipt, once', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 1280, height: 800 });
+    await conMapa(velmora);
+    const mapa = page.frameLocator('#iframeMapa');
+    await mapa.locator('#mapa').evaluate(() => {
+      const impresos: number[] = ((window as any).impresos = []);
+      window.print = () => impresos.push(document.querySelectorAll('#printText').length);
+    });
+    const impresos = () => mapa.locator('#mapa').evaluate(() => (window as any).impresos);
+    await pressTwice(boton(page, 'Imprimir resguardo'), 'mouse');
+    await expect.poll(impresos).toContain(1);
+    await expect(mapa.locator('#printText')).toHaveCount(0);
+    expect(await impresos()).toEqual([1]);
   });
 });
 

@@ -1,4 +1,4 @@
-import { boton, expect, fichero, MIB, POINTERS, press, pressTwice, test, type Locator, type Page, type Site } from './support';
+import { boton, expect, fichero, MIB, POINTERS, press, pressTwice, retener, test, type Locator, type Page, type Site } from './support';
 
 test.use({ server: { build: 'muestrario' }, viewport: { width: 375, height: 760 }, hasTouch: true });
 
@@ -21,14 +21,6 @@ async function dentro(velmora: Site, nombre: string): Promise<Page> {
 async function atras(page: Page): Promise<void> {
   await page.goBack();
   await expect(page).toHaveTitle(/piezas/);
-}
-
-/** Requests wait until what this returns is called. */
-async function retener(page: Page, address: string): Promise<() => void> {
-  let soltar!: () => void;
-  const suelta = new Promise<void>((resolve) => (soltar = resolve));
-  await page.route(address, (route) => suelta.then(() => route.continue()));
-  return soltar;
 }
 
 /** Lays a button of the page exactly where another one is now. */

@@ -1,6 +1,6 @@
 import { citasDe } from '@server/citacion/citas';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { barriers, boton, expect, pulsar, test, type Page, type Site } from './support';
+import { barriers, boton, expect, pulsar, retener, test, type Page, type Site } from './support';
 
 const dialogo = (page: Page) => page.getByRole('dialog').last();
 const responder = (page: Page, name: string) => pulsar(dialogo(page), name);
@@ -138,6 +138,17 @@ test('during a call the patient switches what they send, cannot wander off, and 
   await expect(page).toHaveURL(/zelka/);
 });
 
+test('the question whether to leave goes when the professional ends the call', async ({ velmora }) => {
+  const page = await hablar(velmora);
+  const soltar = await retener(page, '**/getEstadoFinVideoconsulta*');
+  await boton(page, 'Salir videoconsulta').click();
+  await expect(dialogo(page)).toContainText('¿Estás seguro de abandonar la videoconsulta?');
+  await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  soltar();
+  await expect(page.getByRole('dialog')).toContainText('Consulta finalizada');
+});
+
 test('what was switched off before the call stays off in it', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = 200));
@@ -179,6 +190,17 @@ test.describe('what goes wrong is told, reported, and tried again', () => {
       expect(velmora.received('notificarReintento')).toHaveLength(1);
     });
   }
+
+  test('a second press of “Reintentar” before the screen is drawn anew skips no step', async ({ velmora, page }) => {
+    velmora.expectReports = true;
+    velmora.answer('getInfoVideoconsultaSala', { status: 500, times: 1 });
+    await entrar(velmora);
+    await responder(page, 'Cerrar');
+    await boton(page, 'Reintentar').evaluate((reintentar: HTMLElement) => [reintentar.click(), reintentar.click()]);
+    await expect(page.getByText('Previsualización')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(velmora.received('notificarReintento')).toHaveLength(1);
+  });
 
   test('a meeting that breaks down in mid-call', async ({ velmora, page }) => {
     await vigilarCamaras(page);

@@ -6,4 +6,5 @@ export * from './ficheros';
 export * from './gestos';
 export * from './locators';
 export * from './pulsaciones';
+export * from './retener';
 export * from './velmora';

@@ -7,13 +7,12 @@ import { CitasState } from './citas.state';
 import { LateralComponent } from './lateral.component';
 import { PendientesComponent } from './pendientes.component';
 import { ProximasComponent } from './proximas/proximas.component';
-import { VentanasCitas } from './ventanas-citas';
 
 /** The patient's appointments: to come, to be confirmed, and past. */
 @Component({
   selector: 'app-citas-list',
   templateUrl: './citas-list.component.html',
-  providers: [CitasState, VentanasCitas],
+  providers: [CitasState],
   imports: [
     AnterioresComponent,
     LateralComponent,

@@ -14,6 +14,7 @@ export const citas: Diccionario = {
   'Atención primaria': 'Lehen mailako arreta',
   'Buscador de citas': 'Hitzorduen bilatzailea',
   'Buscando citas': 'Hitzorduak bilatzen',
+  'Cita anulada correctamente.': 'Hitzordua ondo baliogabetu da.',
   'Cambio registrado correctamente.': 'Aldaketa ondo gorde da.',
   'Carta citación': 'Hitzordu-gutuna',
   'Cita Vacuna COVID-19': 'COVID-19 txertorako hitzordua',

@@ -3,15 +3,21 @@ import { concat, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { CalendarService } from '@core/device/calendar.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
+import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
 import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
+import { ANULACION, ANULADA, anulada } from './anulacion';
 import { entradaMovil } from './calendario/entrada-calendario';
+import { AnularCitaComponent } from './informacion/anular-cita.component';
+import { InfoCitaComponent } from './informacion/info-cita.component';
+import { citasQueSeAnulan } from './informacion/pareja-vacuna';
+import { ModalNoAcudioComponent } from './justificacion/modal-no-acudio.component';
 
 /**
- * What the appointments page shows: one visit, one state. The page provides it, so its tabs, its calendar and its windows
+ * What the appointments page shows: one visit, one state. The page provides it, so its tabs, its cards and its calendar
  * all `inject(CitasState)`. They read signals, and change them only through the methods.
  *
  *     pestana            the open tab
@@ -20,6 +26,8 @@ import { entradaMovil } from './calendario/entrada-calendario';
  *     citas              to come, the earliest first
  *     citasPendientes    those that wait for the patient's yes or no
  *     anteriores         the search for past ones, and what it found
+ *
+ *     showInfoCita, confirmaAnularCita, openModalNoAcudio: windows that outlast a card, which is drawn anew with its list
  *
  *     quitar(cita)       after a cancellation or a rejection
  *     getCitasPaciente() after anything else that changed an appointment
@@ -31,7 +39,8 @@ export class CitasState {
   private readonly calendarService = inject(CalendarService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly globalService = inject(GlobalService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
   private readonly destroyRef = inject(DestroyRef);
 
   readonly pestana = signal<'proximas' | 'pendientes' | 'anteriores'>('proximas');
@@ -69,6 +78,7 @@ export class CitasState {
   readonly infoSoporteCitacion = carga(() => this.citasModelService.getInfoSoporteCitacion()).datos;
 
   constructor() {
+    trasEnvioTardio(() => this.getCitasPaciente());
     // Whoever looks at the lists needs no number in the header.
     effect(() => {
       if (!this.cargando()) untracked(() => this.globalService.cambiar({ vistoBadgeCitas: true }));
@@ -82,11 +92,48 @@ export class CitasState {
     if (!this.destroyRef.destroyed) this.listas.forEach(({ carga }) => carga.cargar());
   }
 
+  showInfoCita(cita: Cita): void {
+    void this.ventanas.abrir(InfoCitaComponent, { title: t('Información de tu cita'), inputs: { cita, anterior: this.pestana() === 'anteriores' } });
+  }
+
+  /** Something is typed there: a click beside the window must lose nothing. */
+  openModalNoAcudio(citaNoAcudio: Cita, solicitarNueva: boolean): void {
+    const title = t('Comunicación de ausencia a cita');
+    void this.ventanas.abrir(ModalNoAcudioComponent, { title, inputs: { citaNoAcudio, solicitarNueva }, showCloseButton: 'fixed' });
+  }
+
+  async confirmaAnularCita(cita: Cita): Promise<void> {
+    const citas = citasQueSeAnulan(cita, this.citas());
+    const esPareja = citas.length > 1;
+    if (!(await this.ventanas.abrir(AnularCitaComponent, { title: esPareja ? t('Anular citas') : t('Anular cita'), inputs: { citas } }))) return;
+    await (esPareja ? this.anularCitaVacunaCovid(citas) : this.anularCita(cita));
+  }
+
+  private anularCita = (cita: Cita) => this.anular([cita], this.citasModelService.cancelarCita(cita.codigoCentro, cita.idCita));
+
+  /** The patient agrees to these two; if they are no pair any more, neither is cancelled. */
+  private async anularCitaVacunaCovid([primera, segunda]: readonly Cita[]): Promise<void> {
+    const ahora = citasQueSeAnulan(primera, this.citas());
+    if (ahora[0].idCita !== primera.idCita || ahora[1]?.idCita !== segunda.idCita) {
+      return void this.ventanas.avisar(t('No se pudo anular las citas para la vacuna del COVID-19. Inténtalo más tarde.'));
+    }
+    const peticion = this.citasModelService.cancelarCitaVacunaCovid(primera.codigoCentro, segunda.codigoCentro, primera.idCita, segunda.idCita);
+    await this.anular([primera, segunda], peticion);
+  }
+
+  /** Here the list says that it is done; elsewhere a message has to. */
+  private async anular(citas: readonly Cita[], peticion: Observable<number>): Promise<void> {
+    const hecho = await this.envio.enviar(anulada(peticion), ANULACION);
+    if (!hecho) return;
+    if (!hecho.enPantalla) void this.envio.avisar(ANULADA, { tipo: 'info' });
+    this.quitar(...citas);
+  }
+
   /** Gone from the lists and the phone's calendar. Nothing is read again: a list that failed would look like a failed cancellation. */
   quitar(...citas: readonly Cita[]): void {
     this.quitadas.update((quitadas) => [...quitadas, ...citas]);
     concat(...citas.map((cita) => this.calendarService.removeEvent(entradaMovil(cita)))).subscribe({
-      error: () => this.modalDialogService.openDialog(t('No se pudo quitar la cita del calendario de tu dispositivo.')),
+      error: () => void this.envio.avisar(t('No se pudo quitar la cita del calendario de tu dispositivo.')),
     });
   }
 
@@ -94,7 +141,7 @@ export class CitasState {
   private lista(pedir: () => Observable<Cita[]>, fallo: string) {
     let dicho = false;
     const avisar = () => {
-      if (!dicho) this.modalDialogService.openDialog(fallo);
+      if (!dicho) void this.ventanas.avisar(fallo);
       dicho = true;
     };
     return { carga: carga(pedir, avisar), fallo };

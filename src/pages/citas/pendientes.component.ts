@@ -1,9 +1,23 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { Cita } from '@core/api/citas/cita';
+import type { AnulacionCita } from '@core/api/citas/citas.records';
+import { ventanas } from '@core/dialogs/ventanas';
+import { CitasModelService } from '@core/models/citas-model.service';
+import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { envio } from '@shared/peticiones/envio';
 import { CitasState } from './citas.state';
+import { AceptacionRechazoComponent } from './confirmar/aceptacion-rechazo.component';
+import { ConfirmacionCitaComponent } from './confirmar/confirmacion-cita.component';
 import { DatosCitaComponent } from './datos-cita.component';
-import { VentanasCitas } from './ventanas-citas';
+
+const CONFIRMACION = {
+  titulo: t('Confirmar Cita'),
+  progreso: t('Enviando confirmación...'),
+  fallo: t('No se pudo enviar la confirmación de la cita. Inténtalo más tarde.'),
+};
 
 /** Appointments that the health service proposes, and the patient has not answered yet. */
 @Component({
@@ -16,10 +30,10 @@ import { VentanasCitas } from './ventanas-citas';
         <ul class="lista">
           @for (cita of state.citasPendientes(); track $index) {
             <li class="lista__fila">
-              <datos-cita class="lista__datos" [cita]="cita" pulsable (pulsada)="ventanas.showInfoCita(cita)" />
+              <datos-cita class="lista__datos" [cita]="cita" pulsable (pulsada)="state.showInfoCita(cita)" />
               @if (cita.idCita) {
                 <div class="lista__acciones">
-                  <button type="button" class="btn btn-default" (click)="ventanas.aceptarRechazarCita(cita)">
+                  <button type="button" class="btn btn-default" (click)="aceptarRechazarCita(cita)">
                     {{ 'Aceptar' | translate }} / {{ 'Rechazar' | translate }}
                   </button>
                 </div>
@@ -37,5 +51,44 @@ import { VentanasCitas } from './ventanas-citas';
 })
 export class PendientesComponent {
   protected readonly state = inject(CitasState);
-  protected readonly ventanas = inject(VentanasCitas);
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly i18nService = inject(I18nService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
+
+  /** The answer, and then the question whether it is meant so. */
+  protected async aceptarRechazarCita(cita: Cita): Promise<void> {
+    const respuesta = await this.ventanas.abrir(AceptacionRechazoComponent, { title: t('Confirmar cita'), inputs: { cita } });
+    if (!respuesta) return;
+    const confirmada = await this.ventanas.abrir(ConfirmacionCitaComponent, { title: t('Confirmación de cita'), inputs: { cita, respuesta } });
+    if (confirmada) await this.enviarConfirmarRechazarCita(cita, respuesta);
+  }
+
+  private async enviarConfirmarRechazarCita(cita: Cita, { aceptar, solicitarNueva, observaciones }: AnulacionCita): Promise<void> {
+    const hecho = await this.envio.enviar(
+      this.citasModelService.aceptarRechazarCitaPteConfirmar(cita.idCita, this.datosCorreo(cita), aceptar, solicitarNueva, observaciones),
+      CONFIRMACION,
+    );
+    if (!hecho) return;
+    // Here the list says that it is done.
+    if (!hecho.enPantalla) void this.envio.avisar(t('Cambio registrado correctamente.'), { tipo: 'info' });
+    if (aceptar) this.state.getCitasPaciente();
+    else this.state.quitar(cita);
+  }
+
+  /** What the server writes to the patient. */
+  private datosCorreo({ fecha, medPres, categoria, modalidad, descEsp, centro }: Cita) {
+    return {
+      fecha,
+      prestacion: medPres,
+      prestacionEU: this.i18nService.traducir(medPres),
+      categoria,
+      categoriaEU: this.i18nService.traducir(categoria),
+      modalidad,
+      modalidadEU: this.i18nService.traducir(modalidad),
+      especialidad: descEsp,
+      centro,
+      idioma: this.i18nService.getCurrentLanguage(),
+    };
+  }
 }

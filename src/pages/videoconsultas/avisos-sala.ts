@@ -1,7 +1,7 @@
-import { inject, Injectable, Injector, type Type } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { EstadoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { EnvService } from '@core/config/env.service';
-import { ModalDialogService, type DialogRef, type ModalDialogOptions } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { TipoErrorVideoconsulta } from '@shared/videoconsulta/reunion';
 import { ConsultaFinalizadaComponent } from './consulta-finalizada.component';
@@ -44,41 +44,40 @@ const INACTIVAS: Partial<Record<EstadoVideoconsulta, string>> = {
   ),
 };
 
-/** What the room tells and asks. All of it goes with the page: nothing stays over what comes after it. */
+/** What the room tells and asks. A notice takes the place of whatever the room has open, a question too. */
 @Injectable()
 export class AvisosSala {
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly envService = inject(EnvService);
-  private readonly injector = inject(Injector);
-  private abierto?: DialogRef;
 
   showError(tipo: unknown): void {
     const { mensaje, ayuda = false } = PROBLEMAS[tipo as TipoErrorVideoconsulta] ?? { mensaje: NO_SE_PUDO };
-    void this.avisar(ProblemaComponent, tipo === 'error.firefox' ? t('Aviso') : t('Notificación de problema'), { mensaje, ayuda }, t('Cerrar'));
+    void this.problema({ mensaje, ayuda }, tipo === 'error.firefox' ? t('Aviso') : undefined);
   }
 
-  /** The consultation is not to be joined. */
-  showInfoVideoconsultaError(estado: number | null | undefined): Promise<unknown> {
+  /** The consultation is not to be joined. True when the patient has read why. */
+  showInfoVideoconsultaError(estado: number | null | undefined): Promise<boolean> {
     const caducadoEnMovil = estado === EstadoVideoconsulta.tokenCaducado && this.envService.isPhoneApp();
     const mensaje = caducadoEnMovil
       ? t('El enlace ha caducado. Inicia sesión en Velmora y accede a la videoconsulta desde tus citas.')
       : (INACTIVAS[estado as EstadoVideoconsulta] ?? t('El enlace no es válido. Accede a la videoconsulta desde tus citas.'));
-    return this.avisar(ProblemaComponent, t('Notificación de problema'), { mensaje }, t('Cerrar'));
+    return this.problema({ mensaje });
   }
 
   async showConsultaFinalizada(mostrarEncuesta: boolean): Promise<void> {
-    const leido = await this.avisar(ConsultaFinalizadaComponent, t('Consulta finalizada'), { mostrarEncuesta }, t('Aceptar'));
-    if (leido && mostrarEncuesta) this.showEncuestaVideoconsulta();
+    this.cerrar();
+    const leido = await this.ventanas.avisar(ConsultaFinalizadaComponent, { title: t('Consulta finalizada'), inputs: { mostrarEncuesta } });
+    if (leido && mostrarEncuesta) await this.showEncuestaVideoconsulta();
   }
 
-  private showEncuestaVideoconsulta(): void {
-    const encuesta = this.abrir(VideoconsultaEncuestaComponent, {
-      title: t('Encuesta videoconsulta'),
-      largo: true,
-      showCloseButton: 'fixed',
-    });
-    void encuesta.closed.then(() => scrollTo(0, 0));
+  private async showEncuestaVideoconsulta(): Promise<void> {
+    const title = t('Encuesta videoconsulta');
+    if (await this.ventanas.abrir(VideoconsultaEncuestaComponent, { title, largo: true, showCloseButton: 'fixed', cruz: true })) scrollTo(0, 0);
   }
+
+  showEnCurso = () => void this.ventanas.avisar(t('Existe una videoconsulta en curso. Finalizala antes de ir a otra sección.'), { tipo: 'info' });
+
+  cerrar = () => this.ventanas.cerrar();
 
   confirmarSalir = () => this.confirmar(ABANDONAR, t('Salir'), t('Salir'));
   confirmarVolver = () => this.confirmar(ABANDONAR, t('Volver a las citas'), t('Aceptar'));
@@ -91,19 +90,10 @@ export class AvisosSala {
     );
 
   private confirmar = async (pregunta: string, titulo: string, si: string) =>
-    (await this.modalDialogService.preguntar(pregunta, { titulo, respuestas: { no: t('Cancelar'), si } })) === 'si';
+    (await this.ventanas.preguntar(pregunta, { titulo, respuestas: { no: t('Cancelar'), si } })) === 'si';
 
-  /** Whether the patient has read it; not so when the page has gone, or a newer notice has come. */
-  private async avisar(contenido: Type<unknown>, title: string, inputs: Record<string, unknown>, text: string): Promise<boolean> {
-    let leido = false;
-    const onAction = () => (leido = true);
-    await this.abrir(contenido, { title, inputs, showCloseButton: false, actionButtons: [{ text, buttonClass: 'btn btn-default', onAction }] })
-      .closed;
-    return leido;
-  }
-
-  private abrir(contenido: Type<unknown>, options: Omit<ModalDialogOptions, 'content'>): DialogRef {
-    this.abierto?.close();
-    return (this.abierto = this.modalDialogService.openWindow(contenido, { ...options, injector: this.injector }));
+  private problema(inputs: { mensaje: string; ayuda?: boolean }, title = t('Notificación de problema')): Promise<boolean> {
+    this.cerrar();
+    return this.ventanas.avisar(ProblemaComponent, { title, inputs, boton: t('Cerrar') });
   }
 }

@@ -14,13 +14,12 @@ import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.serv
 import { EnvService } from '@core/config/env.service';
 import { ScreenPlugin } from '@core/plugins/screen.plugin';
 import { ShellPlugin } from '@core/plugins/shell.plugin';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { sinSecretos } from '@core/logging/logging.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { IdleService } from '@core/session/idle.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { EstadoMiembro, type EventoReunion, type Miembros } from '@shared/videoconsulta/reunion';
 import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videoconsulta-permissions.service';
 import { VideoconsultaTokenService } from '@shared/videoconsulta/videoconsulta-token.service';
@@ -56,8 +55,7 @@ export class SalaState {
   private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   private readonly authService = inject(AuthenticationService);
-  private readonly modalDialogService = inject(ModalDialogService);
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly avisos = inject(AvisosSala);
   private readonly medios = inject(MediosSala);
 
@@ -117,20 +115,26 @@ export class SalaState {
 
   /** Again from the step that failed, or once more into a meeting that was left. */
   entrarVideoconsulta(reintento = false): void {
-    if (reintento) this.sala.add(this.qxVideoService.notificarReintento(this.acceso).subscribe({ error: () => undefined }));
     const pasos: Partial<Record<EstadoLlamada, () => void>> = {
       retryPermissions: () => this.checkPermissions(),
       retryInfo: () => this.getInfoVideoconsulta(),
       retryRegister: () => this.registraUsuario(),
       exit: () => this.registraUsuario(),
+      retryJoin: () => this.entrarSalaVideoconsulta(),
+      disconnected: () => this.entrarSalaVideoconsulta(),
+      closed: () => this.entrarSalaVideoconsulta(),
     };
     const paso = pasos[this.statusCall()];
-    if (paso) this.statusCall.set('connecting');
-    (paso ?? (() => this.entrarSalaVideoconsulta()))();
+    // In any other state an earlier press is on its way in.
+    if (!paso) return;
+    if (reintento) this.sala.add(this.qxVideoService.notificarReintento(this.acceso).subscribe({ error: () => undefined }));
+    this.statusCall.set('connecting');
+    paso();
   }
 
   /** "Iniciar": the patient has seen themselves, and joins. */
   iniciar(): void {
+    if (this.statusCall() !== 'preready') return;
     this.medios.cerrarPrevia();
     this.statusCall.set('ready');
     // A phone that was held upright may turn first.
@@ -142,9 +146,9 @@ export class SalaState {
 
   async salirVideoconsulta(): Promise<void> {
     this.medios.fullScreen.set(false);
-    // The call may end while the patient thinks.
-    const desde = this.intento;
-    if (!(await this.avisos.confirmarSalir()) || desde !== this.intento) return;
+    // The call may end while the patient thinks: the question goes with it.
+    this.intento.add(() => this.avisos.cerrar());
+    if (!(await this.avisos.confirmarSalir())) return;
     await this.dejar('disconnecting');
     this.sala.add(timer(1_500).subscribe(() => this.statusCall() === 'disconnecting' && this.statusCall.set('exit')));
   }
@@ -159,14 +163,14 @@ export class SalaState {
 
   async modalNotificarErrorVideoConsulta(): Promise<void> {
     if (!(await this.avisos.confirmarNotificar())) return;
-    const enviada = await this.envioService.enviar(this.qxVideoService.notificarErrorVideoconsulta(this.acceso, this.error), {
+    const enviada = await this.envio.enviar(this.qxVideoService.notificarErrorVideoconsulta(this.acceso, this.error), {
       titulo: t('Notificar problema'),
       progreso: t('Notificando...'),
       fallo: t('No se pudo enviar la notificación al profesional.'),
     });
     if (!enviada) return;
-    await this.modalDialogService.openDialog(t('Notificación de error en la videoconsulta enviada al profesional.'), '', 'info').closed;
-    if (this.envService.isPhoneApp() && this.origen() === OrigenVideoconsulta.llamada) this.salir();
+    const leido = await this.envio.avisar(t('Notificación de error en la videoconsulta enviada al profesional.'), { tipo: 'info' });
+    if (leido && this.envService.isPhoneApp() && this.origen() === OrigenVideoconsulta.llamada) this.salir();
   }
 
   // The way in, step by step.

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { camposEncuesta, ESCALA, PREGUNTAS, respuestasDe, type Campo } from './preguntas-encuesta';
 
@@ -21,9 +21,9 @@ import { camposEncuesta, ESCALA, PREGUNTAS, respuestasDe, type Campo } from './p
 })
 export class VideoconsultaEncuestaComponent {
   private readonly qxVideoService = inject(VideoconsultaService);
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly router = inject(Router);
-  protected readonly ventana = inject(ModalDialogComponent, { optional: true });
+  readonly ventana = inject<Ventana<true>>(Ventana, { optional: true });
   /** Of the consultation that has just ended; the room may open another one meanwhile. */
   private readonly videoConsultaInputDto = this.qxVideoService.getVideoConsultaInputDto();
 
@@ -47,17 +47,17 @@ export class VideoconsultaEncuestaComponent {
   }
 
   protected exitRedirect(): void {
-    if (this.ventana) this.ventana.end();
+    if (this.ventana) this.ventana.cerrar(true);
     else void this.router.navigate(['inicio']);
   }
 
   private async sendForm(): Promise<void> {
-    const enviada = await this.envioService.enviar(this.qxVideoService.guardarEncuesta(this.videoConsultaInputDto!, respuestasDe(this.campos)), {
+    const enviada = await this.envio.enviar(this.qxVideoService.guardarEncuesta(this.videoConsultaInputDto!, respuestasDe(this.campos)), {
       titulo: t('Tu opinión nos ayuda a mejorar'),
       progreso: t('Guardando...'),
       exito: t('La encuesta se envió con éxito.'),
       fallo: t('No se pudo enviar la encuesta. Vuelve a intentarlo.'),
     });
-    if (enviada) this.exitRedirect();
+    if (enviada?.enPantalla) this.exitRedirect();
   }
 }

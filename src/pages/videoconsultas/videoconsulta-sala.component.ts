@@ -24,6 +24,7 @@ import { SalaState } from './sala.state';
 export class VideoconsultaSalaComponent {
   protected readonly sala = inject(SalaState);
   protected readonly medios = inject(MediosSala);
+  readonly avisos = inject(AvisosSala);
 
   readonly enCurso = computed(() => EN_CURSO.includes(this.sala.statusCall()));
   protected readonly fallida = computed(() => FALLIDOS.includes(this.sala.statusCall()));

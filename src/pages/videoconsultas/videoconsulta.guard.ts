@@ -1,15 +1,10 @@
-import { inject } from '@angular/core';
 import type { CanDeactivateFn } from '@angular/router';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
-import { translationMarker as t } from '@core/texts/translation-marker';
 import type { VideoconsultaSalaComponent } from './videoconsulta-sala.component';
 
 /** Nobody drops out of a call by a menu, the way back or a tapped notice. Coming in is open: a call may find nobody signed in. */
 export const VideoconsultaGuard: CanDeactivateFn<VideoconsultaSalaComponent> = (sala) => {
   if (!sala.enCurso()) return true;
   // Without a network the app turns to the home page by itself: the patient has asked for nothing.
-  if (navigator.onLine) {
-    inject(ModalDialogService).openDialog(t('Existe una videoconsulta en curso. Finalizala antes de ir a otra sección.'), '', 'info');
-  }
+  if (navigator.onLine) sala.avisos.showEnCurso();
   return false;
 };

@@ -3,7 +3,7 @@ import { FormsModule, type NgModel } from '@angular/forms';
 import type { Cita } from '@core/api/citas/cita';
 import { TipoCita } from '@core/config/app-constants';
 import { PrintService } from '@core/device/print.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -15,7 +15,7 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { CitasState } from '../citas.state';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { CitasListPrintComponent } from '../imprimir/citas-list-print.component';
-import { VentanasCitas } from '../ventanas-citas';
+import { JustificanteCitaComponent } from '../justificante/justificante-cita.component';
 
 /** Past appointments: the search, what it found, and the papers about each. */
 @Component({
@@ -35,11 +35,11 @@ import { VentanasCitas } from '../ventanas-citas';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AnterioresComponent {
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly permisosService = inject(PermisosService);
   private readonly printService = inject(PrintService);
-  protected readonly busqueda = inject(CitasState).anteriores;
-  protected readonly ventanas = inject(VentanasCitas);
+  protected readonly state = inject(CitasState);
+  protected readonly busqueda = this.state.anteriores;
 
   constructor() {
     if (!this.busqueda.conFechas()) this.busqueda.buscar();
@@ -55,7 +55,7 @@ export class AnterioresComponent {
     if (hasta && hasta < (this.busqueda.desde() ?? this.busqueda.minDate)) {
       this.busqueda.hasta.set(null);
       campo.reset();
-      this.modalDialogService.openDialog(t('Seleciona un rango de fechas correcto'));
+      void this.ventanas.avisar(t('Seleciona un rango de fechas correcto'));
       return;
     }
     this.busqueda.hasta.set(hasta);
@@ -64,6 +64,11 @@ export class AnterioresComponent {
 
   protected conJustificante = ({ tipo, mostrarJustificante }: Cita) =>
     mostrarJustificante && (tipo === TipoCita.hci || this.permisosService.tiene('justificantes_view'));
+
+  /** An address may be typed there: a click beside the window must lose nothing. */
+  protected showModalJustificanteCita(cita: Cita): void {
+    void this.ventanas.abrir(JustificanteCitaComponent, { title: t('Justificante cita'), inputs: { cita }, showCloseButton: 'fixed' });
+  }
 
   /** The whole list, with the days of the search or else those of its first and last appointment. */
   protected printCitasAnteriores(): void {

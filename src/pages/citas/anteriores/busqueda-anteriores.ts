@@ -1,6 +1,6 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { CitasModelService } from '@core/models/citas-model.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Carga } from '@shared/peticiones/carga';
 import { sumarDias, sumarMeses } from '@shared/fechas/dias';
@@ -15,7 +15,7 @@ const FALLO = t('Se produjo un error al recuperar las citas para la búsqueda se
 /** Past appointments between two days. The server sends them page by page, and the list grows as they come. */
 export class BusquedaAnteriores {
   private readonly citasModelService = inject(CitasModelService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
 
   /** Yesterday, and the same day two years before. */
   readonly maxDate = sumarDias(Date.now(), -1);
@@ -58,6 +58,6 @@ export class BusquedaAnteriores {
 
   private avisar(codigo: unknown): void {
     this.fallo.set(FALLOS[String(codigo)] ?? FALLO);
-    this.modalDialogService.openDialog(this.fallo());
+    void this.ventanas.avisar(this.fallo());
   }
 }

@@ -8,7 +8,6 @@ import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '@shared/fechas/my-calendar-month-view.component';
 import { FormatoNombrePipe, TruncatePipe } from '@shared/textos/textos.pipes';
 import { CitasState } from '../citas.state';
-import { VentanasCitas } from '../ventanas-citas';
 
 interface EventoCita extends EventoCalendario {
   cita: Cita;
@@ -23,10 +22,9 @@ interface EventoCita extends EventoCalendario {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CalendarioCitasComponent {
-  private readonly state = inject(CitasState);
+  protected readonly state = inject(CitasState);
   private readonly i18nService = inject(I18nService);
   private readonly formatoNombre = inject(FormatoNombrePipe);
-  protected readonly ventanas = inject(VentanasCitas);
 
   protected readonly events = computed<EventoCita[]>(() =>
     [...this.state.citas(), ...this.state.citasPendientes()].map((cita) => ({ start: cita.fecha, cita })).sort((a, b) => a.start - b.start),

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
 import { AnulacionCita } from '@core/api/citas/citas.records';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
 
@@ -14,10 +14,8 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 })
 export class AceptacionRechazoComponent {
   readonly cita = input.required<Cita>();
-  /** What follows: the answer is read once more before it is sent. */
-  readonly confirmar = input.required<(respuesta: AnulacionCita) => void>();
 
-  protected readonly dialogo = inject(ModalDialogComponent);
+  readonly ventana = inject<Ventana<AnulacionCita>>(Ventana);
   protected readonly formConfirmar = signal(new AnulacionCita());
   protected readonly carMax = 60;
 
@@ -31,7 +29,6 @@ export class AceptacionRechazoComponent {
   }
 
   protected confirmarAceptarRechazarCita(): void {
-    this.dialogo.end();
-    this.confirmar()({ ...this.formConfirmar(), idCita: this.cita().idCita });
+    this.ventana.cerrar({ ...this.formConfirmar(), idCita: this.cita().idCita });
   }
 }

@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import type { Cita } from '@core/api/citas/cita';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { TipoCita } from '@core/config/app-constants';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DocumentoPorCorreoComponent } from '@shared/documentos/documento-por-correo.component';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 
 /** The proof that the patient was at an appointment: sent by e-mail, or read as a document. */
 @Component({
@@ -21,17 +21,17 @@ export class JustificanteCitaComponent {
   private readonly titulo = t('Justificante cita');
   readonly cita = input.required<Cita>();
 
-  private readonly dialogo = inject(ModalDialogComponent);
+  readonly ventana = inject<Ventana>(Ventana);
   private readonly citasModelService = inject(CitasModelService);
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly i18nService = inject(I18nService);
   private readonly pdfDialogService = inject(PdfDialogService);
 
   protected enviarPorCorreoJustificante(correo: string): void {
     const { tipo, idCita, fecha, codigoCentro, nombreMedico, centro } = this.cita();
     const idioma = this.i18nService.getCurrentLanguage();
-    this.dialogo.end();
-    void this.envioService.enviar(
+    this.ventana.cerrar();
+    void this.envio.enviar(
       tipo === TipoCita.vantea
         ? this.citasModelService.enviarCorreoJustificanteAP(correo, idCita, fecha, codigoCentro, nombreMedico, centro, idioma)
         : this.citasModelService.enviarCorreoJustificanteAE(correo, idCita, fecha, nombreMedico, centro, idioma),
@@ -51,7 +51,7 @@ export class JustificanteCitaComponent {
       tipo === TipoCita.vantea
         ? this.citasModelService.getJustificanteCitaAP(idCita, fecha, codigoCentro, idioma)
         : this.citasModelService.getJustificanteCitaAE(idCita, idioma);
-    this.dialogo.end();
+    this.ventana.cerrar();
     this.pdfDialogService.openPdfDialog(direccion, this.titulo, t('Ha habido un problema al obtener el justificante. Inténtalo más tarde.'));
   }
 }

@@ -5,18 +5,19 @@ import { CitasModelService } from '@core/models/citas-model.service';
 import { ModalidadCita } from '@core/api/citas/citas.records';
 import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { TipoCita } from '@core/config/app-constants';
+import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { CitasState } from '../citas.state';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { NoPresencialComponent } from '../informacion/no-presencial.component';
-import { VentanasCitas } from '../ventanas-citas';
 import { NoAnulableComponent } from './no-anulable.component';
+import { SoporteComponent } from './soporte.component';
 
 /** One appointment to come, and what its kind of care, its modality and its state allow the patient to do. */
 @Component({
@@ -30,12 +31,12 @@ export class CitaProximaComponent {
   readonly cita = input.required<Cita>();
 
   private readonly citasModelService = inject(CitasModelService);
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly i18nService = inject(I18nService);
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly router = inject(Router);
-  private readonly state = inject(CitasState);
-  protected readonly ventanas = inject(VentanasCitas);
+  protected readonly state = inject(CitasState);
+  private readonly ventanas = ventanas();
   protected readonly tiene = inject(PermisosService).tiene;
 
   protected readonly esVantea = computed(() => this.cita().tipo === TipoCita.vantea);
@@ -55,6 +56,8 @@ export class CitaProximaComponent {
 
   protected testVideoConsulta = () => this.router.navigate(['inicio'], { queryParams: { testVideoconsultaCitacion: true } });
 
+  protected showModalSoporte = () => this.ventanas.abrir(SoporteComponent, { title: t('Soporte videoconsultas') });
+
   protected descargarCartaCitacion(): void {
     this.pdfDialogService.openPdfDialog(
       this.citasModelService.getUrlCartaCitacion(this.cita().idCita, this.i18nService.getCurrentLanguage()),
@@ -67,15 +70,12 @@ export class CitaProximaComponent {
   protected async setRepresentanteCitaVideoconsulta(casilla: HTMLInputElement): Promise<void> {
     const { idCitaVideollamada, tipo, fecha } = this.cita();
     const value = casilla.checked;
-    const guardado = await this.envioService.enviar(
-      this.citasModelService.setRepresentanteCitaVideoconsulta(idCitaVideollamada, tipo, fecha, value),
-      {
-        titulo: t('Representación de videoconsulta'),
-        progreso: t('Guardando...'),
-        exito: t('Cambio registrado correctamente.'),
-        fallo: t('No se pudo realizar la operación. Inténtalo más tarde.'),
-      },
-    );
+    const guardado = await this.envio.enviar(this.citasModelService.setRepresentanteCitaVideoconsulta(idCitaVideollamada, tipo, fecha, value), {
+      titulo: t('Representación de videoconsulta'),
+      progreso: t('Guardando...'),
+      exito: t('Cambio registrado correctamente.'),
+      fallo: t('No se pudo realizar la operación. Inténtalo más tarde.'),
+    });
     if (!guardado) {
       casilla.checked = !value;
       return;

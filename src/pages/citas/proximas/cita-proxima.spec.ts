@@ -7,7 +7,6 @@ import { citaDeVantea } from '@core/api/citas/cita';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { CitasState } from '../citas.state';
-import { VentanasCitas } from '../ventanas-citas';
 import { CitaProximaComponent } from './cita-proxima.component';
 
 registerLocaleData(es);
@@ -40,7 +39,6 @@ describe('a representative asks to take part in the video consultation', () => {
       providers: [
         { provide: CitasModelService, useValue: modelo },
         { provide: CitasState, useValue: estado },
-        { provide: VentanasCitas, useValue: {} },
       ],
     });
     TestBed.inject(PermisosService).add('videoconsultas_view');

@@ -29,7 +29,6 @@ export const solicitudCita: Diccionario = {
   'Añadir cita al calendario': 'Gehitu hitzordua egutegian',
   'Centro de salud:': 'Osasun-zentroa:',
   'Centro:': 'Zentroa:',
-  'Cita anulada correctamente.': 'Hitzordua ondo baliogabetu da.',
   'Cita correctamente añadida al calendario': 'Hitzordua ondo gehitu da egutegian',
   'Confirmar cita': 'Baieztatu hitzordua',
   'Consultorio:': 'Kontsultategia:',

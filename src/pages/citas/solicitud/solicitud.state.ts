@@ -8,12 +8,12 @@ import type { Consultorio, Hueco, Requisito, RespuestaReserva, Servicio, TipoSer
 import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 import { CredencialAcceso, TipoCita } from '@core/config/app-constants';
 import { html } from '@core/dialogs/dialog.types';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { fraseEstado } from '@core/http/frase-estado';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { envio } from '@shared/peticiones/envio';
 import { agendaElegida } from './agenda-elegida';
 import { AvisosSolicitud } from './avisos/avisos-solicitud.service';
 import { getDatosProfesional, type CitaReservada } from './cita-reservada';
@@ -53,10 +53,10 @@ export class SolicitudState {
   private readonly citasSolicitudService = inject(CitasSolicitudService);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
   private readonly permisosService = inject(PermisosService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly location = inject(Location);
+  private readonly envio = envio();
 
   readonly pasoActual = signal(0);
   readonly cargando = signal(true);
@@ -168,16 +168,15 @@ export class SolicitudState {
     if (!hueco) return this.irAPaso(5);
     this.huecoSeleccionado.set(hueco);
     if (this.requisitos().length) this.irAPaso(6);
-    else this.saveCita(hueco);
+    else void this.saveCita(hueco);
   }
 
   /** The answers stand in `requisitos`. */
   change6RequisitosSeleccionados(): void {
-    this.saveCita(this.huecoSeleccionado()!);
+    void this.saveCita(this.huecoSeleccionado()!);
   }
 
   manageError(): void {
-    this.modalDialogService.closeModal();
     this.fallar({ reintento: true });
   }
 
@@ -237,7 +236,7 @@ export class SolicitudState {
   }
 
   /** The booking goes on if the patient leaves the page, and still tells how it ended. */
-  private saveCita(hueco: Hueco): void {
+  private async saveCita(hueco: Hueco): Promise<void> {
     const info = this.infoCitaPrevia()!;
     const lugar = this.consultorioSeleccionado();
     const reserva: CitaReservada = {
@@ -256,17 +255,21 @@ export class SolicitudState {
       catchError(() => of('')),
       defaultIfEmpty(''),
     );
-    const progreso = this.modalDialogService.openProgressBarDialog(t('Reservando cita...'), t('Reservando cita'));
     this.cargando.set(true);
     this.citaReservada.set(null);
-    forkJoin([this.reservar(reserva), mapa]).subscribe({
-      next: ([conMapa, url]) => this.reservada({ ...reserva, urlLocalizacion: conMapa ? url : '' }),
-      error: (error) => this.noReservada(fraseEstado(error)),
-      complete: () => {
-        progreso.close();
-        this.cargando.set(false);
-      },
+    const hecho = await this.envio.enviar(forkJoin([this.reservar(reserva), mapa]), {
+      titulo: t('Reservando cita'),
+      progreso: t('Reservando cita...'),
+      fallo: (error) => this.noReservada(fraseEstado(error)),
     });
+    if (hecho === undefined) return;
+    this.cargando.set(false);
+    if (!hecho) return;
+    const [conMapa, url] = hecho.respuesta;
+    if (reserva.servicio) this.respuestas.delete(reserva.servicio.id);
+    this.citaReservada.set({ ...reserva, urlLocalizacion: conMapa ? url : '' });
+    this.irAPaso(7);
+    if (!hecho.enPantalla) void this.envio.avisar(t('Reserva de cita completada'), { tipo: 'info' });
   }
 
   /** Whether the centre's map is of use to the patient. */
@@ -278,36 +281,18 @@ export class SolicitudState {
     return this.citasModelService.reservar(peticion).pipe(map((respuesta: RespuestaReserva | null) => !!respuesta && respuesta.showMapa !== false));
   }
 
-  private reservada(cita: CitaReservada): void {
-    if (cita.servicio) this.respuestas.delete(cita.servicio.id);
-    this.citaReservada.set(cita);
-    this.irAPaso(7);
-    if (this.destroyRef.destroyed) this.modalDialogService.openDialog(t('Reserva de cita completada'), '', 'info');
-  }
-
-  private noReservada(motivo: string): void {
+  private async noReservada(motivo: string): Promise<void> {
     if (!motivo) {
       this.manageError();
-      if (this.destroyRef.destroyed) this.modalDialogService.openDialog(ERROR_GENERICO);
+      // Whoever has left does not see the panel.
+      if (this.destroyRef.destroyed) void this.envio.avisar(ERROR_GENERICO);
       return;
     }
-    this.cargando.set(false);
-    if (motivo !== OCUPADA) {
-      this.modalDialogService.openDialog(html(motivo));
-      return;
-    }
+    if (motivo !== OCUPADA) return void this.envio.avisar(html(motivo));
     this.huecosCaducados = true;
-    this.modalDialogService.openDialog(OCUPADA, '', 'danger', [
-      { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction: () => this.elegirOtroHueco() },
-    ]);
-  }
-
-  private elegirOtroHueco(): true {
-    if (this.pasoActual() === 4 && !this.destroyRef.destroyed) {
-      this.huecoSeleccionado.set(null);
-      this.getHuecosPrimerDia();
-    }
-    return true;
+    if (!(await this.envio.avisar(OCUPADA)) || this.pasoActual() !== 4) return;
+    this.huecoSeleccionado.set(null);
+    this.getHuecosPrimerDia();
   }
 
   private irAPaso(paso: number): void {

@@ -8,25 +8,24 @@ import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.recor
 import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { html } from '@core/dialogs/dialog.types';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { AuthenticationService } from '@core/session/authentication.service';
 import type { GlobalData } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { aceptada } from '@shared/peticiones/carga';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { ResumenService } from '../home/resumen.service';
-import type { DatosContacto } from './datos-personales.component';
 import { PruebaVideoService } from './prueba-video.service';
 import { ProximosDiasService, videoconsultaDeHoy } from './proximos-dias.service';
-import { VentanasService } from './ventanas.service';
+import { visita } from './visita';
 
 /** Something to settle after signing in. */
 interface Paso {
   toca: (datos: GlobalData) => boolean;
-  /** Ends with the reason gone; where it stays, the chain waits for the next visit. */
+  /** Ends with the reason gone. Where it stays, as after a question without an answer, the chain waits for the next visit. */
   atender: () => Promise<unknown>;
 }
 
@@ -38,7 +37,7 @@ interface Paso {
 @Component({
   selector: 'inicio-comprobaciones',
   template: '',
-  providers: [ProximosDiasService, PruebaVideoService, VentanasService],
+  providers: [ProximosDiasService, PruebaVideoService],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ComprobacionesComponent {
@@ -46,17 +45,17 @@ export class ComprobacionesComponent {
   private readonly pacienteService = inject(PacienteService);
   private readonly configuracionService = inject(ConfiguracionService);
   private readonly authenticationService = inject(AuthenticationService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly i18nService = inject(I18nService);
   private readonly envService = inject(EnvService);
   private readonly breakpointService = inject(BreakpointService);
-  private readonly envioService = inject(EnvioService);
-  private readonly ventanas = inject(VentanasService);
+  private readonly envio = envio();
   private readonly proximosDias = inject(ProximosDiasService);
   private readonly pruebaVideo = inject(PruebaVideoService);
   private readonly resumen = inject(ResumenService);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
+  private readonly sigueAqui = visita();
 
   private readonly pasos: readonly Paso[] = [
     { toca: ({ condiciones }) => condiciones === 1, atender: () => this.aceptarCondiciones() },
@@ -84,7 +83,7 @@ export class ComprobacionesComponent {
   private async redirectNext(): Promise<void> {
     for (let paso = this.siguiente(); paso; paso = this.siguiente()) {
       await paso.atender();
-      if (this.ventanas.abandonada()) return;
+      if (!this.sigueAqui()) return;
       if (paso.toca(this.globalService.globalData())) return this.resumen.estado.set('fallida');
     }
     this.proximosDias.checkPendienteHoy().subscribe((citas) => void this.checkAvisoVideoconsulta(videoconsultaDeHoy(citas)));
@@ -111,7 +110,7 @@ export class ComprobacionesComponent {
       {
         title: t('Reactivar usuario'),
         respuestas: { salir: t('Salir'), acepta: t('Reactivar') },
-        inputs: { fecha: this.globalService.globalData().fechaEliminacion },
+        inputs: { fecha: this.globalService.globalData().fechaEliminacion! },
       },
     );
     await this.aceptarOSalir(respuesta, this.pacienteService.reactivarUsuario(), { fechaEliminacion: null });
@@ -124,29 +123,26 @@ export class ComprobacionesComponent {
     try {
       if (await aceptada(peticion)) this.globalService.cambiar(hecho);
     } catch {
-      this.modalDialogService.openDialog(t('No se pudo informar de la acción. Inténtalo más tarde.'));
+      void this.envio.avisar(t('No se pudo informar de la acción. Inténtalo más tarde.'));
     }
   }
 
   private async guardarDatosPersonales(): Promise<void> {
     const { telefono, email, kelnu } = this.globalService.globalData();
-    let datos: DatosContacto | undefined;
-    await this.ventanas.preguntar(
+    const datos = await this.ventanas.abrir(
       import('./datos-personales.component').then((m) => m.DatosPersonalesComponent),
-      {
-        title: t('Queremos saber más de ti'),
-        inputs: { telefono: telefono ?? '', email: email ?? '', enviar: (escritos: DatosContacto) => (datos = escritos) },
-      },
+      { title: t('Queremos saber más de ti'), inputs: { telefono: telefono ?? '', email: email ?? '' }, showCloseButton: false },
     );
     if (!datos) return;
-    const guardados = await this.envioService.enviar(
+    const guardados = await this.envio.enviar(
       this.configuracionService.saveDatosPersonalesConfiguracion(kelnu ?? null, null, datos.email, datos.telefono, true),
       { titulo: t('Datos personales'), progreso: t('Enviando...'), fallo: t('No se pudo enviar la información. Inténtalo más tarde.') },
     );
     if (!guardados) return;
     this.globalService.setDatosPersonales(datos.telefono, datos.email);
     this.globalService.cambiar({ revisaDatos: 2 });
-    await this.modalDialogService.openDialog(t('Datos guardados correctamente'), '', 'info').closed;
+    // They are saved, whether or not this is read.
+    void (await this.envio.avisar(t('Datos guardados correctamente'), { tipo: 'info' }));
   }
 
   /** Notes are read once; the server hears of the last one, and whether it has heard matters to nobody. */
@@ -154,11 +150,11 @@ export class ComprobacionesComponent {
     const notas = this.globalService.globalData().actualizaciones.filter(({ textoEs }) => textoEs != null);
     this.globalService.cambiar({ actualizaciones: [] });
     if (!notas.length) return;
-    const leidas = await this.ventanas.preguntar(
+    const leidas = await this.ventanas.avisar(
       import('./actualizaciones.component').then((m) => m.ActualizacionesComponent),
       {
         title: await this.i18nService.enAmbas(t('Aviso de nuevas funcionalidades')),
-        respuestas: { si: await this.i18nService.enAmbas(t('Acepto')) },
+        boton: await this.i18nService.enAmbas(t('Acepto')),
         largo: true,
         inputs: { notas },
       },
@@ -184,15 +180,12 @@ export class ComprobacionesComponent {
 
   /** With -1 the day has passed, and the password with it. */
   private async avisarMenor16(): Promise<void> {
-    const dias = this.globalService.globalData().menor16;
+    const dias = this.globalService.globalData().menor16!;
     this.globalService.cambiar({ menor16: null });
     const avisos = import('./avisos');
     if (dias !== -1) {
-      await this.ventanas.preguntar(
-        avisos.then((m) => m.Menor16Component),
-        { title: t('Menor 16 años'), respuestas: { si: t('Aceptar') }, inputs: { dias } },
-      );
-      return;
+      const aviso = avisos.then((m) => m.Menor16Component);
+      return void (await this.ventanas.avisar(aviso, { title: t('Menor 16 años'), inputs: { dias } }));
     }
     const respuesta = await this.ventanas.preguntar(
       avisos.then((m) => m.Menor16CambioPassComponent),
@@ -204,11 +197,9 @@ export class ComprobacionesComponent {
   private async muestraInfoRepresentante(): Promise<void> {
     const aviso = this.i18nService.elegir(this.globalService.globalData().avisoRepresentante);
     this.globalService.cambiar({ avisoRepresentante: null });
-    await this.modalDialogService.preguntar(html(aviso), {
-      titulo: t('Aviso importante'),
-      respuestas: { cerrar: t('Cerrar') },
-      showCloseButton: true,
-    });
+    // It comes once: no other message may take its place.
+    const opciones = { titulo: t('Aviso importante'), boton: t('Cerrar'), showCloseButton: true, encima: true };
+    void (await this.ventanas.avisar(html(aviso), { ...opciones, tipo: 'default' }));
   }
 
   private async gestionaNotificaciones(): Promise<void> {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alEscribir, campo, exige } from '@shared/formularios/campo';
@@ -8,7 +8,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
-export interface DatosContacto {
+interface DatosContacto {
   telefono: string;
   email: string;
 }
@@ -23,8 +23,7 @@ export interface DatosContacto {
 export class DatosPersonalesComponent {
   readonly telefono = input.required<string>();
   readonly email = input.required<string>();
-  readonly enviar = input.required<(datos: DatosContacto) => void>();
-  private readonly ventana = inject(ModalDialogComponent);
+  readonly ventana = inject<Ventana<DatosContacto>>(Ventana);
 
   protected readonly form = formulario({
     telefono: campo(
@@ -42,7 +41,6 @@ export class DatosPersonalesComponent {
   protected guardarDatosPersonales(event: Event): void {
     event.preventDefault();
     if (!this.form.comprobar()) return;
-    this.enviar()({ telefono: this.form.telefono.valor(), email: this.form.correo.valor() });
-    this.ventana.end();
+    this.ventana.cerrar({ telefono: this.form.telefono.valor(), email: this.form.correo.valor() });
   }
 }

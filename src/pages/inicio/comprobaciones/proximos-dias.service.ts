@@ -8,6 +8,7 @@ import { VacunasService } from '@core/api/salud/vacunas.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { desfaseMadrid } from '@core/texts/madrid';
 import { sumarDias } from '@shared/fechas/dias';
+import { trasEnvioTardio } from '@shared/peticiones/envio';
 import { ResumenService } from '../home/resumen.service';
 
 const DIAS_CITAS = 3;
@@ -36,6 +37,11 @@ export class ProximosDiasService {
   private readonly permisosService = inject(PermisosService);
   private readonly resumen = inject(ResumenService);
   private readonly destroyRef = inject(DestroyRef);
+
+  constructor() {
+    // An appointment that was being booked or cancelled on the page before. Until the checks have ended nothing is read.
+    trasEnvioTardio(() => this.resumen.avisoInicio() && this.checkPendienteHoy().subscribe());
+  }
 
   /** Gives all appointments of both kinds of care. */
   checkPendienteHoy(): Observable<Cita[]> {

@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { InfoSoporteCitacion } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
@@ -7,14 +7,15 @@ import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.serv
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { html } from '@core/dialogs/dialog.types';
-import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { StorageService } from '@core/storage/storage.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { aceptada, respuesta } from '@shared/peticiones/carga';
+import { envio } from '@shared/peticiones/envio';
 import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videoconsulta-permissions.service';
-import { VentanasService } from './ventanas.service';
+import { visita } from './visita';
 
 /** The patient reads what is going on. */
 const ESPERA = 2_000;
@@ -29,10 +30,11 @@ export class PruebaVideoService {
   private readonly permisosService = inject(PermisosService);
   private readonly envService = inject(EnvService);
   private readonly citasModelService = inject(CitasModelService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
+  private readonly sigueAqui = visita();
   private readonly qxVideoTestService = inject(VideoconsultaPermissionsService);
   private readonly qxVideoService = inject(VideoconsultaService);
-  private readonly ventanas = inject(VentanasService);
   private readonly router = inject(Router);
 
   private infoSoporteCitacion: InfoSoporteCitacion | null = null;
@@ -40,18 +42,13 @@ export class PruebaVideoService {
   private errorTest: string | null = null;
   /** The appointments page has sent the patient here, and wants them back. */
   private testVideoconsultaCitacion = false;
-  private progreso: DialogRef | undefined;
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.progreso?.close());
-  }
 
   /** Once after signing in. */
   async compruebaVideoconsulta(): Promise<void> {
     if (!this.permisosService.tiene('videoconsultas_view') || guardado(AppConstants.keyNoMostrarTestVideoconsultas)) return;
     this.infoSoporteCitacion = await respuesta(this.citasModelService.getInfoSoporteCitacion()).catch(() => null);
     const propone = this.globalService.globalData().mostrarTestVideollamadas && (await this.qxVideoTestService.comprobarHayVideoconsultas());
-    if (this.ventanas.abandonada()) return;
+    if (!this.sigueAqui()) return;
     if (propone) await this.avisoRealizarTestVideoconsulta();
     else if (this.envService.isPhoneAppAndroid() && !guardado(AppConstants.keyNoMostrarPermisosVideoconsultasInicio)) {
       await this.qxVideoTestService.checkPhoneAppPermissions().catch(() => undefined);
@@ -64,7 +61,7 @@ export class PruebaVideoService {
   }
 
   private async avisoRealizarTestVideoconsulta(): Promise<void> {
-    const respuesta = await this.modalDialogService.preguntar(
+    const respuesta = await this.ventanas.preguntar(
       t(
         'Tienes citas de tipo Videoconsulta pendientes. Es recomendable que pruebes si tu entorno en este ordenador/dispositivo es compatible. ¿Quieres realizar la prueba?',
       ),
@@ -75,7 +72,7 @@ export class PruebaVideoService {
   }
 
   private async confirmarSalir(): Promise<void> {
-    const respuesta = await this.modalDialogService.preguntar(
+    const respuesta = await this.ventanas.preguntar(
       t('¿Estás seguro de cancelar la prueba para comprobar tu entorno para realizar videoconsultas?'),
       { titulo: t('Confirmación'), respuestas: { volver: t('Cancelar'), salir: t('Aceptar') } },
     );
@@ -85,7 +82,7 @@ export class PruebaVideoService {
 
   private async noVolverAMostrarAvisoTest(): Promise<void> {
     if (guardado(AppConstants.keyNoMostrarTestVideoconsultas)) return this.irACitas();
-    const respuesta = await this.modalDialogService.preguntar(t('¿Quieres dejar de recibir este aviso?'), {
+    const respuesta = await this.ventanas.preguntar(t('¿Quieres dejar de recibir este aviso?'), {
       titulo: t('Confirmación'),
       respuestas: { nunca: t('No volver a mostrar'), salir: t('Salir') },
     });
@@ -94,21 +91,21 @@ export class PruebaVideoService {
   }
 
   private async comprobarEntorno(): Promise<void> {
-    this.progreso = this.modalDialogService.openProgressBarDialog(t('Comprobando entorno para videoconsultas...'), t('Videoconsultas'));
-    await new Promise((resolve) => setTimeout(resolve, ESPERA));
+    const prueba = new Promise((resolve) => setTimeout(resolve, ESPERA)).then(async () => this.sigueAqui() && this.qxVideoTestService.checkAll());
     try {
-      if (!this.ventanas.abandonada()) await this.qxVideoTestService.checkAll();
+      await this.ventanas.progreso(prueba, t('Comprobando entorno para videoconsultas...'), t('Videoconsultas'));
     } catch (error) {
       // With "silent" a dialog of the check's own leads to the settings.
-      if (error === 'silent' || this.ventanas.abandonada()) return;
+      if (error === 'silent' || !this.sigueAqui()) return;
       const sinTexto = t('No se pudo comprobar el entorno. Es probable que su dispositivo no sea compatible.');
-      this.errorTest = typeof error === 'string' ? error : String(error);
-      await this.modalDialogService.openDialog(typeof error === 'string' ? error : sinTexto).closed;
-      return this.reintentarTest();
+      this.errorTest = String(error);
+      if (await this.ventanas.avisar(typeof error === 'string' ? error : sinTexto)) await this.reintentarTest();
+      return;
     }
-    if (this.ventanas.abandonada()) return;
+    if (!this.sigueAqui()) return;
     this.errorTest = null;
-    this.modalDialogService.openDialog(t('¡Genial! Tu entorno está listo para hacer videoconsultas.'), '', 'info');
+    // It stays over the appointments, for whoever is led back there.
+    void this.envio.avisar(t('¡Genial! Tu entorno está listo para hacer videoconsultas.'), { tipo: 'info' });
     await aceptada(this.qxVideoService.notificarTestOk()).catch(() => false);
     this.irACitas();
   }
@@ -131,7 +128,7 @@ export class PruebaVideoService {
   }
 
   private async confirmarNotificarError(): Promise<void> {
-    const respuesta = await this.modalDialogService.preguntar(
+    const respuesta = await this.ventanas.preguntar(
       html(
         t(
           '¿Deseas notificar que no puedes realizar videoconsultas?<br>Se le enviará una notificación profesional para que se ponga en contacto contigo por vía telefónica.',
@@ -144,25 +141,21 @@ export class PruebaVideoService {
   }
 
   private async notificarErrorTest(): Promise<void> {
-    const progreso = this.modalDialogService.openProgressBarDialog(t('Enviando notificación de error...'), t('Notificación'));
     const error = { errorCode: CodigoErrorVideoconsulta.testFail, stackTrace: this.errorTest! };
-    try {
-      const enviada = await aceptada(this.qxVideoService.notificarTestFail(error));
-      progreso.close();
-      if (!enviada) return;
-    } catch {
-      await this.modalDialogService.openDialog(
-        t('No se ha podido enviar la notificación de error al Servicio Orvanio de Salud. Inténtalo más tarde.'),
-      ).closed;
-      return this.reintentarTest();
-    }
+    const fallo = t('No se ha podido enviar la notificación de error al Servicio Orvanio de Salud. Inténtalo más tarde.');
+    const enviada = await this.envio.enviar(this.qxVideoService.notificarTestFail(error), {
+      titulo: t('Notificación'),
+      progreso: t('Enviando notificación de error...'),
+      exito: t('Notificación enviada correctamente.'),
+      fallo: async () => (await this.envio.avisar(fallo)) && this.reintentarTest(),
+    });
+    if (!enviada) return;
     this.errorTest = null;
-    this.modalDialogService.openDialog(t('Notificación enviada correctamente.'), '', 'info');
     this.irACitas();
   }
 
   private irACitas(): void {
-    if (this.testVideoconsultaCitacion && !this.ventanas.abandonada()) void this.router.navigateByUrl('/citas');
+    if (this.testVideoconsultaCitacion && this.sigueAqui()) void this.router.navigateByUrl('/citas');
   }
 }
 

@@ -1,7 +1,7 @@
-import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { InfoCitaPrevia } from '@core/api/citas/citas.records';
 import { NivelAcceso } from '@core/config/app-constants';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AvisoCredencialService } from '@shared/legal/aviso-credencial.service';
@@ -12,9 +12,7 @@ import { AvisosPreviosComponent } from './avisos-previos.component';
 export class AvisosSolicitud {
   private readonly avisoCredencialService = inject(AvisoCredencialService);
   private readonly globalService = inject(GlobalService);
-  private readonly injector = inject(Injector);
-  private readonly destroyRef = inject(DestroyRef);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
 
   /** For whoever signed in with the code and the birth date, once, if another way in would show more. */
   async credencialLimitada(): Promise<boolean> {
@@ -24,13 +22,7 @@ export class AvisosSolicitud {
 
   /** Those of the server: on booking for a child, and on symptoms with which one should not come. */
   previos(info: InfoCitaPrevia): void {
-    if (this.destroyRef.destroyed || !(info.avisoPrevioMenor?.mostrarAviso || info.avisoPrevioCovid?.mostrarAviso)) return;
-    this.modalDialogService.openWindow(AvisosPreviosComponent, {
-      title: t('Atención'),
-      inputs: { info },
-      showCloseButton: false,
-      injector: this.injector,
-      actionButtons: [{ text: t('Aceptar'), buttonClass: 'btn btn-default' }],
-    });
+    if (!info.avisoPrevioMenor?.mostrarAviso && !info.avisoPrevioCovid?.mostrarAviso) return;
+    void this.ventanas.avisar(AvisosPreviosComponent, { title: t('Atención'), inputs: { info } });
   }
 }

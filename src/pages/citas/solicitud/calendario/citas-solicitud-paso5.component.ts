@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, Injector, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
 import { CitasModelService } from '@core/models/citas-model.service';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { horaMadrid } from '@core/texts/madrid';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -29,8 +29,7 @@ interface EventoReserva extends EventoCalendario {
 export class CitasSolicitudPaso5Component {
   protected readonly state = inject(SolicitudState);
   private readonly citasModelService = inject(CitasModelService);
-  private readonly injector = inject(Injector);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
 
   protected readonly selectedDay = signal(Date.now());
   protected readonly huecoSeleccionado = signal<Hueco | null>(null);
@@ -69,22 +68,21 @@ export class CitasSolicitudPaso5Component {
     this.dias.cargar();
   }
 
-  protected dayClicked({ date, events }: DiaCalendario<EventoReserva>): void {
+  protected async dayClicked({ date, events }: DiaCalendario<EventoReserva>): Promise<void> {
     const conHoras = this.estaLibre(events);
-    this.modalDialogService.openWindow(HorasDiaComponent, {
+    const hueco = await this.ventanas.abrir(HorasDiaComponent, {
       title: conHoras ? t('Horas disponibles') : t('Citas'),
-      injector: this.injector,
       inputs: {
         dia: date,
         citas: events.flatMap(({ cita }) => cita ?? []),
         horas: conHoras ? this.state.agenda().horas(date) : null,
-        elegir: (hueco: Hueco) => this.huecoSeleccionado.set(hueco),
       },
     });
+    if (hueco) this.huecoSeleccionado.set(hueco);
   }
 
   private sinDias(): void {
     if (this.mesInicial) this.state.manageError();
-    else this.modalDialogService.openDialog(t('Ha habido un problema al obtener los días libres. Inténtalo de nuevo más tarde.'));
+    else void this.ventanas.avisar(t('Ha habido un problema al obtener los días libres. Inténtalo de nuevo más tarde.'));
   }
 }

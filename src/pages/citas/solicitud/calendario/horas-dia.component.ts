@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { of, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -26,22 +26,16 @@ export class HorasDiaComponent {
   readonly citas = input.required<readonly Cita[]>();
   /** Null for a day without free slots. */
   readonly horas = input.required<Observable<Hueco[]> | null>();
-  readonly elegir = input.required<(hueco: Hueco) => void>();
 
-  protected readonly dialogo = inject(ModalDialogComponent);
-  private readonly modalDialogService = inject(ModalDialogService);
+  readonly ventana = inject<Ventana<Hueco>>(Ventana);
+  private readonly dePagina = inject(ModalDialogService).dePagina();
   protected readonly huecoPreSeleccionado = signal<Hueco | null>(null);
   protected readonly fallo = FALLO;
   protected readonly listadoHoras = carga(
     () => this.horas() ?? of([]),
     () => {
-      this.dialogo.end();
-      this.modalDialogService.openDialog(FALLO);
+      this.ventana.cerrar();
+      void this.dePagina.avisar(FALLO);
     },
   );
-
-  protected setHuecoReservado(hueco: Hueco): void {
-    this.elegir()(hueco);
-    this.dialogo.end();
-  }
 }

@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 import { EnvService } from '@core/config/env.service';
 import { CalendarService } from '@core/device/calendar.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -11,7 +10,8 @@ import { alEscribir, campo, falta } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { aceptada } from '@shared/peticiones/carga';
+import { envio } from '@shared/peticiones/envio';
 import { esCorreo } from '@shared/formularios/validadores';
 import { dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
 import { nombreTipo } from '../nombre-tipo.pipe';
@@ -54,9 +54,8 @@ export class RecordarCitaComponent implements OnInit {
 
   private readonly calendarService = inject(CalendarService);
   private readonly citasSolicitudService = inject(CitasSolicitudService);
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly i18nService = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
 
   protected readonly esMovil = inject(EnvService).isPhoneApp();
   protected readonly temaOpts = AVISOS;
@@ -74,16 +73,17 @@ export class RecordarCitaComponent implements OnInit {
     this.form.correo.fijar(this.cita().email);
   }
 
-  /** Ends without a value when the patient has read why the calendar stays closed. */
-  protected addCitaToCalendar(): void {
+  protected async addCitaToCalendar(): Promise<void> {
     const { title, notes, location, startDate } = entradaCalendario(this.cita());
-    this.calendarService.downloadEvent(this.avisarSelected(), title, notes ?? '', location ?? '', startDate).subscribe({
-      next: () => {
-        this.disabledAddCita.set(true);
-        this.modalDialogService.openDialog(t('Cita correctamente añadida al calendario'), '', 'info');
-      },
-      error: () => this.modalDialogService.openDialog(t('Ha habido un problema al añadir la cita al calendario. Inténtalo más tarde.')),
-    });
+    // Ends without a value when the patient has read why the calendar stays closed.
+    const anadir = () => aceptada(this.calendarService.downloadEvent(this.avisarSelected(), title, notes ?? '', location ?? '', startDate));
+    try {
+      if (!(await this.envio.ejecutar(anadir))) return;
+      this.disabledAddCita.set(true);
+      void this.envio.avisar(t('Cita correctamente añadida al calendario'), { tipo: 'info' });
+    } catch {
+      void this.envio.avisar(t('Ha habido un problema al añadir la cita al calendario. Inténtalo más tarde.'));
+    }
   }
 
   protected setEnviarCorreoConfirmarCita(): void {
@@ -100,6 +100,6 @@ export class RecordarCitaComponent implements OnInit {
       descripcionServicio: [nombreTipo(tipoServicio, this.i18nService), texto(servicio?.descripcion ?? '')].filter(Boolean).join(': '),
       mensajeAdicional: esCitaTelefonica(tipoServicio) ? texto(t('Cita no presencial. No tienes que acudir al Centro de Salud')) : '',
     });
-    void this.envioService.enviar(peticion, CORREO);
+    void this.envio.enviar(peticion, CORREO);
   }
 }
