@@ -4,7 +4,24 @@ import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { TipoCentro, type PeticionVolante } from '@core/api/documentos/volantes.records';
 import { EstadoInforme, type MiInforme } from '@core/api/salud/informes.records';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, cutTexts, enEuskera, expect, fichero, MIB, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
+import {
+  barriers,
+  boton,
+  cutTexts,
+  enEuskera,
+  expect,
+  fichero,
+  MIB,
+  POINTERS,
+  pressTwice,
+  retener,
+  tabTo,
+  test,
+  ventana,
+  type Locator,
+  type Page,
+  type Site,
+} from './support';
 
 const filas = (page: Page) => page.locator('.main-content .lista__fila');
 
@@ -309,6 +326,30 @@ test.describe('what the patient has sent', () => {
     }
   });
 
+  test('Back closes the photographs and stays; while they load, it leaves nothing over the page before', async ({ velmora }) => {
+    velmora.answer('getMisInformes', { body: [] });
+    velmora.answer('getTodasMisImagenes', { body: [imagen('1', 1)] });
+    const page = await velmora.signIn('completa', '/links');
+    await velmora.go('/comunicacion/documentacion');
+    const galeria = ventana(page, 'Foto 1');
+    for (const cerrar of [() => page.goBack(), () => boton(galeria, 'Cerrar').click(), () => page.keyboard.press('Escape')]) {
+      await boton(page, 'Foto 1').click();
+      await expect(galeria).toBeVisible();
+      await cerrar();
+      await expect(galeria).toHaveCount(0);
+      await expect(boton(page, 'Foto 1')).toBeFocused();
+    }
+    expect(velmora.received('getTodasMisImagenes'), 'the same visit').toHaveLength(1);
+
+    // However they were closed, one step back is the page before.
+    await retener(page, '**/getImagenes*');
+    await boton(page, 'Foto 1').click();
+    await expect(page.getByRole('dialog')).toHaveText('Cargando');
+    await page.goBack();
+    await expect(page).toHaveURL(velmora.address('links'));
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
   const [SIN_INFORMES, SIN_IMAGENES] = ['informes', 'imágenes'].map((que) => `No se pudo recuperar el listado de tus ${que}. Inténtalo más tarde.`);
   const NADA = 'No has subido ningún documento o imagen aún';
   for (const { caso, fallan, status = 500, dialogo, texto, cuantas } of [
@@ -448,6 +489,59 @@ test.describe('sending to the doctor, east of Madrid', () => {
     expect(Object.keys(body)).toEqual(['titulo', 'descripcion', 'fechaImagen', 'tipoImagen', 'email', 'idioma']);
     expect(body).toMatchObject({ tipoImagen: '3', email: 'ana@correo.example' });
   });
+});
+
+test.describe('a form for the doctor, in a hurry', () => {
+  test.use({ hasTouch: true, viewport: { width: 375, height: 760 } });
+
+  async function rellenarImagen(page: Page): Promise<Locator> {
+    await boton(page, 'Subir imagen').click();
+    const form = ventana(page, 'Subir una imagen');
+    await form.getByLabel('Selecciona imágenes').setInputFiles(fichero('ojo.png', 1000));
+    await form.getByLabel('Selecciona el tipo de imagen').selectOption('Ojo');
+    await form.getByLabel('Título de la imagen').fill('Ojo rojo');
+    await form.getByLabel('Descripción de la imagen').fill('Pica');
+    return form;
+  }
+
+  test('is one after Back and Forward, with what was typed', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/informes');
+    await page.getByRole('link', { name: 'Subir informe' }).click();
+    await page.getByLabel('Título del informe').fill('Alta');
+    await page.goBack();
+    await expect(page.locator('app-documentacion')).toHaveCount(0);
+    await page.goForward();
+    await expect(filas(page).first()).toBeVisible();
+    await expect(page.locator('dialog')).toHaveCount(1);
+    await expect(page.getByLabel('Título del informe')).toHaveValue('Alta');
+  });
+
+  test('refuses while its upload runs, also after Back; the list on screen then shows what has arrived', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+    const form = await rellenarImagen(page);
+    const soltar = await retener(page, '**/enviarPropuestaImagenes');
+    await boton(form, 'Enviar').click();
+    await expect(ventana(page, 'Envío de solicitud')).toBeVisible();
+    await page.goBack();
+    await expect(ventana(page, 'Envío de solicitud')).toHaveCount(0);
+    await expect(boton(form, 'Enviando...')).toBeDisabled();
+    await form.getByLabel('Título de la imagen').press('Enter');
+    await page.goForward();
+    await expect(page.locator('app-documentacion .lista__fila').first()).toBeVisible();
+    soltar();
+    await expect(page.getByRole('dialog')).toHaveText(/Envío realizado con éxito\./);
+    await expect(filas(page).filter({ hasText: 'Ojo rojo' })).toHaveCount(1);
+    expect(velmora.received('enviarPropuestaImagenes')).toHaveLength(1);
+  });
+
+  for (const pointer of POINTERS) {
+    test(`is sent once by a double press: ${pointer}`, async ({ velmora }) => {
+      const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+      await pressTwice(boton(await rellenarImagen(page), 'Enviar'), pointer);
+      await expect(ventana(page, 'Confirmación')).toBeVisible();
+      expect(velmora.received('enviarPropuestaImagenes')).toHaveLength(1);
+    });
+  }
 });
 
 test.describe('in Basque, on a phone far from Madrid', () => {

@@ -1,5 +1,5 @@
 import type { Phone } from '@server/phone/phone';
-import { barriers, expect, test, type Site } from './support';
+import { barriers, expect, pulsar, test, ventana, type Site } from './support';
 
 const entrar = (velmora: Site) => velmora.page.getByRole('button', { name: 'Entrar' }).click();
 
@@ -182,6 +182,31 @@ test.describe('refusals', () => {
 });
 
 test.describe('finger and face', () => {
+  test('the question about a link comes again when another message took its place; only its own button ends it for good', async ({ velmora }) => {
+    const { page } = velmora;
+    await page.addInitScript(() => ['privacidad', 'modoAperturaOtrasApps'].forEach((key) => localStorage.setItem(key, 'true')));
+    await velmora.phone({}, true);
+    const pregunta = ventana(page, 'Vincular huella digital');
+    const entrarDeNuevo = async () => {
+      await expect(page.locator('app-header')).toBeVisible();
+      await page.reload();
+      await page.getByLabel('Contraseña', { exact: true }).fill('Velmora1');
+      await entrar(velmora);
+    };
+    await rellenar(velmora);
+    await entrar(velmora);
+    await expect(pregunta).toBeVisible();
+    await velmora.network('none');
+    await expect(page.getByText('Necesitas conexión a Internet')).toBeVisible();
+    await velmora.network('wifi');
+
+    await entrarDeNuevo();
+    await pulsar(pregunta, 'No volver a mostrar');
+    await entrarDeNuevo();
+    await expect(page.locator('app-header')).toBeVisible();
+    expect(velmora.device.secureStorage.size).toBe(0);
+  });
+
   for (const [name, device] of devices) {
     test(`${name}: the kept password signs in, and is nowhere but behind the lock`, async ({ velmora }) => {
       const { page } = velmora;

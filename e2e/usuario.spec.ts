@@ -7,7 +7,10 @@ import {
   expect,
   fichero,
   MIB,
+  POINTERS,
+  pressTwice,
   pulsar,
+  retener,
   tabTo,
   test,
   ventana,
@@ -63,6 +66,33 @@ test.describe('password', () => {
     await leer(page, 'Contraseña modificada correctamente.');
     await page.waitForURL('**/inicio');
     expect(velmora.server.paciente('contrasena').password).toBe(larga);
+  });
+
+  test('a refusal keeps what was typed; a change that ends after Back is told, and leads nowhere', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/links');
+    await velmora.go('/usuario/password');
+    await campo(page, 'Contraseña anterior').fill('Velmora1');
+    await campo(page, 'Nueva contraseña').fill('Secreta-2027');
+    // As a password manager does: the cursor stays where it is.
+    await campo(page, 'Repite la nueva contraseña').evaluate((caja: HTMLInputElement) => {
+      caja.value = 'Secreta-2027';
+      caja.dispatchEvent(new Event('input'));
+    });
+    await expect(boton(page, 'Guardar')).toBeEnabled();
+    velmora.answer('modificarPassword', { status: 409, body: { detail: 'Espera un momento.' }, times: 1 });
+    await page.keyboard.press('Enter');
+    await leer(page, 'Espera un momento.');
+    await expect(campo(page, 'Repite la nueva contraseña')).toHaveValue('Secreta-2027');
+
+    const soltar = await retener(page, '**/modificarPassword');
+    await pulsar(page, 'Guardar');
+    await expect(page.getByText('Guardando...')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    soltar();
+    await leer(page, 'Contraseña modificada correctamente.');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page).toHaveURL(velmora.address('links'));
   });
 
   test('whoever came with a certificate creates one, in Basque', async ({ velmora }) => {
@@ -171,6 +201,26 @@ test.describe('acting for somebody', () => {
     expect(velmora.received('setDeclaracionRepresentacion').map(({ body }) => body)).toEqual([{ kelnuRepresentado: '01000008' }]);
   });
 
+  test('a tick stays with its person; whoever goes back while it is sent stays who they are', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/links');
+    await velmora.go('/usuario/representacion');
+    const acceder = persona(page, 'Mia').getByRole('button', { name: /Acceder/ });
+    await acceder.click();
+    await page.getByLabel('Confirmar declaración').check();
+    await pulsar(page, 'Cancelar');
+    await acceder.click();
+    const soltar = await retener(page, '**/setDeclaracionRepresentacion');
+    await pulsar(page, 'Confirmar');
+    await expect(page.getByText('Enviando...')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    soltar();
+    await leer(page, 'Confirmación registrada.');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page).toHaveURL(velmora.address('links'));
+    expect(velmora.received('getDatosBasicosPacienteRepresentado')).toEqual([]);
+  });
+
   test('asking for it: what is missing is told, and nothing typed is lost when it cannot be sent', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/solicitud-representacion');
     await pulsar(page, 'Enviar');
@@ -242,6 +292,59 @@ test.describe('the patient’s data', () => {
     await velmora.go('/usuario/datos');
     await expect(page.getByText('945000001').first()).toBeVisible();
   });
+
+  async function resumenDeUnTelefono(page: Page): Promise<Locator> {
+    await editar(page, 'Datos de contacto');
+    await campo(page, 'Teléfono secundario').fill('945000001');
+    await pulsar(page, 'Enviar solicitud');
+    return ventana(page, 'Resumen de la solicitud');
+  }
+
+  test.describe('on a phone that is slow to tell its version', () => {
+    test.use({ hasTouch: true });
+    for (const pointer of POINTERS) {
+      test(`a double press and Enter send one request: ${pointer}`, async ({ velmora }) => {
+        const page = await velmora.phone();
+        await velmora.signInPhone('completa', '/usuario/datos');
+        const resumen = await resumenDeUnTelefono(page);
+        let decir!: (version: string) => void;
+        const version = new Promise((resolve) => (decir = resolve));
+        velmora.device.answers['AppVersion.getVersionNumber'] = () => version;
+        await pressTwice(boton(resumen, 'Enviar'), pointer);
+        await boton(resumen, 'Enviar').press('Enter');
+        decir('1.0.0');
+        await leer(page, 'Envío realizado con éxito.');
+        await page.waitForURL('**/inicio');
+        expect(solicitudes(velmora)).toHaveLength(1);
+      });
+    }
+  });
+
+  for (const { caso, body, aviso, veces } of [
+    { caso: 'has arrived', aviso: 'Envío realizado con éxito.', veces: 2 },
+    {
+      caso: 'wanted a confirmation',
+      body: { codigo: 'Requiere_confirmacion', detalle: '¿Sigues?' },
+      aviso: 'No se pudo completar la solicitud.',
+      veces: 0,
+    },
+  ]) {
+    test(`a request that ${caso} after Back is told, and the data on screen are those of now`, async ({ velmora }) => {
+      if (body) velmora.answer('solicitarCambioDatosDemograficos', { body });
+      const page = await velmora.signIn('completa', '/usuario/datos');
+      const soltar = await retener(page, '**/solicitarCambioDatosDemograficos');
+      await pulsar(await resumenDeUnTelefono(page), 'Enviar');
+      await expect(ventana(page, 'Envío de solicitud')).toBeVisible();
+      await page.goBack();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await page.goForward();
+      await expect(boton(page, 'Editar: Datos de contacto')).toBeVisible();
+      soltar();
+      await leer(page, aviso);
+      await expect(page.getByText('945000001')).toHaveCount(veces);
+      await expect(page).toHaveURL(velmora.address('usuario/datos'));
+    });
+  }
 
   test('another street, by keyboard, fills the rest; another health zone is agreed to first', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
@@ -412,6 +515,31 @@ test.describe('settings', () => {
     await leer(page, 'No se pudo guardar el cambio. Inténtalo más tarde.');
     await expect(avisos.getByLabel('Sí')).toBeChecked();
     expect(await cutTexts(page)).toEqual([]);
+  });
+
+  test('on a phone: notices that the server refuses to stop say why in its words; a slow change holds the switch', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/usuario/configuracion');
+    const avisos = page.getByRole('group', { name: 'Notificaciones' });
+    const apagar = async () => {
+      await avisos.getByText('No', { exact: true }).click();
+      await leer(page, '¿Deseas dejar de recibir notificaciones?');
+    };
+    velmora.answer('unregisterDevice', { status: 409, body: { detail: 'Vuelve mañana.' }, times: 1 });
+    await apagar();
+    await expect(avisos.getByLabel('Sí')).toBeChecked();
+    await expect(page.getByRole('dialog')).toHaveText(/^\s*Vuelve mañana\.\s*Aceptar\s*$/);
+    await pulsar(page, 'Aceptar');
+
+    const soltar = await retener(page, '**/unregisterDevice');
+    await apagar();
+    await expect(avisos.getByLabel('Sí')).toBeDisabled();
+    await avisos.getByText('Sí', { exact: true }).click({ force: true });
+    soltar();
+    await expect(avisos.getByLabel('Sí')).toBeEnabled();
+    await expect(avisos.getByLabel('No')).toBeChecked();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(velmora.received('unregisterDevice')).toHaveLength(2);
   });
 });
 

@@ -1,5 +1,5 @@
 import { diccionario } from '@app/diccionario.eu';
-import { barriers, expect, test, type Page, type Site } from './support';
+import { barriers, expect, retener, test, type Page, type Site } from './support';
 
 type Pagina = 'olvido' | 'borrar' | 'telefono';
 
@@ -57,6 +57,16 @@ class Visita {
     await this.page.locator('#pass_nueva').fill(nueva);
     await this.page.locator('#pass_repite').fill(repetida);
     await this.seguir();
+  }
+
+  /** As a password manager does: both fields at once, and the cursor stays in the first. */
+  async contrasenaDelGestor(nueva: string): Promise<void> {
+    await this.page.locator('#pass_nueva').fill(nueva);
+    await this.page.locator('#pass_repite').evaluate((caja: HTMLInputElement, valor) => {
+      caja.value = valor;
+      caja.dispatchEvent(new Event('input'));
+    }, nueva);
+    await this.page.keyboard.press('Enter');
   }
 }
 
@@ -306,7 +316,7 @@ test.describe('an identity that is still to be proved', () => {
     await page.getByRole('button', { name: 'Pulsa aquí' }).click();
     await visita.datos();
     await visita.codigo();
-    await visita.contrasena('Nueva-123');
+    await visita.contrasenaDelGestor('Nueva-123');
     await visita.aceptar();
     await expect(page.getByText(/Contraseña vinculada correctamente/)).toBeVisible();
     await visita.aceptar();
@@ -344,6 +354,37 @@ test.describe('a first password, by SMS', () => {
     expect(velmora.received('validarTelefonoUsuario')).toHaveLength(1);
     await velmora.signIn('debil');
     await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
+  test('keeps the password for a second attempt; only the patient empties it, by entering its field', async ({ velmora, page }) => {
+    velmora.expectReports = true;
+    const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
+    const [nueva, repetida] = [page.locator('#pass_nueva'), page.locator('#pass_repite')];
+    velmora.answer('modificarPasswordCodigoAutoregistro', { status: 500 });
+    await visita.telefono();
+    await visita.codigo();
+    await visita.contrasenaDelGestor('Nueva-123');
+    await visita.aceptar();
+    await visita.telefono();
+    await visita.codigo();
+    await expect(nueva).toBeFocused();
+    for (const caja of [nueva, repetida]) await expect(caja).toHaveValue('Nueva-123');
+    await repetida.click();
+    await nueva.click();
+    for (const caja of [nueva, repetida]) await expect(caja).toHaveValue('');
+  });
+
+  test('is told of also after Back', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
+    await visita.telefono();
+    await visita.codigo();
+    const soltar = await retener(page, '**/modificarPasswordCodigoAutoregistro');
+    await visita.contrasena('Nueva-123');
+    await expect(page.getByText('Guardando...')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('Guardando...')).toHaveCount(0);
+    soltar();
+    await expect(page.getByRole('dialog').last()).toHaveText(/^\s*Contraseña creada correctamente\.\s*Aceptar\s*$/);
   });
 
   test('needs the phone of the health card', async ({ velmora, page }) => {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { firstValueFrom, ReplaySubject } from 'rxjs';
+import { firstValueFrom, isEmpty, ReplaySubject } from 'rxjs';
 import { TipoDispositivoNotificacion, type DispositivoNotificacion } from '../api/notificaciones/notificaciones.records';
 import { NotificacionesPushService } from '../api/notificaciones/notificaciones-push.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
@@ -54,12 +54,16 @@ export class PushNotificationsService {
     if (!(await PushPlugin.isEnabled())) throw new Error('Notices are off');
   }
 
-  /** The server forgets this phone. A refusal rejects, and the phone remembers its address for the next attempt. */
-  async unregisterNotificaciones(): Promise<void> {
+  /**
+   * Whether the server has forgotten this phone; false where a central dialog tells why not. Other failures reject.
+   * Until it has, the phone remembers its address for the next attempt.
+   */
+  async unregisterNotificaciones(): Promise<boolean> {
     const token = StorageService.getItem<string>(this.keyTokenNotifications);
-    if (!token) return;
-    await firstValueFrom(this.notificacionesPushService.unregisterDevice(this.dispositivo(token, false)));
+    if (!token) return true;
+    if (await firstValueFrom(this.notificacionesPushService.unregisterDevice(this.dispositivo(token, false)).pipe(isEmpty()))) return false;
     await StorageService.removeItem(this.keyTokenNotifications);
+    return true;
   }
 
   private readonly alRegistrar = ({ registrationId }: { registrationId?: string }) => {

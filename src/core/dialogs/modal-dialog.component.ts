@@ -15,6 +15,7 @@ import {
 } from '@angular/core';
 import { firstValueFrom, isObservable } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
+import { giveFocus } from './app-focus';
 import { Ventana, type ModalDialogButton, type ModalDialogOptions, type Outcome } from './dialog.types';
 
 let abiertos = 0;
@@ -76,7 +77,7 @@ export class ModalDialogComponent {
 
   /** The focus goes back to where it was. */
   hide(): void {
-    this.dialog().nativeElement.close?.();
+    giveFocus(() => this.dialog().nativeElement.close?.());
   }
 
   end(answer?: unknown): void {

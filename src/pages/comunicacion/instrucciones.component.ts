@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TipoInstruccion, type Instruccion } from '@core/api/documentos/instrucciones.records';
 import { InstruccionesService } from '@core/api/documentos/instrucciones.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -21,7 +21,7 @@ import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 })
 export class InstruccionesComponent {
   private readonly instruccionesService = inject(InstruccionesService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly pdfDialogService = inject(PdfDialogService);
   /** Dates keep the order that they had when the page was opened. */
   protected readonly language = inject(I18nService).getCurrentLanguage();
@@ -30,7 +30,7 @@ export class InstruccionesComponent {
   protected readonly instrucciones = listado(
     carga(
       () => this.instruccionesService.getInstruccionesRecomendaciones(),
-      () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de instrucciones y recomendaciones. Inténtalo más tarde.')),
+      () => this.ventanas.avisar(t('No se pudo recuperar el listado de instrucciones y recomendaciones. Inténtalo más tarde.')),
     ),
     {
       textos: {

@@ -1,9 +1,9 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { EventoOtrasApps, type OtrasAppsInfo } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { ModalDialogService, type DialogRef } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { ModoAperturaOtrasApps } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
@@ -16,30 +16,28 @@ import { AyudaComponent } from './ayuda.component';
 const ESPERA = 2_000;
 
 /** What opens over the sign-in page: help, the other apps, and the privacy notice that is accepted once on each phone. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class AvisosLoginService {
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly pacienteService = inject(PacienteService);
   private readonly globalService = inject(GlobalService);
   private readonly envService = inject(EnvService);
   private readonly authenticationService = inject(AuthenticationService);
-  private politica: DialogRef | undefined;
 
   /** Without the server's word on the other apps there is no way to them here. */
   readonly otrasAppsInfo = signal<OtrasAppsInfo | null>(null);
 
-  /** Gives what ends it: nothing of this page may open over the next one. */
-  alAbrir(): () => void {
+  constructor() {
     this.pacienteService.getOtrasAppsInfo().subscribe({ next: (info) => this.otrasAppsInfo.set(info), error: () => undefined });
     const espera = setInterval(() => {
       // Whoever is signing in is left alone.
       if (!this.authenticationService.isInLogin()) return;
       clearInterval(espera);
       const ofrecer = this.globalService.globalData().modoAperturaOtrasApps === ModoAperturaOtrasApps.banner;
-      if (ofrecer && sinGuardar(AppConstants.keyModoAperturaOtrasApps)) abrirOtrasApps(this.modalDialogService, true);
-      if (sinGuardar(AppConstants.keyPoliticaPrivacidad)) void this.mostrarModalPoliticaPrivacidad();
+      if (ofrecer && sinGuardar(AppConstants.keyModoAperturaOtrasApps)) abrirOtrasApps(this.ventanas, true);
+      if (sinGuardar(AppConstants.keyPoliticaPrivacidad)) this.mostrarModalPoliticaPrivacidad();
     }, ESPERA);
-    return () => clearInterval(espera);
+    inject(DestroyRef).onDestroy(() => clearInterval(espera));
   }
 
   mostrarModalOtrasApps(): void {
@@ -48,16 +46,23 @@ export class AvisosLoginService {
         .enviarEventoApp(EventoOtrasApps.OtrasAppsModal, { origen: this.envService.getAmbito() })
         .subscribe({ error: () => undefined });
     }
-    abrirOtrasApps(this.modalDialogService);
+    abrirOtrasApps(this.ventanas);
   }
 
   mostrarModalInfo(): void {
-    this.modalDialogService.openWindow(AyudaComponent, { title: translationMarker('Información'), showCloseButton: false });
+    void this.ventanas.abrir(AyudaComponent, { title: translationMarker('Información'), showCloseButton: false });
   }
 
-  async mostrarModalPoliticaPrivacidad(): Promise<void> {
-    const { abrirPoliticaPrivacidad } = await import('./politica-privacidad.component');
-    if (!this.politica?.isOpen()) this.politica = abrirPoliticaPrivacidad(this.modalDialogService);
+  mostrarModalPoliticaPrivacidad(): void {
+    const leida = !sinGuardar(AppConstants.keyPoliticaPrivacidad);
+    const politica = import('./politica-privacidad.component').then((m) => m.PoliticaPrivacidadComponent);
+    void this.ventanas.abrir(politica, {
+      title: leida
+        ? translationMarker('Política de privacidad / Pribatutasun-politika')
+        : translationMarker('Acepta la Política de privacidad / Onartu pribatutasun-politika'),
+      inputs: { leidasCondicionesStorage: leida },
+      showCloseButton: false,
+    });
   }
 }
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { environment } from '@env/environment';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { TranslateDirective } from '@core/texts/translate';
 
@@ -22,7 +22,7 @@ import { TranslateDirective } from '@core/texts/translate';
       <li translate>Y si no, acude a tu Centro de Salud para solicitar el alta</li>
     </ul>
     <div class="acciones">
-      <button type="button" class="btn btn-default" (click)="dialog.end()" translate>Salir</button>
+      <button type="button" class="btn btn-default" (click)="ventana.cerrar()" translate>Salir</button>
     </div>
   `,
   styles: `
@@ -44,7 +44,7 @@ import { TranslateDirective } from '@core/texts/translate';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AyudaComponent {
-  protected readonly dialog = inject(ModalDialogComponent);
+  protected readonly ventana = inject(Ventana);
   protected readonly sitios = environment.identificacion;
   protected abrir = (sitio: string) => InAppBrowserPlugin.open(sitio);
 }

@@ -1,23 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AppConstants } from '@core/config/app-constants';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
-import type { DialogRef, ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { StorageService } from '@core/storage/storage.service';
-import { translationMarker } from '@core/texts/translation-marker';
 import { AVISO_PRIVACIDAD } from './politica-privacidad.textos';
-
-/** Accepted once, and for good, on each phone. */
-const politicaLeida = () => StorageService.getItem(AppConstants.keyPoliticaPrivacidad) !== null;
-
-/** Opens the notice: to be accepted the first time, to be read from then on. */
-export const abrirPoliticaPrivacidad = (dialogos: ModalDialogService): DialogRef =>
-  dialogos.openWindow(PoliticaPrivacidadComponent, {
-    title: politicaLeida()
-      ? translationMarker('Política de privacidad / Pribatutasun-politika')
-      : translationMarker('Acepta la Política de privacidad / Onartu pribatutasun-politika'),
-    showCloseButton: false,
-  });
 
 /**
  * The privacy notice, in both languages at once. The first time it can only be left by accepting it; from then on it is
@@ -52,14 +38,16 @@ export const abrirPoliticaPrivacidad = (dialogos: ModalDialogService): DialogRef
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PoliticaPrivacidadComponent {
-  protected readonly dialog = inject(ModalDialogComponent);
+  /** It was accepted on this phone before. */
+  readonly leidasCondicionesStorage = input.required<boolean>();
+
+  protected readonly ventana = inject(Ventana);
   protected readonly idiomas = AVISO_PRIVACIDAD;
-  protected readonly leidasCondicionesStorage = politicaLeida();
   protected readonly leidasCondicionesForm = signal(false);
 
   protected aceptar(): void {
     if (!this.leidasCondicionesForm()) return;
     void StorageService.setItem(AppConstants.keyPoliticaPrivacidad, 'true');
-    this.dialog.end();
+    this.ventana.cerrar();
   }
 }

@@ -3,8 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
-import { html } from '@core/dialogs/dialog.types';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { html, type Mensaje } from '@core/dialogs/dialog.types';
+import { ventanas } from '@core/dialogs/ventanas';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { translationMarker } from '@core/texts/translation-marker';
 
@@ -12,9 +12,9 @@ import { translationMarker } from '@core/texts/translation-marker';
 const ACREDITACION_PENDIENTE = -3;
 
 /** Explains to a patient why the server does not let them in, and where to go from there. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class RechazoService {
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly pacienteService = inject(PacienteService);
   private readonly envService = inject(EnvService);
   private readonly authenticationService = inject(AuthenticationService);
@@ -23,30 +23,23 @@ export class RechazoService {
   esContrasenaVieja = (error: unknown) => error instanceof HttpErrorResponse && error.status === 401 && !bloqueo(error) && !redireccion(error);
 
   explicar(error: unknown): void {
-    if (!(error instanceof HttpErrorResponse)) this.modalDialogService.openDialog(FALLO);
-    else if (error.status === 401 && bloqueo(error)) this.getModalUsuarioBloqueado(Number(error.error.tiempoBloqueo));
-    else if (error.status === 401 && redireccion(error)) this.getModalRedireccionWeb();
-    else this.modalDialogService.openDialog(html(mensajeRechazo(error)));
+    if (!(error instanceof HttpErrorResponse)) void this.ventanas.avisar(FALLO);
+    else if (error.status === 401 && bloqueo(error)) void this.getModalUsuarioBloqueado(Number(error.error.tiempoBloqueo));
+    else if (error.status === 401 && redireccion(error)) void this.getModalRedireccionWeb();
+    else void this.ventanas.avisar(mensajeRechazo(error));
   }
 
-  private getModalUsuarioBloqueado(tiempoBloqueo: number): void {
-    const mensaje = this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo, true);
-    const onAction = () => {
-      if (tiempoBloqueo !== ACREDITACION_PENDIENTE) this.authenticationService.goToOlvido();
-      return true;
-    };
-    this.modalDialogService.openDialog(mensaje, '', 'danger', [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-danger', onAction }]);
+  private async getModalUsuarioBloqueado(tiempoBloqueo: number): Promise<void> {
+    const leido = await this.ventanas.avisar(this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo, true));
+    if (leido && tiempoBloqueo !== ACREDITACION_PENDIENTE) this.authenticationService.goToOlvido();
   }
 
-  private getModalRedireccionWeb(): void {
+  private async getModalRedireccionWeb(): Promise<void> {
     const mensaje = translationMarker(
       'Debido a una actualización de los sistemas informáticos, temporalmente tu Velmora no está disponible desde esta App. Restableceremos el servicio en breve. Puedes acceder mientras desde la Web. Disculpa las molestias',
     );
-    const onAction = () => {
-      InAppBrowserPlugin.open(`${this.envService.getUrlApp()}index.aspx`);
-      return true;
-    };
-    this.modalDialogService.openDialog(mensaje, '', 'info', [{ text: translationMarker('Ir a la Web'), buttonClass: 'btn btn-info', onAction }]);
+    const ir = await this.ventanas.avisar(mensaje, { tipo: 'info', boton: translationMarker('Ir a la Web') });
+    if (ir) InAppBrowserPlugin.open(`${this.envService.getUrlApp()}index.aspx`);
   }
 }
 
@@ -59,7 +52,7 @@ const NO_DISPONIBLE = translationMarker('Velmora no está disponible en este mom
 /** What stands where the server sent no reason phrase. */
 const SIN_FRASE = ['', 'OK', 'Unknown Error'];
 
-export function mensajeRechazo({ status, statusText, error }: HttpErrorResponse): string {
+function mensajeRechazo({ status, statusText, error }: HttpErrorResponse): Mensaje {
   switch (status) {
     case 401:
       if (SIN_FRASE.includes(statusText ?? '')) return translationMarker('Credenciales incorrectos o usuario no válido');
@@ -74,10 +67,10 @@ export function mensajeRechazo({ status, statusText, error }: HttpErrorResponse)
 }
 
 /** The notice of the server's maintenance page, as the markup it is. */
-function avisoDeMantenimiento(pagina: unknown): string | null {
+function avisoDeMantenimiento(pagina: unknown): Mensaje | null {
   if (typeof pagina !== 'string' || !pagina.includes('Velmora') || !pagina.includes('mantenimiento')) return null;
-  return (
+  return html(
     /class="velmora-tit"[^>]*>(.+?)<\/p/.exec(pagina)?.[1] ??
-    translationMarker('Velmora estará inactiva temporalmente. Está previsto restaurar el servicio en breve. Disculpen las molestias.')
+      translationMarker('Velmora estará inactiva temporalmente. Está previsto restaurar el servicio en breve. Disculpen las molestias.'),
   );
 }

@@ -14,9 +14,10 @@ export class VinculoService {
 
   /** Tells the patient how it went. Whoever was remembered stays so, also when it fails. */
   async vincular(password: string): Promise<boolean> {
-    const touchFaceId = await this.tfid.save(this.kelnu(), password);
-    const recordado = this.recordado();
-    if (touchFaceId) saveUser({ kelnu: this.kelnu(), nombreCompleto: this.globalService.nombreCompleto() ?? '', recordar: true, touchFaceId });
+    // The session may end while the phone's word is being read.
+    const [kelnu, nombreCompleto, recordado] = [this.kelnu(), this.globalService.nombreCompleto() ?? '', this.recordado()];
+    const touchFaceId = await this.tfid.save(kelnu, password);
+    if (touchFaceId) saveUser({ kelnu, nombreCompleto, recordar: true, touchFaceId });
     else if (recordado) saveUser({ ...recordado, touchFaceId });
     return touchFaceId;
   }

@@ -74,7 +74,7 @@ export abstract class VerificacionIdentidad extends Verificacion {
       errores: () => [this.pideNif() ? this.errorNif() : null, this.pideFecha() ? this.errorFecha() : null, this.errorCaptcha()],
       enviar: () => {
         this.timestampFechaNacimiento = timestampFecha(this.fechaNacimiento(), this.formato());
-        this.verificarUsuario();
+        return this.verificarUsuario();
       },
     },
     [PasoVerificacion.UsuarioVerificado]: { errores: this.erroresCodigo, enviar: () => this.verificarCodigo() },
@@ -90,35 +90,30 @@ export abstract class VerificacionIdentidad extends Verificacion {
     this.ir(PasoVerificacion.CambioAEmail);
   }
 
-  private verificarKelnu(): void {
+  private verificarKelnu(): Promise<void> {
     const kelnu = this.kelnu();
-    this.pedir(
-      this.pacienteService[this.operaciones.kelnu](kelnu, this.tokenCaptcha()),
-      (respuesta) => {
-        this.verificacionUsuarioEstado.set(respuesta.estado);
-        if (respuesta.estado !== Nif && respuesta.estado !== FechaNac) return this.kelnuRechazado(respuesta);
-        this.kelnuIntroducido = kelnu;
-        this.noEmail.set(!!respuesta.noEmail);
-        this.ir(PasoVerificacion.KelnuVerificado);
-      },
-      this.errorValidacion,
-    );
+    return this.pedir(this.pacienteService[this.operaciones.kelnu](kelnu, this.tokenCaptcha()), (respuesta) => {
+      this.verificacionUsuarioEstado.set(respuesta.estado);
+      if (respuesta.estado !== Nif && respuesta.estado !== FechaNac) return void this.kelnuRechazado(respuesta);
+      this.kelnuIntroducido = kelnu;
+      this.noEmail.set(!!respuesta.noEmail);
+      this.ir(PasoVerificacion.KelnuVerificado);
+    });
   }
 
-  private kelnuRechazado({ estado, tiempoBloqueo }: VerificacionKelnu): void {
+  private kelnuRechazado({ estado, tiempoBloqueo }: VerificacionKelnu): Promise<void> {
     const rechazo = this.rechazosKelnu[estado];
-    if (estado === BloqueadoTemp) this.showMsgAndExit(this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo ?? 0, false));
-    else if (rechazo) this.showMsgAndExit(rechazo);
-    else this.kelnuDesconocido(this.rechazosKelnu.otro);
+    if (estado === BloqueadoTemp) return this.showMsgAndExit(this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo ?? 0, false));
+    return rechazo ? this.showMsgAndExit(rechazo) : this.kelnuDesconocido(this.rechazosKelnu.otro);
   }
 
-  protected kelnuDesconocido(mensaje: string): void {
-    this.showMsgAndExit(mensaje);
+  protected kelnuDesconocido(mensaje: string): Promise<void> {
+    return this.showMsgAndExit(mensaje);
   }
 
   /** Sends the first code, and every new one: by e-mail when the last one went there. */
-  private verificarUsuario(): void {
-    this.pedir(
+  private verificarUsuario(): Promise<void> {
+    return this.pedir(
       this.pacienteService[this.operaciones.usuario](
         this.kelnuIntroducido,
         this.nif(),
@@ -131,13 +126,12 @@ export abstract class VerificacionIdentidad extends Verificacion {
         this.estado.set(estado);
         if (estado === OkSMS) this.codigoEnviado(t('al móvil'), destino);
         else if (estado === OkEmail) this.codigoEnviado(t('a tu dirección de correo electrónico'), destino);
-        else this.showMsgAndExit(this.rechazosEnvio[estado] ?? this.rechazosEnvio.otro);
+        else void this.showMsgAndExit(this.rechazosEnvio[estado] ?? this.rechazosEnvio.otro);
       },
-      this.errorValidacion,
     );
   }
 
-  private verificarCodigo(): void {
-    this.comprobarCodigo(this.pacienteService[this.operaciones.codigo](this.kelnuIntroducido, this.codigo()));
+  private verificarCodigo(): Promise<void> {
+    return this.comprobarCodigo(this.pacienteService[this.operaciones.codigo](this.kelnuIntroducido, this.codigo()));
   }
 }

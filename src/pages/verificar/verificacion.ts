@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 import { ResultadoVerificacionCodigo } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
-import { ModalDialogService, type ModalDialogButton } from '@core/dialogs/modal-dialog.service';
+import { ventanas, type Tipo } from '@core/dialogs/ventanas';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -12,6 +12,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { faltasContrasena } from '@shared/formularios/contrasena';
 import { formulario } from '@shared/formularios/formulario';
 import { reglasContrasena } from '@shared/formularios/validadores';
+import { envio } from '@shared/peticiones/envio';
 
 /** Where a patient stands on the way to proving who they are. */
 export enum PasoVerificacion {
@@ -46,17 +47,12 @@ export interface TextosVerificacion {
 /** What the button does at a step: with a fault in a field it shows the faults, else it sends. */
 export interface Accion {
   errores?: () => readonly (string | null)[];
-  enviar: () => void;
+  enviar: () => Promise<void>;
 }
 
-export interface Progreso {
-  titulo: string;
-  texto: string;
-}
+const VERIFICANDO = { titulo: t('Verificación de identidad'), progreso: t('Verificando...') };
 
-const VERIFICANDO: Progreso = { titulo: t('Verificación de identidad'), texto: t('Verificando...') };
-
-export const ERROR_VALIDACION = t('Se ha producido un error al realizar la validación. Inténtalo más tarde.');
+const ERROR_VALIDACION = t('Se ha producido un error al realizar la validación. Inténtalo más tarde.');
 export const ERROR_CONTRASENA = t('No se ha podido guardar la contraseña. Inténtalo más tarde.');
 
 /** For the wizards that end with a new password. */
@@ -76,12 +72,12 @@ const coundDownMax = 600;
 export abstract class Verificacion {
   protected readonly pacienteService = inject(PacienteService);
   protected readonly envService = inject(EnvService);
-  protected readonly modalDialogService = inject(ModalDialogService);
+  protected readonly ventanas = ventanas();
+  protected readonly envio = envio();
   protected readonly i18nService = inject(I18nService);
   protected readonly authenticationService = inject(AuthenticationService);
   protected readonly router = inject(Router);
   protected readonly jwt = inject(AuthServiceJWT);
-  private readonly destroyRef = inject(DestroyRef);
 
   abstract readonly textos: TextosVerificacion;
   protected abstract readonly acciones: Partial<Record<PasoVerificacion, Accion>>;
@@ -113,23 +109,19 @@ export abstract class Verificacion {
   });
   readonly errorRepite = computed(() => (!this.passNueva() || this.passRepite() === this.passNueva() ? null : t('Las contraseñas deben coincidir')));
 
-  private pidiendo = false;
-
   /** Hidden while the app starts anew with what was proved here. */
   readonly oculta = this.authenticationService.isReiniciando;
   readonly esFinal = computed(() => this.pasoVerificacion() === PasoVerificacion.CodigoVerificado);
 
   constructor() {
-    this.destroyRef.onDestroy(() => clearInterval(this.countDownIdInterval));
+    inject(DestroyRef).onDestroy(() => clearInterval(this.countDownIdInterval));
   }
 
   nextStep(): void {
-    // Two presses in a row, before the progress dialog covers the page, are one.
-    if (this.pidiendo) return;
     const accion = this.acciones[this.pasoVerificacion()];
     if (!this.form.comprobar(!accion?.errores?.().some(Boolean))) return;
     this.formShowErrors.set(false);
-    accion?.enviar();
+    void accion?.enviar();
   }
 
   /** Ends the session where there is one, and leads to where one signs in. */
@@ -152,23 +144,11 @@ export abstract class Verificacion {
     this.pasoVerificacion.set(paso);
   }
 
-  /**
-   * Sends a request behind a progress dialog. A patient who leaves meanwhile does not call it back, but its answer
-   * then changes nothing any more. Without an answer another dialog has told the patient already.
-   */
-  protected pedir<T>(peticion: Observable<T>, responder: (respuesta: T) => void, fallar: () => void, { texto, titulo } = VERIFICANDO): void {
-    const dialogo = this.modalDialogService.openProgressBarDialog(texto, titulo);
-    const terminar = (despues?: () => void) => {
-      this.pidiendo = false;
-      dialogo.close();
-      if (!this.destroyRef.destroyed) despues?.();
-    };
-    this.pidiendo = true;
-    this.destroyRef.onDestroy(() => dialogo.close());
-    peticion.subscribe({ next: (respuesta) => terminar(() => responder(respuesta)), error: () => terminar(fallar), complete: () => terminar() });
+  /** A step of the proof. Unlike the write at the end, it is of no use to whoever has left meanwhile, and tells them nothing. */
+  protected async pedir<T>(peticion: Observable<T>, responder: (respuesta: T) => unknown): Promise<void> {
+    const hecho = await this.envio.enviar(peticion, { ...VERIFICANDO, fallo: () => this.ventanas.avisar(ERROR_VALIDACION) });
+    if (hecho?.enPantalla) responder(hecho.respuesta);
   }
-
-  protected readonly errorValidacion = () => void this.modalDialogService.openDialog(ERROR_VALIDACION);
 
   // The security code
 
@@ -181,7 +161,7 @@ export abstract class Verificacion {
 
   protected readonly erroresCodigo = () => [this.codigo().length < 6 ? t('El código debe tener 6 dígitos') : null];
 
-  protected comprobarCodigo(peticion: Observable<ResultadoVerificacionCodigo>, pasoSiCaduco = PasoVerificacion.CodigoNoVerificado): void {
+  protected comprobarCodigo(peticion: Observable<ResultadoVerificacionCodigo>, pasoSiCaduco = PasoVerificacion.CodigoNoVerificado): Promise<void> {
     const { Ok, CodigoCaducado, ValidacionBloqueada } = ResultadoVerificacionCodigo;
     const responder = (resultado: ResultadoVerificacionCodigo) => {
       if (resultado === Ok) return this.ir(PasoVerificacion.CodigoVerificado);
@@ -189,13 +169,13 @@ export abstract class Verificacion {
       this.descartarCodigo(t('El código introducido no es válido.'));
       if (resultado !== ValidacionBloqueada) return;
       this.validacionBloqueada.set(true);
-      this.showMsgAndExit(
+      void this.showMsgAndExit(
         t(
           'El código introducido no es válido. Has realizado varios intentos incorrectos por lo que la validación se ha desactivado temporalmente para tu KELNU.',
         ),
       );
     };
-    this.pedir(peticion, responder, this.errorValidacion);
+    return this.pedir(peticion, responder);
   }
 
   /** The code is of no use any more: says why, and offers a new one. */
@@ -203,7 +183,7 @@ export abstract class Verificacion {
     this.errorCodigo.set(error);
     this.codigo.set('');
     this.ir(paso);
-    this.modalDialogService.openDialog(error);
+    void this.ventanas.avisar(error);
   }
 
   /** Time goes on while a phone sleeps, so the seconds are reckoned and not counted. */
@@ -215,7 +195,7 @@ export abstract class Verificacion {
       if (this.pasoVerificacion() !== PasoVerificacion.UsuarioVerificado) return clearInterval(this.countDownIdInterval);
       this.countDown.set(Math.max(0, Math.ceil((fin - Date.now()) / 1000)));
       // A code that was sent in time is judged by the server.
-      if (this.countDown() || this.pidiendo) return;
+      if (this.countDown() || this.envio.enCurso()) return;
       clearInterval(this.countDownIdInterval);
       this.descartarCodigo(t('El código de seguridad ha caducado.'));
     }, 1000);
@@ -223,16 +203,17 @@ export abstract class Verificacion {
 
   // Messages that end the visit
 
-  protected showMsgAndExit(mensaje: string, tipo = 'danger', seguir = () => this.trasMensaje()): void {
-    this.mostrar(mensaje, { text: t('Aceptar'), buttonClass: `btn btn-${tipo}`, onAction: () => (seguir(), true) });
+  protected async showMsgAndExit(mensaje: string): Promise<void> {
+    if (await this.ventanas.avisar(mensaje)) this.trasMensaje();
+  }
+
+  /** The same for the outcome of the write at the end, which is told wherever the patient is by now. */
+  protected async despedir(mensaje: string, tipo?: Tipo): Promise<void> {
+    if (await this.envio.avisar(mensaje, { tipo })) this.trasMensaje();
   }
 
   /** Where a message that ends the visit leads. */
   protected trasMensaje(): void {
     this.salir();
-  }
-
-  protected mostrar(mensaje: string, boton: ModalDialogButton): void {
-    this.modalDialogService.openDialog(mensaje, '', '', [boton]);
   }
 }

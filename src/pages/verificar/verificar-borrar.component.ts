@@ -69,12 +69,12 @@ export class VerificarBorrarComponent extends VerificacionIdentidad {
     return { enviar: () => this.darDeBajaUsuario() };
   }
 
-  private darDeBajaUsuario(): void {
-    this.pedir(
-      this.pacienteService.darDeBajaUsuario(this.kelnuIntroducido),
-      () => this.showMsgAndExit(t('Usuario borrado correctamente.'), 'info'),
-      () => this.showMsgAndExit(t('No se ha podido dar de baja al usuario. Inténtalo más tarde.')),
-      { titulo: t('Baja de usuario'), texto: t('Borrando...') },
-    );
+  private async darDeBajaUsuario(): Promise<void> {
+    const hecho = await this.envio.enviar(this.pacienteService.darDeBajaUsuario(this.kelnuIntroducido), {
+      titulo: t('Baja de usuario'),
+      progreso: t('Borrando...'),
+      fallo: () => this.despedir(t('No se ha podido dar de baja al usuario. Inténtalo más tarde.')),
+    });
+    if (hecho) await this.despedir(t('Usuario borrado correctamente.'), 'info');
   }
 }

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, signal, viewChild, type TemplateRef } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild, type TemplateRef } from '@angular/core';
 import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
-import type { DialogRef } from '@core/dialogs/modal-dialog.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { falta } from '@shared/formularios/campo';
@@ -48,49 +48,47 @@ export class VerificarLakoraComponent extends Verificacion {
   };
 
   private readonly modalFinalizado = viewChild.required<TemplateRef<unknown>>('modalFinalizado');
-  private refModal?: DialogRef;
+  private readonly modalDialogService = inject(ModalDialogService);
 
-  private verificarTelefono(): void {
-    this.pedir(
-      this.pacienteService.verificarTelefono(this.telefono(), this.i18nService.getCurrentLanguage()),
-      (esSuyo) => {
-        if (esSuyo) return this.codigoEnviado(t('a tu teléfono móvil'), this.telefono());
-        this.showMsgAndExit(
-          t(
-            'El teléfono móvil introducido no coincide con la información asociada a tu tarjeta sanitaria. Para solicitar una contraseña, debes acudir a tu Centro de Salud y presentar tu DNI o pasaporte.',
-          ),
-        );
-      },
-      this.errorValidacion,
-    );
+  private verificarTelefono(): Promise<void> {
+    return this.pedir(this.pacienteService.verificarTelefono(this.telefono(), this.i18nService.getCurrentLanguage()), (esSuyo) => {
+      if (esSuyo) return this.codigoEnviado(t('a tu teléfono móvil'), this.telefono());
+      void this.showMsgAndExit(
+        t(
+          'El teléfono móvil introducido no coincide con la información asociada a tu tarjeta sanitaria. Para solicitar una contraseña, debes acudir a tu Centro de Salud y presentar tu DNI o pasaporte.',
+        ),
+      );
+    });
   }
 
-  private verificarCodigo(): void {
-    this.comprobarCodigo(this.pacienteService.verificarCodigoAutoregistro(this.codigo(), this.telefono()), PasoVerificacion.SinVerificar);
+  private verificarCodigo(): Promise<void> {
+    return this.comprobarCodigo(this.pacienteService.verificarCodigoAutoregistro(this.codigo(), this.telefono()), PasoVerificacion.SinVerificar);
   }
 
-  private modificarPassword(): void {
+  private async modificarPassword(): Promise<void> {
     const { Ok, CodigoCaducado } = ResultadoCambioPassword;
-    this.pedir(
-      this.pacienteService.modificarPasswordCodigoAutoregistro(this.codigo(), this.passNueva(), this.telefono()),
-      (resultado) => {
-        if (resultado === Ok) return this.mostrarFinalizado();
-        if (resultado !== CodigoCaducado) return this.showMsgOlvido();
-        this.empezarDeNuevo(t('Ha finalizado el tiempo disponible para generar la contraseña. Reinicie el proceso.'));
-      },
-      () => this.empezarDeNuevo(ERROR_CONTRASENA),
-      { titulo: t('Creación de contraseña'), texto: t('Guardando...') },
-    );
+    const peticion = this.pacienteService.modificarPasswordCodigoAutoregistro(this.codigo(), this.passNueva(), this.telefono());
+    const fallo = () => this.empezarDeNuevo(ERROR_CONTRASENA);
+    const hecho = await this.envio.enviar(peticion, { titulo: t('Creación de contraseña'), progreso: t('Guardando...'), fallo });
+    if (!hecho) return;
+    if (hecho.respuesta === Ok) return hecho.enPantalla ? this.mostrarFinalizado() : this.despedir(t('Contraseña creada correctamente.'), 'info');
+    if (hecho.respuesta !== CodigoCaducado) return this.showMsgOlvido();
+    this.empezarDeNuevo(t('Ha finalizado el tiempo disponible para generar la contraseña. Reinicie el proceso.'));
   }
 
   private empezarDeNuevo(mensaje: string): void {
     this.ir(PasoVerificacion.SinVerificar);
-    this.modalDialogService.openDialog(mensaje);
+    void this.envio.avisar(mensaje);
   }
 
-  private mostrarFinalizado(): void {
-    this.refModal = this.modalDialogService.openWindow(this.modalFinalizado(), { title: t('Generación de contraseña'), showCloseButton: 'fixed' });
-    void this.refModal.closed.then((conLaCruz) => conLaCruz && this.irAInicio());
+  private async mostrarFinalizado(): Promise<void> {
+    const respuesta = await this.ventanas.abrir<unknown, 'cerrar' | 'usar'>(this.modalFinalizado(), {
+      title: t('Generación de contraseña'),
+      showCloseButton: 'fixed',
+      cruz: 'cerrar',
+    });
+    if (respuesta === 'usar') this.salir();
+    if (respuesta === 'cerrar') this.irAInicio();
   }
 
   /** The patient is still signed in, and may book. */
@@ -98,26 +96,17 @@ export class VerificarLakoraComponent extends Verificacion {
     this.irAInicio();
   }
 
-  protected irAInicio(): void {
-    this.refModal?.close();
-    void this.router.navigate(['citas/solicitud-cita']);
-  }
+  private irAInicio = () => void this.router.navigate(['citas/solicitud-cita']);
 
-  protected usarContrasena(): void {
-    this.refModal?.close();
-    this.salir();
-  }
-
-  /** The password can still be set on the page for forgotten ones, which wants nobody to be signed in. */
+  /**
+   * The password can still be set on the page for forgotten ones, which wants nobody to be signed in. As the outcome of a write
+   * this is told on any page, and it covers that page until the browser leaves.
+   */
   private showMsgOlvido(): void {
     const irAOlvido = () => location.assign(this.envService.getOlvidoUrl());
-    this.mostrar(t('No se ha podido guardar la contraseña. Accede a la siguiente página para resetearla.'), {
-      text: t('Aceptar'),
-      buttonClass: 'btn btn-danger',
-      onAction: () => {
-        this.pacienteService.logout().subscribe({ error: irAOlvido, complete: irAOlvido });
-        this.jwt.logout();
-      },
+    const onAction = () => void this.pacienteService.logout().subscribe({ error: irAOlvido, complete: irAOlvido });
+    this.modalDialogService.openDialog(t('No se ha podido guardar la contraseña. Accede a la siguiente página para resetearla.'), {
+      actionButtons: [{ text: t('Aceptar'), onAction }],
     });
   }
 }

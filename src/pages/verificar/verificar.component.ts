@@ -80,46 +80,35 @@ export class VerificarComponent extends VerificacionIdentidad {
   }
 
   /** Nobody is registered under the code: the questions tell how to become a user. */
-  protected override kelnuDesconocido(mensaje: string): void {
-    const onAction = () => {
-      void this.router.navigate(['faq'], { queryParams: { creacionUsuario: true } });
-      return true;
-    };
-    this.mostrar(mensaje, { text: t('Ver'), buttonClass: 'btn btn-danger', onAction });
+  protected override async kelnuDesconocido(mensaje: string): Promise<void> {
+    if (await this.ventanas.avisar(mensaje, { boton: t('Ver') })) void this.router.navigate(['faq'], { queryParams: { creacionUsuario: true } });
   }
 
   protected accionFinal() {
     return { errores: this.erroresContrasena, enviar: () => this.modificarPassword() };
   }
 
-  private modificarPassword(): void {
+  private async modificarPassword(): Promise<void> {
     const { Ok, CodigoCaducado, ContrasenaRepetida } = ResultadoCambioPassword;
-    this.pedir(
-      this.pacienteService.modificarPasswordCodigo(this.kelnuIntroducido, this.codigo(), this.passNueva()),
-      (resultado) => {
-        if (resultado === Ok) this.passwordGuardado();
-        else if (resultado === ContrasenaRepetida) this.modalDialogService.openDialog(t('La nueva contraseña debe ser diferente a la anterior'));
-        else
-          this.showMsgAndExit(
-            resultado === CodigoCaducado ? t('Ha finalizado el tiempo disponible para generar una nueva contraseña.') : ERROR_CONTRASENA,
-          );
-      },
-      () => this.modalDialogService.openDialog(ERROR_CONTRASENA),
-      { titulo: t('Cambio de contraseña'), texto: t('Guardando...') },
+    const password = this.passNueva();
+    const peticion = this.pacienteService.modificarPasswordCodigo(this.kelnuIntroducido, this.codigo(), password);
+    const hecho = await this.envio.enviar(peticion, { titulo: t('Cambio de contraseña'), progreso: t('Guardando...'), fallo: ERROR_CONTRASENA });
+    if (!hecho) return;
+    if (hecho.respuesta === Ok) return this.terminar(password);
+    if (hecho.respuesta === ContrasenaRepetida) return void this.envio.avisar(t('La nueva contraseña debe ser diferente a la anterior'));
+    await this.despedir(
+      hecho.respuesta === CodigoCaducado ? t('Ha finalizado el tiempo disponible para generar una nueva contraseña.') : ERROR_CONTRASENA,
     );
   }
 
-  private passwordGuardado(): void {
+  /** Who had forgotten the password signs in with the new one; the others go on as who they proved to be. */
+  private async terminar(password: string): Promise<void> {
     const mensaje = this.olvidoPass
       ? t('Contraseña guardada correctamente. Accede con tu nueva contraseña')
       : t('Contraseña guardada correctamente.');
-    this.showMsgAndExit(mensaje, 'info', () => void this.terminar());
-  }
-
-  /** Who had forgotten the password signs in with the new one; the others go on as who they proved to be. */
-  private async terminar(): Promise<void> {
+    if (!(await this.envio.avisar(mensaje, { tipo: 'info' }))) return;
     if (!this.olvidoPass) mostrarBanner(true);
-    await renovarVinculo(this.injector, this.kelnuIntroducido || this.kelnu(), this.passNueva());
+    await renovarVinculo(this.injector, this.kelnuIntroducido || this.kelnu(), password);
     if (this.olvidoPass) this.salir();
     else this.authenticationService.setReiniciar(true);
   }

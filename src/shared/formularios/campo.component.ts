@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, forwardRef, input, model, output, signal } from '@angular/core';
+import { focusedByPatient } from '@core/dialogs/app-focus';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { textosDe, type Campo, type Falta } from './campo';
 import { CampoControlDirective, MARCO, type Marco } from './campo-control.directive';
@@ -59,6 +60,7 @@ export class CampoComponent implements Marco {
   readonly formato = input<(texto: string) => string>();
   readonly soloLectura = input(false, { transform: booleanAttribute });
   readonly autocompletar = input('off');
+  /** The patient has entered it. A focus that the app gives, or gives back, does not count. */
   readonly enfocado = output();
 
   readonly textos = computed(() => this.campo()?.errores() ?? textosDe(this.errores()));
@@ -66,6 +68,10 @@ export class CampoComponent implements Marco {
   private readonly escrito = computed(() => (this.campo() as Campo | undefined)?.valor);
   protected readonly texto = computed(() => (this.escrito() ?? this.valor)());
   protected readonly visible = signal(false);
+
+  protected entrar(): void {
+    if (focusedByPatient()) this.enfocado.emit();
+  }
 
   protected escribir(caja: HTMLInputElement | HTMLTextAreaElement): void {
     const formato = this.formato();

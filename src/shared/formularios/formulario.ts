@@ -1,4 +1,5 @@
 import { afterNextRender, computed, ElementRef, inject, Injector, signal, type Signal, type WritableSignal } from '@angular/core';
+import { giveFocus } from '@core/dialogs/app-focus';
 import { comportamiento, scrollToElement } from '../pantalla/desplazar';
 import type { Campo } from './campo';
 
@@ -49,8 +50,7 @@ function mostrarFallo(elemento: HTMLElement): void {
   const marco = fallo.closest('.adjuntar, .campo, fieldset') ?? fallo;
   const form = marco.closest('form') ?? elemento;
   const control = fallo.matches(CONTROL) ? (fallo as HTMLElement) : marco.querySelector<HTMLElement>(CONTROL);
-  // A new password is emptied when its field is entered, before anybody has read what it lacks.
-  if (!control?.matches('[autocomplete=new-password]')) control?.focus({ preventScroll: true });
+  giveFocus(() => control?.focus({ preventScroll: true }));
 
   const [arriba, abajo] = [form.getBoundingClientRect().top, marco.getBoundingClientRect().bottom];
   if (arriba >= 0 && abajo <= innerHeight) marco.scrollIntoView({ behavior: comportamiento(), block: 'nearest' });

@@ -47,13 +47,16 @@ export class Envio {
   /** A hint for a button; the guard is here. */
   readonly enCurso = this.ocupado.asReadonly();
 
+  /** Whether the sender is still on screen, for a flow that has waited for something else since its send. */
+  readonly enPantalla = () => !this.destroyRef.destroyed;
+
   /**
    * Sends behind a progress dialog. Null when it was not done, and the patient has been told why: here, or in the central
    * dialog that took the request over. Undefined when nothing was sent, because the earlier send still runs.
    */
   enviar<T>(peticion: Observable<T>, { titulo, progreso, fallo, exito }: TextosEnvio): Promise<Hecho<T> | null | undefined> {
     return this.ejecutar(async () => {
-      const trabajo = respuesta(peticion.pipe(map((respuesta) => ({ respuesta, enPantalla: !this.destroyRef.destroyed }))));
+      const trabajo = respuesta(peticion.pipe(map((respuesta) => ({ respuesta, enPantalla: this.enPantalla() }))));
       try {
         const hecho = await this.modalDialogService.dePagina().progreso(trabajo, progreso, titulo);
         if (hecho && exito) this.modalDialogService.openDialog(exito, { tipo: 'info' });
@@ -81,7 +84,7 @@ export class Envio {
 
   /** Tells how a send ended, wherever the patient is by now. True when they have read it, and the sender is still on screen. */
   async avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean> {
-    return (await this.modalDialogService.avisar(mensaje, opciones)) && !this.destroyRef.destroyed;
+    return (await this.modalDialogService.avisar(mensaje, opciones)) && this.enPantalla();
   }
 }
 

@@ -39,6 +39,8 @@ export class UploadFileComponent {
   protected readonly arrastrado = signal<File | null>(null);
 
   private readonly envio = envio();
+  /** A hint for the button that sends. */
+  readonly enCurso = this.envio.enCurso;
   private readonly uploadFileService = inject(UploadFileService);
   private readonly injector = inject(Injector);
   private readonly selector = viewChild.required<ElementRef<HTMLInputElement>>('selector');

@@ -1,12 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, EnvironmentInjector, inject, signal, type Type } from '@angular/core';
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { catchError, defaultIfEmpty, delay, EMPTY, filter, forkJoin, tap, type Observable } from 'rxjs';
-import type { TipoImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { PropuestasImagenService } from '@core/api/documentos/propuestas-imagen.service';
-import { EstadoInforme, type InfoMisInformes } from '@core/api/salud/informes.records';
+import { EstadoInforme } from '@core/api/salud/informes.records';
 import { InformesService } from '@core/api/salud/informes.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -25,6 +26,7 @@ import { GaleriaComponent } from './galeria.component';
 import { nombreTipoInforme } from './nombre-tipo-informe';
 import { ModalSubidaDocumentosComponent } from './subida/modal-subida-documentos.component';
 import { ModalSubidaImagenComponent } from './subida/modal-subida-imagen.component';
+import { SubidasState } from './subida/subidas.state';
 
 const FALLO_INFORMES = t('No se pudo recuperar el listado de tus informes. Inténtalo más tarde.');
 const FALLO_IMAGENES = t('No se pudo recuperar el listado de tus imágenes. Inténtalo más tarde.');
@@ -47,19 +49,17 @@ const FALLO_TODO = t('No se pudo recuperar los informes ni las imágenes');
 })
 export class DocumentacionComponent {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly location = inject(Location);
   private readonly i18nService = inject(I18nService);
   private readonly informesService = inject(InformesService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly propuestasImagenService = inject(PropuestasImagenService);
+  private readonly subidas = inject(SubidasState);
+  private readonly ventanas = ventanas();
   protected readonly isXS = inject(BreakpointService).isXS;
   protected readonly EstadoInforme = EstadoInforme;
   protected readonly estadoDe = estadoDe;
-
-  /** Without them the rows stand without their kind, and the forms do with what they have. */
-  private readonly tiposImagen = signal<readonly TipoImagen[]>([]);
-  private readonly infoMisInformes = signal<InfoMisInformes | null>(null);
 
   private readonly enviados = carga(() => this.leer());
   protected readonly informesImagenes = listado(this.enviados, {
@@ -77,6 +77,7 @@ export class DocumentacionComponent {
   });
 
   constructor() {
+    this.subidas.llegada$.pipe(takeUntilDestroyed()).subscribe(() => this.enviados.cargar());
     // Other pages lead straight to the form.
     inject(ActivatedRoute)
       .paramMap.pipe(
@@ -105,9 +106,9 @@ export class DocumentacionComponent {
       info: siSePuede(this.informesService.getInfoMisInformes()),
     }).pipe(
       tap(({ tipos, info }) => {
-        if (tipos) this.tiposImagen.set(tipos);
-        if (info) this.infoMisInformes.set(info);
-        if (aviso) this.modalDialogService.openDialog(aviso);
+        if (tipos) this.subidas.tiposImagen.set(tipos);
+        if (info) this.subidas.infoMisInformes.set(info);
+        if (aviso) void this.ventanas.avisar(aviso);
       }),
     );
   }
@@ -116,10 +117,10 @@ export class DocumentacionComponent {
 
   protected tipoDesc({ tipo, clase }: ElementoDocumentacion): string {
     if (tipo === TipoDocumentacion.Imagen) {
-      return this.i18nService.traducir(this.tiposImagen().find(({ codigo }) => codigo === clase)?.descripcion ?? '');
+      return this.i18nService.traducir(this.subidas.tiposImagen().find(({ codigo }) => codigo === clase)?.descripcion ?? '');
     }
     return nombreTipoInforme(
-      this.infoMisInformes()?.tiposInformes.find(({ id }) => id === clase),
+      this.subidas.infoMisInformes()?.tiposInformes.find(({ id }) => id === clase),
       this.i18nService.getCurrentLanguage(),
     );
   }
@@ -130,28 +131,24 @@ export class DocumentacionComponent {
   }
 
   private async getImagenesById(id: string | null, titulo: string | null): Promise<void> {
-    const progreso = this.modalDialogService.openProgressBarDialog(t('Cargando'));
-    const imagenes = await respuesta(this.propuestasImagenService.getMisImagenes(id)).catch(() => []);
-    progreso.close();
-    if (!imagenes || this.destroyRef.destroyed) return;
-    if (!imagenes.length) {
-      this.modalDialogService.openDialog(t('Ha habido un error al obtener las imágenes. Inténtalo de nuevo más tarde.'));
-      return;
-    }
-    const inputs = { imagenes };
-    this.modalDialogService.openWindow(GaleriaComponent, { title: titulo ?? '', inputs, dialogClass: 'dialogo--galeria' });
+    const peticion = respuesta(this.propuestasImagenService.getMisImagenes(id).pipe(takeUntilDestroyed(this.destroyRef))).catch(() => []);
+    const imagenes = await this.ventanas.progreso(peticion, t('Cargando'));
+    if (!imagenes) return;
+    if (!imagenes.length) return void this.ventanas.avisar(t('Ha habido un error al obtener las imágenes. Inténtalo de nuevo más tarde.'));
+    const fin = await this.ventanas.abrir(GaleriaComponent, {
+      title: titulo ?? '',
+      inputs: { imagenes },
+      dialogClass: 'dialogo--galeria',
+      cruz: 'cruz',
+    });
+    if (fin === 'cruz') this.location.back();
   }
 
-  protected openModalImagen = () => this.abrir(ModalSubidaImagenComponent, t('Subir una imagen'), { tiposImagen: this.tiposImagen });
-  protected openModalDocumentos = () => this.abrir(ModalSubidaDocumentosComponent, t('Subir un informe'), { infoMisInformes: this.infoMisInformes });
+  protected openModalImagen = () => this.abrir(ModalSubidaImagenComponent, t('Subir una imagen'));
+  protected openModalDocumentos = () => this.abrir(ModalSubidaDocumentosComponent, t('Subir un informe'));
 
-  /** A form outlives the page: a lost connection leads to the home page, and what was typed must not go with it. */
-  private abrir(formulario: Type<unknown>, title: string, inputs: Record<string, unknown>): void {
-    this.modalDialogService.openWindow(formulario, {
-      title,
-      inputs: { ...inputs, alEnviar: () => !this.destroyRef.destroyed && this.enviados.cargar() },
-      injector: this.environmentInjector,
-      showCloseButton: 'fixed',
-    });
+  /** A form outlives the page: a lost connection leads to the home page, and what was typed and attached must not go with it. */
+  private abrir(formulario: Type<unknown>, title: string): void {
+    void this.modalDialogService.abrir(formulario, { title, showCloseButton: 'fixed' });
   }
 }

@@ -1,9 +1,15 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslatePipe } from '@core/texts/translate';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
-/** Photographs, one at a time. */
+/**
+ * Photographs, one at a time. They fill the screen like a page, so they get a history entry of their own, which Back takes
+ * with them. Whoever opens them takes it away when they end by the cross.
+ */
 @Component({
   selector: 'galeria-imagenes',
   template: `
@@ -39,12 +45,18 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
   `,
   imports: [CargandoComponent, CarruselComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(window:popstate)': 'ventana.cerrar()' },
 })
 export class GaleriaComponent {
   /** Their addresses. */
   readonly imagenes = input.required<readonly string[]>();
+  readonly ventana = inject<Ventana<'cruz'>>(Ventana);
   protected readonly activa = signal(0);
   protected readonly llegadas = signal<readonly string[]>([]);
+
+  constructor() {
+    inject(Location).go(inject(Router).url);
+  }
 
   protected llega = (imagen: string) => this.llegadas.update((llegadas) => [...llegadas, imagen]);
 }

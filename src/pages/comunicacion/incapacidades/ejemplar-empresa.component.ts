@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { EjemplarPara, type Parte } from '@core/api/documentos/it.records';
 import { ItService } from '@core/api/documentos/it.service';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DocumentoPorCorreoComponent } from '@shared/documentos/documento-por-correo.component';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { EjemplaresService } from './ejemplares.service';
 
 /** The employer's copy of a certificate: sent by e-mail, or read as a document. */
@@ -30,9 +30,9 @@ import { EjemplaresService } from './ejemplares.service';
 export class EjemplarEmpresaComponent {
   readonly parte = input.required<Parte>();
 
-  private readonly dialogo = inject(ModalDialogComponent);
+  private readonly ventana = inject(Ventana);
   private readonly ejemplares = inject(EjemplaresService);
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly i18nService = inject(I18nService);
   private readonly itService = inject(ItService);
 
@@ -40,17 +40,17 @@ export class EjemplarEmpresaComponent {
   protected async enviarPorCorreoEjemplarEmpresa(correo: string): Promise<void> {
     const { guidParte, fechaParte } = this.parte();
     const peticion = this.itService.enviarCorreoEjemplarEmpresa(correo, guidParte, this.i18nService.getCurrentLanguage(), fechaParte);
-    const enviado = await this.envioService.enviar(peticion, {
+    const enviado = await this.envio.enviar(peticion, {
       titulo: t('Ejemplar empresa'),
       progreso: t('Enviando el ejemplar para la empresa por correo...'),
       fallo: t('No se pudo enviar el correo. Inténtalo más tarde.'),
       exito: t('Correo enviado correctamente'),
     });
-    if (enviado) this.dialogo.end();
+    if (enviado) this.ventana.cerrar();
   }
 
   protected ver(): void {
-    this.dialogo.end();
+    this.ventana.cerrar();
     this.ejemplares.showInforme(this.parte(), EjemplarPara.Empresa);
   }
 }

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, EnvironmentInjector, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { EjemplarPara, TipoParte, type IncapacidadTemporal, type Parte } from '@core/api/documentos/it.records';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
@@ -29,8 +29,7 @@ let ultima = 0;
 export class IncapacidadComponent {
   readonly it = input.required<IncapacidadTemporal>();
 
-  private readonly modalDialogService = inject(ModalDialogService);
-  private readonly injector = inject(EnvironmentInjector);
+  private readonly ventanas = ventanas();
   protected readonly ejemplares = inject(EjemplaresService);
   protected readonly EjemplarPara = EjemplarPara;
   protected readonly id = `incapacidad-${++ultima}`;
@@ -40,13 +39,7 @@ export class IncapacidadComponent {
   protected tipoParte = ({ tipoParte }: Parte) => TIPOS[tipoParte ?? ''] ?? BAJA;
   protected paraEmpresa = ({ tieneParteEmpresa = true }: Parte) => tieneParteEmpresa === true;
 
-  /** An address that was typed outlives the page: a lost connection leads to the home page. */
   protected showModalEjemplarEmpresa(parte: Parte): void {
-    this.modalDialogService.openWindow(EjemplarEmpresaComponent, {
-      title: t('Ejemplar empresa'),
-      inputs: { parte },
-      injector: this.injector,
-      showCloseButton: 'fixed',
-    });
+    void this.ventanas.abrir(EjemplarEmpresaComponent, { title: t('Ejemplar empresa'), inputs: { parte }, showCloseButton: 'fixed' });
   }
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ItService } from '@core/api/documentos/it.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -21,14 +21,14 @@ import { IncapacidadComponent } from './incapacidad.component';
 })
 export class IncapacidadesComponent {
   private readonly itService = inject(ItService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   protected readonly language = inject(I18nService).getCurrentLanguage;
   protected readonly decreto = environment.paginas.decretoPartes;
 
   protected readonly its = listado(
     carga(
       () => this.itService.getListaIT(),
-      () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de incapacidades temporales. Inténtalo más tarde.')),
+      () => this.ventanas.avisar(t('No se pudo recuperar el listado de incapacidades temporales. Inténtalo más tarde.')),
     ),
     {
       textos: {

@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, Injector } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { forkJoin } from 'rxjs';
 import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -62,9 +62,8 @@ const minusculas = (texto: string | null) => (texto ?? '').toLowerCase();
 })
 export class UsuarioCentrosSanitariosComponent {
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
   private readonly pacienteService = inject(PacienteService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   protected readonly i18nService = inject(I18nService);
 
   protected readonly informacion = carga(
@@ -86,16 +85,16 @@ export class UsuarioCentrosSanitariosComponent {
   protected nombreDe = ({ nombreES, nombreEU }: CentroSanitario) => this.i18nService.elegir({ es: nombreES, eu: nombreEU });
 
   protected verMapa(centro: CentroSanitario): void {
-    this.modalDialogService.openWindow(VentanaCentroComponent, {
+    void this.ventanas.avisar(VentanaCentroComponent, {
       title: this.nombreDe(centro),
       inputs: { centro },
-      injector: this.injector,
-      actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn btn-default' }],
+      boton: t('Cerrar'),
+      showCloseButton: true,
     });
   }
 
-  private showError(): void {
+  private async showError(): Promise<void> {
     const fallo = t('No se ha podido recuperar la información de tus centros. Inténtalo más tarde.');
-    void this.modalDialogService.openDialog(fallo).closed.then(() => this.router.navigate(['inicio']));
+    if (await this.ventanas.avisar(fallo)) void this.router.navigate(['inicio']);
   }
 }

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
 import { CitasModelService } from '@core/models/citas-model.service';
 import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { MapaCentroComponent } from '@shared/mapa/mapa-centro.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
@@ -26,7 +26,7 @@ export class VentanaCentroComponent implements OnInit {
   readonly centro = input.required<CentroSanitario>();
 
   private readonly citasModelService = inject(CitasModelService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly destroyRef = inject(DestroyRef);
   protected readonly mostrarMapa = t('Mostrar mapa');
   protected readonly cargandoUbicacion = signal(true);
@@ -45,6 +45,6 @@ export class VentanaCentroComponent implements OnInit {
   }
 
   private avisar(): void {
-    this.modalDialogService.openDialog(t('No se ha podido cargar el mapa con la localización del centro.'));
+    void this.ventanas.avisar(t('No se ha podido cargar el mapa con la localización del centro.'));
   }
 }

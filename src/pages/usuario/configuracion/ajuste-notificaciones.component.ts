@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { PushNotificationsService } from '@core/device/push-notifications.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
+import { envio } from '@shared/peticiones/envio';
 
 /** Whether this phone shows the health service's notices. */
 @Component({
@@ -14,10 +15,10 @@ import { InterruptorComponent } from '@shared/formularios/interruptor.component'
       <h3 class="ajuste__titulo" translate>Notificaciones</h3>
       <app-interruptor
         [titulo]="'Notificaciones' | translate"
-        [impedido]="impedidas()"
+        [impedido]="impedidas() || envio.enCurso()"
         [(valor)]="activas"
         (valorChange)="onChangeNotif($event)"
-        (pulsadoImpedido)="explicar()"
+        (pulsadoImpedido)="impedidas() && explicar()"
       />
     </div>
   `,
@@ -26,10 +27,13 @@ import { InterruptorComponent } from '@shared/formularios/interruptor.component'
 })
 export class AjusteNotificacionesComponent {
   private readonly globalService = inject(GlobalService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
+  protected readonly envio = envio();
   private readonly notificacionesService = inject(PushNotificationsService);
 
-  protected readonly activas = signal(!!this.globalService.globalData().notificaciones);
+  private readonly guardadas = computed(() => !!this.globalService.globalData().notificaciones);
+  /** Runs ahead of what is saved while a change is asked about and sent. */
+  protected readonly activas = linkedSignal(this.guardadas);
   /** The phone itself shows none of this app. */
   protected readonly impedidas = signal(false);
 
@@ -38,32 +42,32 @@ export class AjusteNotificacionesComponent {
   }
 
   protected explicar(): void {
-    this.modalDialogService.openDialog(t('Las notificaciones están deshabilitadas para esta aplicación en tu móvil. Habilítalas en Configuración.'));
+    void this.ventanas.avisar(t('Las notificaciones están deshabilitadas para esta aplicación en tu móvil. Habilítalas en Configuración.'));
   }
 
   protected async onChangeNotif(activar: boolean): Promise<void> {
-    const hecho = (await (activar ? this.preguntarActivar() : this.preguntarDesactivar())) && (await this.guardar(activar));
-    if (hecho) this.globalService.cambiar({ notificaciones: activar });
-    else this.activas.set(!activar);
+    const respuesta = await (activar ? this.preguntarActivar() : this.preguntarDesactivar());
+    if (respuesta === 'si') await this.envio.ejecutar(() => this.guardar(activar));
+    this.activas.set(this.guardadas());
   }
 
-  private preguntarActivar(): Promise<boolean> {
+  private preguntarActivar() {
     const parrafos = [
       t('A partir de ahora podrás estar informado de tus nuevos informes, próximas citas y mucho más mediante notificaciones'),
       t('¿Deseas recibir estos avisos?'),
     ];
-    return this.modalDialogService.confirmar(parrafos, t('Notificaciones'));
+    return this.ventanas.preguntar(parrafos, { titulo: t('Notificaciones') });
   }
 
-  private preguntarDesactivar = () => this.modalDialogService.confirmar(t('¿Deseas dejar de recibir notificaciones?'));
+  private preguntarDesactivar = () => this.ventanas.preguntar(t('¿Deseas dejar de recibir notificaciones?'));
 
-  private async guardar(activar: boolean): Promise<boolean> {
+  private async guardar(activar: boolean): Promise<void> {
     try {
-      await (activar ? this.notificacionesService.initNotifications() : this.notificacionesService.unregisterNotificaciones());
-      return true;
+      if (activar) await this.notificacionesService.initNotifications();
+      else if (!(await this.notificacionesService.unregisterNotificaciones())) return;
+      this.globalService.cambiar({ notificaciones: activar });
     } catch {
-      this.modalDialogService.openDialog(t('No se pudo guardar el cambio. Inténtalo más tarde.'));
-      return false;
+      void this.envio.avisar(t('No se pudo guardar el cambio. Inténtalo más tarde.'));
     }
   }
 }

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, Injector, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { TouchFaceIdService, type Sensor } from '@core/device/touch-face-id.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
 import { VinculoService } from '../vinculo.service';
 import { PedirPasswordComponent } from './pedir-password.component';
@@ -32,11 +32,10 @@ const TEXTOS = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AjusteVinculoComponent {
-  private readonly injector = inject(Injector);
   private readonly globalService = inject(GlobalService);
   private readonly pacienteService = inject(PacienteService);
-  private readonly modalDialogService = inject(ModalDialogService);
-  private readonly envioService = inject(EnvioService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
   private readonly vinculoService = inject(VinculoService);
 
   private readonly sensor = signal<Sensor | null>(null);
@@ -59,33 +58,22 @@ export class AjusteVinculoComponent {
   }
 
   private async vincular(): Promise<boolean> {
-    const password = await this.pedirPassword();
-    if (password === null) return false;
+    const password = await this.ventanas.abrir(PedirPasswordComponent, { title: t('Confirmar contraseña'), showCloseButton: false });
+    if (password === undefined) return false;
     const peticion = this.pacienteService.verify(this.globalService.globalData().kelnu ?? '', password);
-    return (await this.envioService.enviar(peticion, COMPROBACION)) && this.vinculoService.vincular(password);
-  }
-
-  private async pedirPassword(): Promise<string | null> {
-    let password: string | null = null;
-    await this.modalDialogService.openWindow(PedirPasswordComponent, {
-      title: t('Confirmar contraseña'),
-      inputs: { guardar: (escrita: string) => (password = escrita) },
-      showCloseButton: false,
-      injector: this.injector,
-    }).closed;
-    return password;
+    return !!(await this.envio.enviar(peticion, COMPROBACION)) && this.vinculoService.vincular(password);
   }
 
   private async desvincular(): Promise<boolean> {
     const { desvincular, hecho } = this.textos()!;
     const pregunta = t('Si aceptas, se eliminarán los datos de tu huella y ya no podrás acceder con el sensor de huellas');
-    if (!(await this.modalDialogService.confirmar(pregunta, desvincular))) return false;
+    if ((await this.ventanas.preguntar(pregunta, { titulo: desvincular })) !== 'si') return false;
     try {
       await this.vinculoService.desvincular();
-      this.modalDialogService.openDialog(hecho, '', 'info');
+      void this.envio.avisar(hecho, { tipo: 'info' });
       return true;
     } catch {
-      this.modalDialogService.openDialog(t('No se pudo guardar el cambio. Inténtalo más tarde.'));
+      void this.envio.avisar(t('No se pudo guardar el cambio. Inténtalo más tarde.'));
       return false;
     }
   }

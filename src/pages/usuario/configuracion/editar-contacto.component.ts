@@ -1,12 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, type WritableSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, Injectable, signal } from '@angular/core';
 import { ConfiguracionService } from '@core/api/configuracion.service';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alEscribir, campo, exige } from '@shared/formularios/campo';
 import { formulario } from '@shared/formularios/formulario';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
@@ -16,6 +16,14 @@ const ENVIO = {
   fallo: t('No se ha podido guardar los datos personales. Inténtalo de nuevo más tarde.'),
   exito: t('Datos modificados correctamente.'),
 };
+
+/** What was typed and not sent yet. The page provides it: closing the window does not lose it. */
+@Injectable()
+export class ContactoEscrito {
+  private readonly datos = inject(GlobalService).globalData();
+  readonly formTelefono = signal(this.datos.telefono ?? '');
+  readonly formCorreo = signal(this.datos.email ?? '');
+}
 
 /** Telephone and e-mail for Velmora's own notices. The window stays until they are saved. */
 @Component({
@@ -34,7 +42,6 @@ const ENVIO = {
         [etiqueta]="'Teléfono (preferiblemente móvil)' | translate"
         [maximo]="9"
         [campo]="form.telefono"
-        (valorChange)="formTelefono().set($event)"
       />
       <app-campo
         nombre="correo"
@@ -43,10 +50,9 @@ const ENVIO = {
         [etiqueta]="'Correo electrónico' | translate"
         [maximo]="320"
         [campo]="form.correo"
-        (valorChange)="formCorreo().set($event)"
       />
       <div class="acciones">
-        <button type="button" class="btn btn-outline-primary" (click)="dialogo.end()" translate>Cancelar</button>
+        <button type="button" class="btn btn-outline-primary" (click)="ventana.cerrar()" translate>Cancelar</button>
         <button type="submit" class="btn btn-default" translate>Modificar</button>
       </div>
     </form>
@@ -55,24 +61,15 @@ const ENVIO = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EditarContactoComponent {
-  readonly formTelefono = input.required<WritableSignal<string>>();
-  readonly formCorreo = input.required<WritableSignal<string>>();
-
+  private readonly escrito = inject(ContactoEscrito);
   private readonly globalService = inject(GlobalService);
   private readonly configuracionService = inject(ConfiguracionService);
-  private readonly envioService = inject(EnvioService);
-  protected readonly dialogo = inject(ModalDialogComponent);
+  private readonly envio = envio();
+  protected readonly ventana = inject(Ventana);
 
   protected readonly form = formulario({
-    telefono: campo(
-      linkedSignal(() => this.formTelefono()()),
-      exige(t('Debes indicar un teléfono móvil válido'), esTelefono),
-    ),
-    correo: campo(
-      linkedSignal(() => this.formCorreo()()),
-      exige(t('El correo electrónico no es válido'), esCorreo),
-      alEscribir,
-    ),
+    telefono: campo(this.escrito.formTelefono, exige(t('Debes indicar un teléfono móvil válido'), esTelefono)),
+    correo: campo(this.escrito.formCorreo, exige(t('El correo electrónico no es válido'), esCorreo), alEscribir),
   });
 
   protected async modificarDatosPersonales(event: Event): Promise<void> {
@@ -87,8 +84,8 @@ export class EditarContactoComponent {
       telefono,
       revisaDatos !== 0,
     );
-    if (!(await this.envioService.enviar(peticion, ENVIO))) return;
+    if (!(await this.envio.enviar(peticion, ENVIO))) return;
     this.globalService.setDatosPersonales(telefono, email);
-    this.dialogo.end();
+    this.ventana.cerrar();
   }
 }

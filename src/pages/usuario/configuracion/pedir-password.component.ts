@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
 
@@ -7,7 +7,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 @Component({
   selector: 'pedir-password',
   template: `
-    <form novalidate (submit)="$event.preventDefault(); aceptarVincular()">
+    <form novalidate (submit)="$event.preventDefault(); ventana.cerrar(pass())">
       <app-campo
         nombre="pass"
         tipo="password"
@@ -16,7 +16,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
         [(valor)]="pass"
       />
       <div class="acciones">
-        <button type="button" class="btn btn-outline-primary" (click)="dialogo.end()" translate>Cancelar</button>
+        <button type="button" class="btn btn-outline-primary" (click)="ventana.cerrar()" translate>Cancelar</button>
         <button type="submit" class="btn btn-default" translate>Guardar</button>
       </div>
     </form>
@@ -25,12 +25,6 @@ import { CampoComponent } from '@shared/formularios/campo.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PedirPasswordComponent {
-  readonly guardar = input.required<(password: string) => void>();
-  protected readonly dialogo = inject(ModalDialogComponent);
+  readonly ventana = inject<Ventana<string>>(Ventana);
   protected readonly pass = signal('');
-
-  protected aceptarVincular(): void {
-    this.guardar()(this.pass());
-    this.dialogo.end();
-  }
 }

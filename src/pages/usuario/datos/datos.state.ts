@@ -4,10 +4,11 @@ import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import { GeneralService } from '@core/api/formularios/general.service';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { orvaniaId } from '@core/config/provincias';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
+import { trasEnvioTardio } from '@shared/peticiones/envio';
 import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import { StringUtils } from '@shared/textos/string-utils';
 import { getCambios } from './cambios';
@@ -44,7 +45,7 @@ export class DatosState {
   private readonly i18nService = inject(I18nService);
   private readonly generalService = inject(GeneralService);
   private readonly pacienteService = inject(PacienteService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
 
   readonly carga = carga(
     () => this.pacienteService.getDatosDemograficosPaciente(),
@@ -72,6 +73,8 @@ export class DatosState {
   });
 
   constructor() {
+    // Reading them again would undo what is being typed.
+    trasEnvioTardio(() => !this.abiertas().length && this.carga.cargar());
     // Only whoever changes the address needs the streets. Without them everything can still be typed.
     effect((onCleanup) => {
       if (!this.abiertas().includes('contacto')) return;
@@ -86,14 +89,14 @@ export class DatosState {
 
   activaSeccion(seccion: Seccion): void {
     this.abiertas.update((abiertas) => [...abiertas, seccion]);
-    this.modalDialogService.openDialog(SECCIONES[seccion].aviso, t('Aviso'), 'default', [], true);
+    void this.ventanas.avisar(SECCIONES[seccion].aviso, { titulo: t('Aviso'), tipo: 'default', showCloseButton: true });
   }
 
   /** Nothing that was typed goes without a question. */
   async cancelaSeccion(seccion: Seccion): Promise<void> {
     const partes: readonly Parte[] = SECCIONES[seccion].partes;
     const hayCambios = partes.some((parte) => this.cambios()[parte].length);
-    if (hayCambios && !(await this.modalDialogService.confirmar(t('¿Seguro que quieres cancelar los cambios introducidos?')))) return;
+    if (hayCambios && (await this.ventanas.preguntar(t('¿Seguro que quieres cancelar los cambios introducidos?'))) !== 'si') return;
     const guardado = Object.fromEntries(partes.flatMap(camposDe).map((campo) => [campo, this.antes()[campo]]));
     this.form.update((form) => ({ ...form, ...guardado }));
     if (seccion === 'contacto') this.idPortal.set(this.datos().direccionCodificada?.portalDir?.id ?? null);
@@ -140,9 +143,9 @@ export class DatosState {
     this.autorellenados.update((antes) => new Set([...antes, ...(Object.keys(campos) as Campo[])]));
   }
 
-  private showError(): void {
+  private async showError(): Promise<void> {
     const fallo = t('No se pudieron recuperar tus datos personales. Inténtalo más tarde.');
-    void this.modalDialogService.openDialog(fallo).closed.then(() => this.router.navigate(['inicio']));
+    if (await this.ventanas.avisar(fallo)) void this.router.navigate(['inicio']);
   }
 }
 

@@ -3,9 +3,8 @@ import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
 import { EnvService } from '@core/config/env.service';
-import { html } from '@core/dialogs/dialog.types';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { html, Ventana } from '@core/dialogs/dialog.types';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -14,6 +13,7 @@ import { campo, falta, siempre } from '@shared/formularios/campo';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { esCorreo } from '@shared/formularios/validadores';
+import { envio } from '@shared/peticiones/envio';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { FilterCambioZBPipe } from '@shared/textos/textos.pipes';
 import { getDireccionSolicitudAutomatica, setArrayCambios, setArrayCambiosAutomaticos, type Cambio } from './cambios';
@@ -44,10 +44,11 @@ export class ResumenSolicitudComponent {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
   private readonly filterCambioZB = inject(FilterCambioZBPipe);
   protected readonly state = inject(DatosState);
-  protected readonly dialogo = inject(ModalDialogComponent);
+  protected readonly ventana = inject(Ventana);
 
   protected readonly tituloUpload = t(
     'Para solicitar la modificación de tus datos identificativos, debes adjuntar un documento acreditativo (DNI/NIE o pasaporte)',
@@ -100,7 +101,8 @@ export class ResumenSolicitudComponent {
     const respuesta = leer(texto);
     const { codigo, detalle } = respuesta ?? {};
     const porConfirmar = codigo === RequiereConfirmacion || codigo === RequiereConfirmacionZonaBasica;
-    if (!respuesta || (porConfirmar && !detalle)) this.modalDialogService.openDialog(FALLO);
+    // Whoever has left is not asked any more, and without their word nothing was requested.
+    if (!respuesta || (porConfirmar && !(detalle && this.envio.enPantalla()))) void this.envio.avisar(FALLO);
     else if (porConfirmar) await this.modalConfirmacionCambioZB(detalle!);
     else await this.mostrarMensajeSubidaCorrecta(respuesta);
   }
@@ -119,11 +121,12 @@ export class ResumenSolicitudComponent {
   }
 
   private async modalConfirmacionCambioZB(detalle: string): Promise<void> {
-    const respuesta = await this.modalDialogService.preguntar(html(this.filterCambioZB.transform(detalle)), {
+    const respuesta = await this.ventanas.preguntar(html(this.filterCambioZB.transform(detalle)), {
       titulo: t('Confirmar cambio de Zona Básica'),
       respuestas: { no: t('Cancelar'), si: t('Confirmar') },
     });
-    if (respuesta !== 'si') return this.dialogo.end();
+    if (respuesta === 'no') this.ventana.cerrar();
+    if (respuesta !== 'si') return;
     this.necesitaConfirmar = true;
     await this.envioSolicitud();
   }
@@ -137,8 +140,7 @@ export class ResumenSolicitudComponent {
       ),
     ].slice(0, codigo === PendienteRevisionIMQ ? 2 : 3);
     const mensaje = detalle ? html(detalle) : frases;
-    await this.modalDialogService.openDialog(mensaje, t('Confirmación'), 'info').closed;
-    await this.router.navigate(['inicio']);
+    if (await this.envio.avisar(mensaje, { titulo: t('Confirmación'), tipo: 'info' })) await this.router.navigate(['inicio']);
   }
 
   private readonly fecha = (dia: string) => fechaDelDia(dia, this.i18nService.getCurrentLanguage());

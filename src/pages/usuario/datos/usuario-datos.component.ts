@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -21,8 +21,7 @@ import { ResumenSolicitudComponent } from './resumen-solicitud.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UsuarioDatosComponent {
-  private readonly injector = inject(Injector);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   protected readonly state = inject(DatosState);
 
   /** Why this patient may not ask for changes, where that is so. */
@@ -37,10 +36,6 @@ export class UsuarioDatosComponent {
   protected muestraResumen(event: Event): void {
     event.preventDefault();
     if (!this.state.puedeEnviar()) return;
-    this.modalDialogService.openWindow(ResumenSolicitudComponent, {
-      title: t('Resumen de la solicitud'),
-      showCloseButton: false,
-      injector: this.injector,
-    });
+    void this.ventanas.abrir(ResumenSolicitudComponent, { title: t('Resumen de la solicitud'), showCloseButton: false });
   }
 }

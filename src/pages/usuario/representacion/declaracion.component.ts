@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, input, type WritableSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import type { RepresentadoVM } from '@core/api/paciente/representado-vm';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
@@ -10,7 +10,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 @Component({
   selector: 'declaracion-representacion',
   template: `
-    @let marcada = checkDeclaracion()();
+    @let marcada = checkDeclaracion();
     <p>
       <strong translate>DECLARO</strong>&nbsp;
       <span translate>bajo mi responsabilidad, que he realizado el trámite de solicitud para representar en Velmora a:</span>
@@ -23,13 +23,13 @@ import { CampoComponent } from '@shared/formularios/campo.component';
     <p translate>y que los datos y documentos presentados en la solicitud de representación son verídicos.</p>
     <app-campo nombre="checkAut" [errores]="marcada === false ? sinMarcar : null">
       <label class="opcion">
-        <input type="checkbox" campoControl name="checkAut" [checked]="marcada" (change)="checkDeclaracion().set(!marcada)" />
+        <input type="checkbox" campoControl name="checkAut" [checked]="marcada" (change)="checkDeclaracion.set(!marcada)" />
         <span translate>Confirmar declaración</span>
       </label>
     </app-campo>
     <div class="acciones">
-      <button type="button" class="btn btn-outline-primary" (click)="dialogo.end()" translate>Cancelar</button>
-      <button type="button" class="btn btn-default" [disabled]="!marcada" (click)="declarar()" translate>Confirmar</button>
+      <button type="button" class="btn btn-outline-primary" (click)="cerrar(false)" translate>Cancelar</button>
+      <button type="button" class="btn btn-default" [disabled]="!marcada" (click)="cerrar(true)" translate>Confirmar</button>
     </div>
   `,
   imports: [CampoComponent, CampoControlDirective, TranslateDirective, TranslatePipe],
@@ -38,14 +38,12 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 export class DeclaracionComponent {
   readonly representado = input.required<RepresentadoVM>();
   /** Null until the box is first touched. */
-  readonly checkDeclaracion = input.required<WritableSignal<boolean | null>>();
-  readonly confirmar = input.required<() => void>();
-  protected readonly dialogo = inject(ModalDialogComponent);
+  readonly checkDeclaracion = model<boolean | null>(null);
+  readonly ventana = inject<Ventana<{ marcada: boolean | null; confirmada: boolean }>>(Ventana);
   protected readonly sinMarcar = t('Debes marcar el check de confirmación para poder acceder.');
 
-  protected declarar(): void {
-    if (!this.checkDeclaracion()()) return;
-    this.dialogo.end();
-    this.confirmar()();
+  protected cerrar(confirmada: boolean): void {
+    const marcada = this.checkDeclaracion();
+    if (marcada || !confirmada) this.ventana.cerrar({ marcada, confirmada });
   }
 }

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { map } from 'rxjs';
 import type { SolicitudRepresentacion } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import type { GlobalData } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -14,6 +14,7 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { formulario } from '@shared/formularios/formulario';
 import { esCorreo } from '@shared/formularios/validadores';
 import { carga } from '@shared/peticiones/carga';
+import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { documentos, MIB } from '@shared/subidas/limites';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
@@ -36,7 +37,8 @@ const EXITO = [
 export class SolicitudRepresentacionComponent {
   private readonly router = inject(Router);
   private readonly pacienteService = inject(PacienteService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
   protected readonly i18nService = inject(I18nService);
   protected readonly datos = inject(GlobalService).globalData;
 
@@ -74,14 +76,13 @@ export class SolicitudRepresentacionComponent {
       idioma: this.i18nService.getCurrentLanguage(),
     };
     if ((await adjuntos.subir(solicitud, t('Envío de solicitud'))) === null) return;
-    await this.modalDialogService.openDialog(EXITO, t('Confirmación'), 'info').closed;
-    this.irAInicio();
+    if (await this.envio.avisar(EXITO, { titulo: t('Confirmación'), tipo: 'info' })) this.irAInicio();
   }
 
   protected irAInicio = () => void this.router.navigate(['inicio']);
 
-  private showError(): void {
-    void this.modalDialogService.openDialog(t('No se pudo recuperar el formulario. Inténtalo más tarde.')).closed.then(this.irAInicio);
+  private async showError(): Promise<void> {
+    if (await this.ventanas.avisar(t('No se pudo recuperar el formulario. Inténtalo más tarde.'))) this.irAInicio();
   }
 }
 

@@ -1,14 +1,14 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject, Injector, signal, type WritableSignal } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { representadoVM, type RepresentadoVM } from '@core/api/paciente/representado-vm';
 import { mostrarBanner } from '@core/config/host-page';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CambioPacienteService } from './cambio-paciente.service';
@@ -29,19 +29,18 @@ const CONFIRMACION = {
 })
 export class UsuarioRepresentacionComponent {
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
   private readonly i18nService = inject(I18nService);
   private readonly globalService = inject(GlobalService);
   private readonly pacienteService = inject(PacienteService);
-  private readonly modalDialogService = inject(ModalDialogService);
-  private readonly envioService = inject(EnvioService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
   private readonly cambioPaciente = inject(CambioPacienteService);
 
   protected readonly representados = computed(() =>
     this.globalService.globalData().representados.map((representado) => representadoVM(representado, this.i18nService)),
   );
   /** What is ticked for each person: a declaration about one says nothing of another. */
-  private readonly declaraciones = new Map<string, WritableSignal<boolean | null>>();
+  private readonly declaraciones = new Map<string, boolean | null>();
 
   constructor() {
     const { esRepresentado, datosRepresentante } = this.globalService.globalData();
@@ -51,25 +50,23 @@ export class UsuarioRepresentacionComponent {
   }
 
   /** Some are entered only after a declaration, once. */
-  protected cambiarUsuario(representado: RepresentadoVM): void {
+  protected async cambiarUsuario(representado: RepresentadoVM): Promise<void> {
     const kelnu = representado.kelnu ?? '';
-    if (!representado.checkRepresentante) return void this.cambioPaciente.loadRepresentado(kelnu);
-    const checkDeclaracion = this.declaraciones.get(kelnu) ?? signal(null);
-    this.declaraciones.set(kelnu, checkDeclaracion);
-    this.modalDialogService.openWindow(DeclaracionComponent, {
+    if (!representado.checkRepresentante) return this.cambioPaciente.loadRepresentado(kelnu);
+    const declaracion = await this.ventanas.abrir(DeclaracionComponent, {
       title: t('Confirmación'),
-      inputs: { representado, checkDeclaracion, confirmar: () => void this.guardarDeclaracionRepresentacion(kelnu) },
+      inputs: { representado, checkDeclaracion: this.declaraciones.get(kelnu) ?? null },
       showCloseButton: false,
-      injector: this.injector,
     });
+    if (!declaracion) return;
+    this.declaraciones.set(kelnu, declaracion.marcada);
+    if (declaracion.confirmada) await this.guardarDeclaracionRepresentacion(kelnu);
   }
 
+  /** Whoever has gone elsewhere meanwhile hears how it ended, and stays there as who they are. */
   private async guardarDeclaracionRepresentacion(kelnu: string): Promise<void> {
-    if (await this.envioService.enviar(this.pacienteService.saveDeclaracionRepresentacion(kelnu), CONFIRMACION)) {
-      await this.modalDialogService.openDialog(t('Confirmación registrada.'), '', 'info').closed;
-      await this.cambioPaciente.loadRepresentado(kelnu);
-    } else {
-      await this.router.navigate(['inicio']);
-    }
+    const hecho = await this.envio.enviar(this.pacienteService.saveDeclaracionRepresentacion(kelnu), CONFIRMACION);
+    if (hecho === null && this.envio.enPantalla()) await this.router.navigate(['inicio']);
+    if (hecho && (await this.envio.avisar(t('Confirmación registrada.'), { tipo: 'info' }))) await this.cambioPaciente.loadRepresentado(kelnu);
   }
 }

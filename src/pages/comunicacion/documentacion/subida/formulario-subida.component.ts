@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { ChangeDetectionStrategy, Component, inject, input, viewChild } from '@angular/core';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -9,6 +9,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 import type { Formulario } from '@shared/formularios/formulario';
 import { esCorreo } from '@shared/formularios/validadores';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
+import { SubidasState } from './subidas.state';
 
 /** What is sent, in the words of its form. */
 export interface Subida {
@@ -43,7 +44,7 @@ export const camposSubida = ({ campos }: Subida) => ({
  * stands in the element, with `[primero]` above the title.
  *
  *     form = formulario({ ...camposSubida(subida), tipo: campo(…) });
- *     <formulario-subida [subida]="subida" [form]="form" [datos]="datos" (enviado)="…">…</formulario-subida>
+ *     <formulario-subida [subida]="subida" [form]="form" [datos]="datos">…</formulario-subida>
  *
  * Everything typed stays until it has arrived.
  */
@@ -58,10 +59,10 @@ export class FormularioSubidaComponent {
   readonly form = input.required<Formulario & ReturnType<typeof camposSubida>>();
   /** The fields as they travel, in their order. */
   readonly datos = input.required<(comunes: DatosSubida) => object>();
-  readonly enviado = output();
 
   private readonly modalDialogService = inject(ModalDialogService);
-  protected readonly dialogo = inject(ModalDialogComponent);
+  protected readonly ventana = inject(Ventana);
+  private readonly subidas = inject(SubidasState);
   private readonly adjuntos = viewChild.required(UploadFileComponent);
 
   protected readonly carMax = 500;
@@ -71,8 +72,9 @@ export class FormularioSubidaComponent {
     if (!comprobar(this.adjuntos().comprobar())) return;
     const datos = this.datos()({ titulo: titulo.valor(), descripcion: descripcion.valor(), correo: correo.valor() });
     if ((await this.adjuntos().subir(datos, t('Envío de solicitud'))) === null) return;
-    this.enviado.emit();
-    this.dialogo.end();
-    this.modalDialogService.openDialog(this.subida().exito, t('Confirmación'), 'info');
+    this.subidas.llegada$.next();
+    this.ventana.cerrar();
+    // Told wherever the patient is by now.
+    this.modalDialogService.openDialog(this.subida().exito, { titulo: t('Confirmación'), tipo: 'info' });
   }
 }

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import type { InfoMisInformes, TipoMisInformes } from '@core/api/salud/informes.records';
+import type { TipoMisInformes } from '@core/api/salud/informes.records';
 import { EnvService } from '@core/config/env.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
@@ -14,6 +14,7 @@ import { formulario } from '@shared/formularios/formulario';
 import { documentos, MIB } from '@shared/subidas/limites';
 import { nombreTipoInforme } from '../nombre-tipo-informe';
 import { camposSubida, FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
+import { SubidasState } from './subidas.state';
 
 const INFORME: Subida = {
   url: 'InformesService.svc/subirInforme',
@@ -43,10 +44,8 @@ const INFORME: Subida = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModalSubidaDocumentosComponent {
-  /** May arrive while the form is open. Without it any past day will do, and no kind is asked for. */
-  readonly infoMisInformes = input.required<Signal<InfoMisInformes | null>>();
-  readonly alEnviar = input.required<() => void>();
-
+  /** Without it any past day will do, and no kind is asked for. */
+  private readonly infoMisInformes = inject(SubidasState).infoMisInformes;
   private readonly i18nService = inject(I18nService);
   private readonly enLaApp = inject(EnvService).isPhoneApp();
   protected readonly subida = INFORME;
@@ -60,11 +59,11 @@ export class ModalSubidaDocumentosComponent {
     centro: campo('', exige(t('Debes indicar un centro'))),
   });
 
-  protected readonly tipos = computed(() => this.infoMisInformes()()?.tiposInformes ?? []);
+  protected readonly tipos = computed(() => this.infoMisInformes()?.tiposInformes ?? []);
   protected readonly hoy = sumarDias(Date.now());
   /** The web begins a day later than the phone's own picker. */
   protected readonly minDate = computed(() => {
-    const info = this.infoMisInformes()();
+    const info = this.infoMisInformes();
     return info && sumarDias(info.fechaLimite, this.enLaApp ? 0 : 1);
   });
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, type Signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { TipoImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { I18nService } from '@core/texts/i18n.service';
@@ -10,6 +10,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { imagenes, MIB } from '@shared/subidas/limites';
 import { camposSubida, FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
+import { SubidasState } from './subidas.state';
 
 const IMAGEN: Subida = {
   url: 'PropuestaImagenesService.svc/enviarPropuestaImagenes',
@@ -29,11 +30,11 @@ const IMAGEN: Subida = {
 @Component({
   selector: 'modal-subida-imagen',
   template: `
-    <formulario-subida [subida]="subida" [form]="form" [datos]="datos" (enviado)="alEnviar()()">
+    <formulario-subida [subida]="subida" [form]="form" [datos]="datos">
       <app-campo primero nombre="tipoImagen" obligatorio [etiqueta]="'Selecciona el tipo de imagen' | translate" [campo]="form.tipoImagen">
         <select campoControl name="tipoImagen" [(ngModel)]="form.tipoImagen.valor">
           <option disabled [ngValue]="null" translate>Selecciona el tipo de imagen</option>
-          @for (tipo of tiposImagen()(); track tipo) {
+          @for (tipo of tiposImagen(); track tipo) {
             <option [ngValue]="tipo">{{ tipo.descripcion | translate }}</option>
           }
         </select>
@@ -44,10 +45,7 @@ const IMAGEN: Subida = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModalSubidaImagenComponent {
-  /** They may arrive while the form is open. */
-  readonly tiposImagen = input.required<Signal<readonly TipoImagen[]>>();
-  readonly alEnviar = input.required<() => void>();
-
+  protected readonly tiposImagen = inject(SubidasState).tiposImagen;
   private readonly i18nService = inject(I18nService);
   protected readonly subida = IMAGEN;
   protected readonly form = formulario({
