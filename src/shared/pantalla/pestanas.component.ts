@@ -13,6 +13,7 @@ import {
   TemplateRef,
 } from '@angular/core';
 import { SwipeDirective } from './swipe.directive';
+import { destinoDe } from './teclas';
 
 @Directive({ selector: 'ng-template[pestana]' })
 export class PestanaDirective {
@@ -24,7 +25,7 @@ export class PestanaDirective {
 }
 
 /**
- * Tabs, by finger and by arrow keys as well:
+ * Tabs, by finger and by keyboard (arrows, Home, End) as well:
  *
  *     <pestanas [(activa)]="pestana">
  *       <ng-template pestana="proximas" [titulo]="'Próximas' | translate">…</ng-template>
@@ -46,8 +47,7 @@ export class PestanaDirective {
           [attr.aria-controls]="pestana === elegida() ? 'panel-' + pestana.pestana() : null"
           [tabindex]="pestana === elegida() ? 0 : -1"
           (click)="activa.set(pestana.pestana())"
-          (keydown.arrowRight)="mover(1, true)"
-          (keydown.arrowLeft)="mover(-1, true)"
+          (keydown)="tecla($event)"
         >
           {{ pestana.titulo() }}
           @if (pestana.novedades(); as numero) {
@@ -57,7 +57,13 @@ export class PestanaDirective {
       }
     </div>
     @if (elegida(); as pestana) {
-      <div role="tabpanel" [id]="'panel-' + pestana.pestana()" [attr.aria-labelledby]="'pestana-' + pestana.pestana()" (swipe)="mover($event)">
+      <div
+        role="tabpanel"
+        tabindex="0"
+        [id]="'panel-' + pestana.pestana()"
+        [attr.aria-labelledby]="'pestana-' + pestana.pestana()"
+        (swipe)="deslizar($event)"
+      >
         <ng-container *ngTemplateOutlet="pestana.template" />
       </div>
     }
@@ -74,12 +80,24 @@ export class PestanasComponent {
   protected readonly elegida = computed(() => this.pestanas().find((p) => p.pestana() === this.activa()) ?? this.pestanas()[0]);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
-  protected mover(paso: number, conFoco = false): void {
-    const siguiente = this.pestanas()[this.pestanas().indexOf(this.elegida()) + paso]?.pestana();
-    if (!siguiente) return;
-    this.activa.set(siguiente);
-    const boton = this.element.querySelector<HTMLElement>(`#pestana-${siguiente}`);
-    if (conFoco) boton?.focus();
+  protected tecla(event: KeyboardEvent): void {
+    const destino = destinoDe(event, 'fila', this.pestanas(), this.pestanas().indexOf(this.elegida()));
+    if (!destino) return;
+    event.preventDefault();
+    this.abrir(destino)?.focus();
+  }
+
+  /** A finger does not go round. */
+  protected deslizar(paso: number): void {
+    const destino = this.pestanas()[this.pestanas().indexOf(this.elegida()) + paso];
+    if (destino) this.abrir(destino);
+  }
+
+  /** Gives the tab's button, brought into view. */
+  private abrir({ pestana }: PestanaDirective): HTMLElement | null {
+    this.activa.set(pestana());
+    const boton = this.element.querySelector<HTMLElement>(`#pestana-${pestana()}`);
     boton?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+    return boton;
   }
 }

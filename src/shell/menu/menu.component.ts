@@ -4,6 +4,8 @@ import { environment } from '@env/environment';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
+import { destinoDe, esAtajo } from '@shared/pantalla/teclas';
+import { StringUtils } from '@shared/textos/string-utils';
 import { DireccionService, EnlaceMenuDirective } from './enlace-menu.directive';
 import { CondicionService, type Entrada } from './entrada';
 
@@ -13,6 +15,9 @@ import { CondicionService, type Entrada } from './entrada';
  *     <li menu boton="inicio-dropdown" lista="menu-inicio" [entradas]="…" (accion)="hacer($event)">Inicio</li>
  *
  * What is written inside it stands on the button; an element with `encima` stands above the entries.
+ *
+ * Enter and Space open and close it. An arrow opens it at its first or last entry; arrows, Home, End and first letters move
+ * in it, and so does Tab, as through any links.
  */
 @Component({
   selector: '[menu]',
@@ -25,8 +30,7 @@ import { CondicionService, type Entrada } from './entrada';
     '(keyup.escape)': 'cerrar()',
     '(keydown.tab)': 'alSeguir()',
     '(keydown.shift.tab)': 'alSeguir()',
-    '(keydown.arrowDown)': 'mover($event, 1)',
-    '(keydown.arrowUp)': 'mover($event, -1)',
+    '(keydown)': 'tecla($event)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -54,6 +58,11 @@ export class MenuComponent {
   private readonly injector = inject(Injector);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
+  constructor() {
+    // Before the entry does its work, so that a dialog which it opens gives the focus back to the button.
+    this.host.addEventListener('click', ({ target }) => (target as Element).closest('[role=menuitem]') && this.cerrar(), { capture: true });
+  }
+
   protected alternar(): void {
     this.abierto.update((abierto) => !abierto);
     if (this.abierto()) afterNextRender(() => this.encajar(), { injector: this.injector });
@@ -69,7 +78,7 @@ export class MenuComponent {
 
   protected esActual = ({ ruta, sinMarcar }: Entrada) => !!ruta && !sinMarcar && this.direccion.esta(ruta);
 
-  /** Any click closes the list, a chosen entry's too; only the button decides for itself. */
+  /** Any click closes the list; only the button decides for itself. */
   protected cerrarDesdeFuera({ target }: Event): void {
     if (!this.host.querySelector('button')!.contains(target as Node)) this.abierto.set(false);
   }
@@ -86,10 +95,27 @@ export class MenuComponent {
     setTimeout(() => this.host.contains(document.activeElement) || this.abierto.set(false));
   }
 
-  protected mover(event: Event, paso: 1 | -1): void {
-    const paradas = [...this.host.querySelectorAll<HTMLElement>('button, a')];
-    if (!this.abierto()) return;
+  protected tecla(event: KeyboardEvent): void {
+    const entradas = [...this.host.querySelectorAll<HTMLElement>('[role=menuitem]')];
+    const desde = entradas.indexOf(event.target as HTMLElement);
+    if (event.key === ' ' && entradas[desde] instanceof HTMLAnchorElement) {
+      // A link by itself would scroll the page.
+      event.preventDefault();
+      return entradas[desde].click();
+    }
+    if (!this.abierto() && !event.key.startsWith('Arrow')) return;
+    const destino = destinoDe(event, 'columna', entradas, desde) ?? porInicial(event, entradas, desde);
+    if (!destino) return;
     event.preventDefault();
-    paradas.at((paradas.indexOf(document.activeElement as HTMLElement) + paso) % paradas.length)?.focus();
+    if (this.abierto()) return destino.focus();
+    this.alternar();
+    afterNextRender(() => destino.focus(), { injector: this.injector });
   }
+}
+
+/** The next entry that begins with the letter typed, accents aside. */
+function porInicial(event: KeyboardEvent, entradas: HTMLElement[], desde: number): HTMLElement | undefined {
+  if (event.key.length > 1 || esAtajo(event)) return undefined;
+  const inicial = (texto: string) => StringUtils.removeTildes(texto.trim().charAt(0));
+  return [...entradas.slice(desde + 1), ...entradas].find(({ textContent }) => inicial(textContent!) === inicial(event.key));
 }

@@ -1,0 +1,104 @@
+import { barriers, boton, expect, pestana, test, type Locator, type Page } from './support';
+
+/** Presses each key in turn; beside it stands where the focus is then. */
+async function recorrer(page: Page, pasos: [tecla: string, foco: Locator][], despues?: (foco: Locator) => Promise<void>): Promise<void> {
+  for (const [i, [tecla, foco]] of pasos.entries()) {
+    await test.step(`${i + 1}: ${tecla}`, async () => {
+      await page.keyboard.press(tecla);
+      await expect(foco).toBeFocused();
+      await despues?.(foco);
+    });
+  }
+}
+
+test.describe('a menu', () => {
+  const entrada = (page: Page, name: string) => page.getByRole('menuitem', { name });
+
+  test('opens by an arrow, goes round, to its ends and to a letter, and is left by Escape or Tab', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/links');
+    const menu = boton(page, 'Información clínica');
+    const [primera, segunda, ultima] = ['Cartilla', 'Control', 'Listas'].map((name) => entrada(page, name));
+    await menu.focus();
+    await recorrer(page, [
+      ['ArrowDown', primera],
+      ['ArrowDown', segunda],
+      ['End', ultima],
+      ['ArrowDown', primera],
+      ['ArrowUp', ultima],
+      ['Home', primera],
+      ['d', entrada(page, 'Datos')],
+      ['Shift+D', entrada(page, 'Donaciones')],
+      ['d', entrada(page, 'Datos')],
+      ['z', entrada(page, 'Datos')],
+      ['Control+c', entrada(page, 'Datos')],
+      ['Escape', menu],
+      // Closed, it leaves these to the page.
+      ['c', menu],
+      ['Home', menu],
+      ['ArrowUp', ultima],
+      ['Tab', page.locator('#navbar-main-menu').getByRole('link', { name: 'Citas' })],
+    ]);
+    await expect(menu).toHaveAttribute('aria-expanded', 'false');
+  });
+
+  test('Space and Enter choose, and the focus is back on the button', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/links');
+    for (const [id, letra, name, tecla, titulo] of [
+      ['informacion', 'i', 'Informes', 'Space', /Informes/],
+      ['user', 'm', 'Mis centros', 'Enter', /centros/i],
+      ['language', 'e', 'Euskera', 'Space', /zentro/i],
+    ] as const) {
+      const menu = page.locator(`#${id}-dropdown`);
+      await menu.focus();
+      await recorrer(page, [
+        ['ArrowDown', page.getByRole('menuitem').first()],
+        [letra, entrada(page, name)],
+        [tecla, menu],
+      ]);
+      await expect(page).toHaveTitle(titulo);
+      await expect(menu).toHaveAttribute('aria-expanded', 'false');
+    }
+  });
+});
+
+test.describe('tabs', () => {
+  const abierta = (tab: Locator) => expect(tab).toHaveAttribute('aria-selected', 'true');
+
+  test('go round and to their ends; Tab goes on into the open one', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    const [primera, segunda, ultima] = [/Próximas/, /pendientes/, /anteriores/].map((name) => pestana(page, name));
+    await primera.focus();
+    await recorrer(
+      page,
+      [
+        ['ArrowRight', segunda],
+        ['End', ultima],
+        ['ArrowRight', primera],
+        ['ArrowLeft', ultima],
+        ['Home', primera],
+        ['Control+ArrowRight', primera],
+      ],
+      abierta,
+    );
+    await recorrer(page, [
+      ['Tab', page.getByRole('tabpanel')],
+      ['Shift+Tab', primera],
+    ]);
+    expect(await barriers(page)).toEqual([]);
+  });
+
+  test('inside other tabs keep their keys to themselves', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/hoja-medicacion');
+    const dentro = page.getByRole('tabpanel').getByRole('tab');
+    await dentro.first().focus();
+    await recorrer(
+      page,
+      [
+        ['End', dentro.last()],
+        ['ArrowRight', dentro.first()],
+      ],
+      abierta,
+    );
+    await abierta(pestana(page, 'Medicación'));
+  });
+});
