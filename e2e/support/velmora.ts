@@ -75,6 +75,8 @@ export class Site {
 
   /** Moves inside the running app, as its own links do, and waits until the page is drawn: that one, or where a guard led instead. */
   async go(route: string): Promise<void> {
+    // After a reload the start opens a page of its own choice, which would win.
+    await this.page.locator('router-outlet + *').first().waitFor({ state: 'attached' });
     await this.page.evaluate((ruta) => {
       if (history.state?.ruta === ruta) return;
       history.pushState({ ruta }, '', ruta.slice(1));
