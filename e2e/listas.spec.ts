@@ -39,6 +39,15 @@ for (const { ruta, fila, width = 375 } of [
   });
 }
 
+test('a double press on the pager opens nothing of what comes to lie under it', async ({ velmora, page }) => {
+  await page.setViewportSize({ width: 375, height: 760 });
+  await velmora.signIn('completa', '/informes');
+  await boton(page, 'Página siguiente').dblclick({ delay: 60 });
+  await expect(page.locator('.page-link[aria-current]')).toHaveText('2');
+  await expect(page.locator('paginador .lista__fila').first()).toBeFocused();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('a page of the inbox that does not come leaves the one on show, and can be asked for again', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/notificaciones');
   const filas = page.locator('.notif-list__fila');
