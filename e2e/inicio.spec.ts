@@ -230,7 +230,8 @@ test.describe('the checks after signing in', () => {
     await ventana(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
     await page.getByRole('dialog').getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.locator('.resumen')).toContainText(SIN_LEER);
-    await irYVolver(velmora);
+    // No other page opens meanwhile.
+    await page.getByRole('link', { name: 'Citas', exact: true }).first().click();
     await ventana(page, CONDICIONES).getByRole('button', { name: 'Salir / Irten' }).click();
     await expect(page.locator('a:has(code:text-is("condiciones"))')).toBeVisible();
     expect(velmora.received('logoutZELKA')).toHaveLength(1);

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
-import type { Observable } from 'rxjs';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, Injector } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, NavigationSkipped, Router } from '@angular/router';
+import { filter, take, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { ConfiguracionService } from '@core/api/configuracion.service';
 import { PacienteService } from '@core/api/paciente/paciente.service';
@@ -25,7 +26,7 @@ import { visita } from './visita';
 /** Something to settle after signing in. */
 interface Paso {
   toca: (datos: GlobalData) => boolean;
-  /** Ends with the reason gone. Where it stays, as after a question without an answer, the chain waits for the next visit. */
+  /** Ends with the reason gone. Where it stays, as after a question without an answer, the chain waits for the next arrival. */
   atender: () => Promise<unknown>;
 }
 
@@ -84,9 +85,21 @@ export class ComprobacionesComponent {
     for (let paso = this.siguiente(); paso; paso = this.siguiente()) {
       await paso.atender();
       if (!this.sigueAqui()) return;
-      if (paso.toca(this.globalService.globalData())) return this.resumen.estado.set('fallida');
+      if (paso.toca(this.globalService.globalData())) return this.esperarOtraLlegada();
     }
     this.proximosDias.checkPendienteHoy().subscribe((citas) => void this.checkAvisoVideoconsulta(videoconsultaDeHoy(citas)));
+  }
+
+  /** What is unsettled may close the other pages: whoever tries one is led back to this one, which stays, and is asked again. */
+  private esperarOtraLlegada(): void {
+    this.resumen.estado.set('fallida');
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped),
+        take(1),
+        takeUntilDestroyed(this.injector.get(DestroyRef)),
+      )
+      .subscribe(() => this.sigueAqui() && this.redirectNext());
   }
 
   private siguiente = () => this.pasos.find(({ toca }) => toca(this.globalService.globalData()));
