@@ -191,12 +191,10 @@ test.describe('the health card', () => {
 test.describe('the checks after signing in', () => {
   const resumen = (page: Page) => page.locator('.resumen-list');
   const irYVolver = async (velmora: Site) => {
-    await velmora.go('/links');
-    await expect(velmora.page.getByRole('heading', { name: 'Enlaces de interés' })).toBeVisible();
+    await velmora.go('/privacidad');
+    await expect(velmora.page.getByRole('heading', { name: 'Política de privacidad', level: 1 })).toBeVisible();
     await velmora.go('/inicio');
   };
-  /** A session outlives the loading of a page, however slow the machine is. */
-  const sinPrisa = ({ server }: Site) => (server.endUnlessUsed = () => undefined);
 
   const CONDICIONES = 'Condiciones de uso / Erabilera-baldintzak';
   const NOVEDADES = 'Aviso de nuevas funcionalidades / Funtzionalitate berrien oharra';
@@ -301,7 +299,6 @@ test.describe('the checks after signing in', () => {
   });
 
   test('a notice that brought the patient here opens its page, once', async ({ velmora, page }) => {
-    sinPrisa(velmora);
     await velmora.signIn();
     await expect(resumen(page)).toBeVisible();
     await page.goto(velmora.address('index.aspx?notif=1'));
@@ -335,7 +332,6 @@ test.describe('the checks after signing in', () => {
   }
 
   test('who has everything to settle meets it all, in order', async ({ velmora, page }) => {
-    sinPrisa(velmora);
     const { datos } = velmora.server.paciente('pendiente');
     await velmora.signIn('pendiente');
     await ventana(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
@@ -453,6 +449,8 @@ test.describe('video consultations', () => {
     velmora.server.paciente('video').datos.avisoVideollamadas = false;
     velmora.device.granted.clear();
     velmora.device.grants = false;
+    // From the start: a clock that is put in later cannot cancel the timers that run already.
+    await velmora.page.clock.install();
     const page = await velmora.phone({ platform: 'android' });
     await velmora.signInPhone('video');
     // However slow the machine is, the refusal comes sooner than a person could have pressed.
