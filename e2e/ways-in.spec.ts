@@ -50,10 +50,11 @@ test.describe('what a patient still owes', () => {
     await velmora.signInPhone('condiciones');
     const tocar = () => velmora.push({ message: 'Informe', additionalData: { id_usuario: '01000013', key_code: 3 } });
     await expect(page.getByRole('dialog')).toContainText('Condiciones de uso');
+    await escribirDireccion(page, '/privacidad');
+    await expect(page).toHaveTitle('Política de privacidad - Velmora');
     await tocar();
-    await pulsar(page, /^Acepto/);
-    await expect(page.getByRole('dialog').filter({ hasText: 'Condiciones de uso' })).toHaveCount(0);
     await expect(page).toHaveURL(/#\/inicio$/);
+    await pulsar(page, /^Acepto/);
     await expect(async () => {
       await tocar();
       await expect(page).toHaveURL(/#\/informes$/, { timeout: 1_000 });
