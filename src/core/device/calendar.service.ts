@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, filter, map, of, type Observable } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
+import { PersonScope } from '../auth/person-scope';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
@@ -20,15 +21,15 @@ export class CalendarService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly permissionService = inject(DevicePermissionService);
   private readonly calendario = new CalendarioMovil();
-  private events: EventoCalendario[] = [];
+  private readonly events = inject(PersonScope).own((): EventoCalendario[] => []);
 
   emptyEvents(): void {
-    this.events = [];
+    this.events().length = 0;
   }
 
   /** One more appointment for the next `descargarCalendario` on the phone. */
   addEvent(title: string, notes: string, location: string, start: Date | string | number): void {
-    this.events.push(evento(title, notes, location, start));
+    this.events().push(evento(title, notes, location, start));
   }
 
   /** The whole list: on the phone what `addEvent` has gathered, on the web the given events. */
@@ -76,7 +77,7 @@ export class CalendarService {
       return;
     }
     try {
-      await this.calendario.anadirTodos(this.events);
+      await this.calendario.anadirTodos(this.events());
       this.modalDialogService.openDialog(translationMarker('Las citas se han añadido correctamente a tu calendario.'), { tipo: 'info' });
     } catch (error) {
       this.modalDialogService.openDialog(

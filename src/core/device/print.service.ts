@@ -1,4 +1,5 @@
 import { ApplicationRef, createComponent, EnvironmentInjector, inject, Injectable, type ComponentRef, type Type } from '@angular/core';
+import { PersonScope } from '../auth/person-scope';
 import { EnvService } from '../config/env.service';
 import { DoublePress } from '../dialogs/double-press';
 import { PrinterPlugin } from '../plugins/printer.plugin';
@@ -15,6 +16,11 @@ export class PrintService {
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly doublePress = inject(DoublePress);
   private hoja: ComponentRef<unknown> | undefined;
+
+  constructor() {
+    // Not every browser says that it has printed.
+    inject(PersonScope).ended$.subscribe(() => this.hoja?.destroy());
+  }
 
   /**
    * A page for paper alone: draws it, prints it, and takes it away. On the screen nothing changes.

@@ -25,13 +25,13 @@ export class MissingBasqueService {
   /** Calendars show the Spanish short names as keys. */
   private addDayNames(): void {
     const { dayNamesShortES, dayNamesShortEU } = AppConstants.calendarSettings;
-    this.i18nService.addTranslations('eu', Object.fromEntries(dayNamesShortES.map((es, i) => [es, dayNamesShortEU[i]])));
+    this.i18nService.addAppTranslations(Object.fromEntries(dayNamesShortES.map((es, i) => [es, dayNamesShortEU[i]])));
   }
 
   /** Texts that were shipped before their Basque was ready. Without an answer they stay Spanish. */
   private getTraduccionesBackend(faltan: string[]): void {
     this.pacienteService.getTraducciones(faltan).subscribe({
-      next: (textos) => this.i18nService.addTranslations('eu', Object.fromEntries(textos.map(({ textoEs, textoEu }) => [textoEs, textoEu]))),
+      next: (textos) => this.i18nService.addAppTranslations(Object.fromEntries(textos.map(({ textoEs, textoEu }) => [textoEs, textoEu]))),
       error: () => undefined,
     });
   }

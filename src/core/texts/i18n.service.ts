@@ -1,5 +1,6 @@
 import { inject, Injectable, InjectionToken, signal } from '@angular/core';
 import { Subject } from 'rxjs';
+import { PersonScope } from '../auth/person-scope';
 import { LoggingService } from '../logging/logging.service';
 import { StorageService } from '../storage/storage.service';
 
@@ -16,6 +17,13 @@ export const DICCIONARIO = new InjectionToken<() => Promise<Diccionario>>('Basqu
 
 const KEY = 'language';
 
+type Parejas = Readonly<Record<string, string | null | undefined>>;
+
+const conTexto = (parejas: Parejas) => Object.fromEntries(Object.entries(parejas).filter(([, text]) => text)) as Diccionario;
+
+/** A key may be anybody's text, "constructor" too. */
+const buscar = (textos: Diccionario, key: string) => Object.hasOwn(textos, key) && textos[key];
+
 /**
  * The interface speaks Spanish and Basque. Every text is written in Spanish, and that text is the key of its translation.
  * Reading a translation inside a template or a `computed` follows the language by itself.
@@ -31,9 +39,10 @@ export class I18nService {
   private readonly idioma = signal<Idioma>('es');
   private elegido: Idioma = 'es';
   private readonly empaquetadas = signal<Diccionario>({});
-  /** Pairs that came with the server's data; they win over the packaged ones. */
-  private readonly adiciones: Record<Idioma, Map<string, string>> = { es: new Map(), eu: new Map() };
-  private readonly version = signal(0);
+  /** The Basque of our own texts that came only after the app was packed. */
+  private readonly tardias = signal<Diccionario>({});
+  /** Pairs that came with a person's data, and go with that person. They win over the others. */
+  private readonly adiciones = inject(PersonScope).signal((): Record<Idioma, Diccionario> => ({ es: {}, eu: {} }));
 
   /** The new language, once its texts are there. */
   readonly onLangChange = new Subject<Idioma>();
@@ -72,17 +81,21 @@ export class I18nService {
    * @param idioma for what stands there in both languages; its Basque shows as soon as the dictionary is there
    */
   traducir(key: string, idioma = this.idioma()): string {
-    this.version();
     if (idioma !== this.idioma()) void this.diccionario();
-    return this.adiciones[idioma].get(key) ?? ((idioma === 'eu' && this.empaquetadas()[key]) || key);
+    return buscar(this.adiciones()[idioma], key) || (idioma === 'eu' && (buscar(this.tardias(), key) || buscar(this.empaquetadas(), key))) || key;
   }
 
   /** A server's text in the language of the moment, or in Spanish where it has no other. */
   elegir = (texto: TextoIdioma | null | undefined) => texto?.[this.idioma()] || texto?.es || '';
 
-  addTranslations(lang: Idioma, texts: Readonly<Record<string, string | null | undefined>>): void {
-    for (const [key, text] of Object.entries(texts)) if (text) this.adiciones[lang].set(key, text);
-    this.version.update((version) => version + 1);
+  /** Texts of the server's data, for as long as their person is on screen. Nothing from an address belongs here. */
+  addTranslations(lang: Idioma, texts: Parejas): void {
+    this.adiciones.update((antes) => ({ ...antes, [lang]: { ...antes[lang], ...conTexto(texts) } }));
+  }
+
+  /** The Basque of texts of our own, for everybody. */
+  addAppTranslations(texts: Parejas): void {
+    this.tardias.update((antes) => ({ ...antes, ...conTexto(texts) }));
   }
 
   addTranslationsByLangKey(texts: TextoIdioma): void {

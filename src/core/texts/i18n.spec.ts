@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { PersonScope } from '../auth/person-scope';
 import { LoggingService } from '../logging/logging.service';
 import { DICCIONARIO, I18nService, type Diccionario } from './i18n.service';
 
@@ -25,6 +26,17 @@ describe('the Basque dictionary', () => {
     llegar({ Aceptar: 'Onartu' });
     await euskera;
     expect(i18n.instant('Aceptar')).toBe('Aceptar');
+  });
+
+  it("forgets what came with a person's data, and keeps what came for everybody", async () => {
+    const i18n = con(Promise.resolve({ Aceptar: 'Onartu' }));
+    await i18n.setLanguage('eu');
+    i18n.addTranslations('eu', { Aceptar: 'Bai', Glucemia: 'Gluzemia' });
+    i18n.addAppTranslations({ Nuevo: 'Berria' });
+    const textos = () => ['Aceptar', 'Glucemia', 'Nuevo', 'constructor'].map((text) => i18n.traducir(text));
+    expect(textos()).toEqual(['Bai', 'Gluzemia', 'Berria', 'constructor']);
+    TestBed.inject(PersonScope).end();
+    expect(textos()).toEqual(['Onartu', 'Glucemia', 'Berria', 'constructor']);
   });
 
   it('reports a text that it lacks, but not every text when it cannot be fetched', async () => {
