@@ -5,6 +5,7 @@ import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { PersonScope } from '../auth/person-scope';
+import { CambioPacienteService } from '../session/cambio-paciente.service';
 import { CentralFailuresService } from './central-failures.service';
 import { OPTIONS } from '../http/request-options';
 
@@ -18,6 +19,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   const jwt = inject(AuthServiceJWT);
   const failures = inject(CentralFailuresService);
   const samePerson = inject(PersonScope).claim();
+  const lost = request.method === 'POST' ? inject(CambioPacienteService).seguirEnvio() : null;
   const apiUrl = inject(EnvService).getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
   // A complete address may lead anywhere, and the token is for our own service alone.
@@ -31,7 +33,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
     filter((event) => event instanceof HttpResponse),
     timeout({ first: options.timeout || AppConstants.httpConfig.timeout }),
     catchError((error: unknown) => {
-      if (!samePerson()) return EMPTY;
+      if (lost?.() || !samePerson()) return EMPTY;
       return failures.handle(error, options) ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));
     }),
     filter(samePerson),

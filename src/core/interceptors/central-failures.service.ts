@@ -49,6 +49,8 @@ export class CentralFailuresService {
       void this.router.navigate(['login']);
     } else if (!this.avisoSesion?.isOpen() && !this.auth.isLoggingOut()) {
       this.idleService.stop();
+      // No window stays open under the message, and no late reply takes its place.
+      this.deviceCacheService.deleteCachesAndCookies();
       this.avisoSesion = this.modalDialogService.openDialog(
         translationMarker('La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.'),
         '',

@@ -13,6 +13,7 @@ import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { AuthenticationService } from './authentication.service';
 import { GlobalService } from './global.service';
 import { IdleService } from './idle.service';
+import { PermisosService } from './permisos.service';
 
 @Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class Pagina {}
@@ -49,6 +50,16 @@ describe('a session', () => {
       .flush({}, { headers: { Authorization: 'Bearer late' } });
     expect(next).not.toHaveBeenCalled();
     expect(TestBed.inject(AuthServiceJWT).getAccessToken()).toBeNull();
+  });
+
+  it('keeps record and permissions for a running call, and no longer', () => {
+    const global = TestBed.inject(GlobalService);
+    const queda = () => [global.globalData().kelnu, TestBed.inject(PermisosService).tiene('citas_view')];
+    global.cambiar({ kelnu: '01', secciones: [{ codigo: 'citas', acceso: 'view' }], videollamada: true });
+    auth().logoutAndRedirect();
+    expect(queda()).toEqual(['01', true]);
+    global.cambiar({ videollamada: false });
+    expect(queda()).toEqual([undefined, false]);
   });
 
   it('begins at home when its first page cannot be fetched', async () => {

@@ -42,7 +42,6 @@ export const usuario: Diccionario = {
   'Confirmar declaración': 'Baieztatu adierazpena',
   'Debes marcar el check de confirmación para poder acceder.': 'Baieztapenaren laukitxoa markatu behar duzu sartu ahal izateko.',
   DECLARO: 'ADIERAZTEN DUT',
-  'No se pudo cambiar de usuario': 'Ezin izan da erabiltzailez aldatu',
   'No se pudo enviar la confirmación. Inténtalo más tarde.': 'Ezin izan da baieztapena bidali. Saiatu berriro geroago.',
   'Pasado este tiempo, deberá acreditarse personalmente en su Centro de Salud para utilizar la aplicación con su propio usuario.':
     'Denbora hori igarotakoan, bere Osasun Zentrora joan beharko du nortasuna egiaztatzera, aplikazioa bere erabiltzailearekin erabiltzeko.',

@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { sinCambioEnCurso } from '@core/session/cambio-paciente.service';
 import { CredencialCompletaGuard } from '@core/session/guards';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { sinCambioEnCurso } from './representacion/cambio-paciente.service';
 import { SolicitudRepresentacionComponent } from './representacion/solicitud-representacion.component';
 import { UsuarioCentrosSanitariosComponent } from './centros/usuario-centros-sanitarios.component';
 import { UsuarioDatosComponent } from './datos/usuario-datos.component';

@@ -7,6 +7,7 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { detalle } from '@core/interceptors/central-failures.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
+import { CambioPacienteService } from '@core/session/cambio-paciente.service';
 import { IdleService } from '@core/session/idle.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -28,6 +29,7 @@ export class UploadFileService {
   private readonly jwt = inject(AuthServiceJWT);
   private readonly idle = inject(IdleService);
   private readonly personScope = inject(PersonScope);
+  private readonly cambioPaciente = inject(CambioPacienteService);
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
@@ -45,28 +47,31 @@ export class UploadFileService {
     for (const [name, value] of Object.entries(datos)) form.append(name, String(value));
 
     const mismaPersona = this.personScope.claim();
+    const perdida = this.cambioPaciente.seguirEnvio();
     const progreso = signal(0);
     const ventanas = this.modalDialogService.dePagina();
     void ventanas.abrir(ProgresoSubidaComponent, { title: titulo, inputs: { progreso }, showCloseButton: false });
     const reply = await this.enviar(this.envService.getApiUrl() + path, form, (porcentaje) => {
       progreso.set(porcentaje);
-      this.idle.touch();
+      if (mismaPersona()) this.idle.touch();
     });
     ventanas.cerrar(ProgresoSubidaComponent);
 
-    // After a logout nobody is there to read of it.
-    if (!mismaPersona()) return { estado: 'fallida' };
+    // Whatever became of it, its page has nothing to say under another person.
+    if ((reply.status !== 200 && perdida()) || !mismaPersona()) return { estado: 'fallida' };
     if (reply.status === 200) return { estado: 'enviada', respuesta: reply.response };
     this.modalDialogService.openDialog(html(await this.mensaje(reply)));
     return { estado: reply.status ? 'rechazada' : 'fallida' };
   }
 
-  /** Sends it once more if the token was replaced while it travelled. */
+  /** Sends it once more if the token was replaced while it travelled; never with the token of somebody else. */
   private async enviar(url: string, form: FormData, alAvanzar: (porcentaje: number) => void): Promise<RespuestaSubida> {
+    const mismaPersona = this.personScope.claim();
     const token = await this.token();
+    if (!mismaPersona()) return { status: 0, statusText: '', response: '' };
     const reply = await multipartPost(url, token, form, alAvanzar);
     const renovado = reply.status === AppConstants.status.unauthorized && (await this.token());
-    return renovado && renovado !== token ? multipartPost(url, renovado, form, alAvanzar) : reply;
+    return renovado && renovado !== token && mismaPersona() ? multipartPost(url, renovado, form, alAvanzar) : reply;
   }
 
   /** The token of this moment, or the next one while it is being renewed. */

@@ -2,8 +2,8 @@ import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject }
 import { Router } from '@angular/router';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { representadoVM, type RepresentadoVM } from '@core/api/paciente/representado-vm';
-import { mostrarBanner } from '@core/config/host-page';
 import { ventanas } from '@core/dialogs/ventanas';
+import { CambioPacienteService } from '@core/session/cambio-paciente.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -11,7 +11,6 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
-import { CambioPacienteService } from './cambio-paciente.service';
 import { DeclaracionComponent } from './declaracion.component';
 
 const CONFIRMACION = {
@@ -44,9 +43,7 @@ export class UsuarioRepresentacionComponent {
 
   constructor() {
     const { esRepresentado, datosRepresentante } = this.globalService.globalData();
-    if (!esRepresentado || !datosRepresentante) return;
-    mostrarBanner(true);
-    afterNextRender(() => void this.cambioPaciente.getDatosRepresentante());
+    if (esRepresentado && datosRepresentante) afterNextRender(() => void this.cambioPaciente.getDatosRepresentante());
   }
 
   /** Some are entered only after a declaration, once. */

@@ -1,0 +1,202 @@
+import type { Route } from '@playwright/test';
+import { citasDe, vantea } from '@server/citacion/citas';
+import { campo, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
+
+/** Nothing of one patient under another. */
+
+const SECRETO = /secret|muy alterado/i;
+const PERDIDO = 'No se pudo completar el envío que empezaste antes de cambiar de usuario.';
+
+const dialogos = (page: Page) => page.getByRole('dialog');
+/** Also under an open window. */
+const acceder = (page: Page, kelnu: string) =>
+  page.locator('li', { hasText: kelnu }).locator('button', { hasText: 'Acceder' }).dispatchEvent('click');
+const enPantalla = (page: Page, nombre: string) => expect(page.locator('app-header')).toContainText(nombre, { ignoreCase: true });
+const enMovil = (page: Page) => page.url().includes('/phone/');
+
+/** As Back and Forward lead there, whatever lies over the page. */
+const ir = (velmora: Site, ruta: string) =>
+  enMovil(velmora.page) ? velmora.page.evaluate((hash) => void (location.hash = hash), ruta) : velmora.go(ruta);
+
+/** The next request of an operation waits, until the test gives it a status or lets it have its own reply. */
+async function retener(page: Page, operacion: string) {
+  let llega!: (route: Route) => void;
+  const llegada = new Promise<Route>((resolve) => (llega = resolve));
+  let primera = true;
+  // The rule stays: with the last one gone, the browser would let go of every request that waits.
+  await page.route(`**/${operacion}*`, (route) => (primera ? ((primera = false), llega(route)) : route.fallback()));
+  const soltar = async (status?: number) => {
+    const route = await llegada;
+    // A document that has gone has taken its requests along.
+    await (status ? route.fulfill({ status }) : route.continue()).catch(() => undefined);
+  };
+  return { llegada, soltar };
+}
+
+async function medir(velmora: Site, sistolica: string): Promise<void> {
+  await ir(velmora, '/monitorizacion');
+  await pulsar(velmora.page, 'Añadir toma de hoy');
+  await campo(velmora.page, 'T. sistólica').fill(sistolica);
+  await pulsar(velmora.page, 'Guardar mediciones');
+}
+
+async function rellenarImagen(velmora: Site) {
+  await ir(velmora, '/comunicacion/documentacion');
+  await pulsar(velmora.page, 'Subir imagen');
+  const form = ventana(velmora.page, 'Subir una imagen');
+  await form.getByLabel('Selecciona imágenes').setInputFiles(fichero('secreto.png', 1000));
+  await form.getByLabel('Título de la imagen').fill('Lunar secreto');
+  await form.getByLabel('Descripción de la imagen').fill('Un secreto');
+  return form;
+}
+
+async function dejarPagina(velmora: Site): Promise<void> {
+  await ir(velmora, '/about');
+  await expect(velmora.page).toHaveTitle(/Acerca de/);
+}
+
+/** All that the browser keeps for the site. */
+const guardado = async (page: Page) =>
+  JSON.stringify([await page.context().storageState({ indexedDB: true }), await page.evaluate(() => [{ ...sessionStorage }, history.state])]);
+
+/** Under an open window, as the idle watch or another tab would. */
+const salir = async ({ page }: Site) => {
+  await page.locator('#user-dropdown').dispatchEvent('click');
+  await page.locator('[role=menuitem]', { hasText: 'Salir' }).dispatchEvent('click');
+};
+const entraOtraEnWeb = ({ page }: Site) => page.locator('a:has(code:text-is("completa"))').click();
+const entraOtraEnMovil = (velmora: Site) => velmora.signInPhone('completa');
+
+interface Cambio {
+  como: string;
+  movil?: boolean;
+  de: 'madre' | 'leo';
+  a: 'madre' | 'leo' | 'completa';
+  /** @param caducar answers the request that is under way with a dead session */
+  pasos: (velmora: Site, caducar: () => Promise<void>) => Promise<unknown>;
+  /** The account's holder is still there, to read that the upload has failed. */
+  avisa?: boolean;
+}
+
+const aLeo = (velmora: Site) => ir(velmora, '/usuario/representacion').then(() => acceder(velmora.page, '01000007'));
+
+const CAMBIOS: Cambio[] = [
+  { como: 'a logout on the web', de: 'madre', a: 'completa', pasos: (v) => salir(v).then(() => entraOtraEnWeb(v)) },
+  { como: 'a logout on the phone', movil: true, de: 'madre', a: 'completa', pasos: (v) => salir(v).then(() => entraOtraEnMovil(v)) },
+  {
+    como: 'a dead session on the web',
+    de: 'leo',
+    a: 'completa',
+    pasos: async (v, caducar) => {
+      await caducar();
+      await pulsar(dialogos(v.page).filter({ hasText: 'La sesión no es válida' }), 'Aceptar');
+      await entraOtraEnWeb(v);
+    },
+  },
+  { como: 'a dead session on the phone', movil: true, de: 'leo', a: 'completa', pasos: (v, caducar) => caducar().then(() => entraOtraEnMovil(v)) },
+  { como: 'a switch', de: 'madre', a: 'leo', pasos: aLeo, avisa: true },
+  { como: 'a switch back', de: 'leo', a: 'madre', pasos: (v) => ir(v, '/usuario/representacion'), avisa: true },
+  { como: 'a reload that returns to the holder', de: 'leo', a: 'madre', pasos: ({ page }) => page.reload() },
+];
+
+test.beforeEach(({ velmora: { server } }) => {
+  server.paciente('leo').secciones = server.paciente('madre').secciones;
+  for (const { datos } of server.pacientes) Object.assign(datos, { notificaciones: false, mostrarTestVideollamadas: false });
+});
+
+for (const { como, movil, de, a, pasos, avisa } of CAMBIOS) {
+  test(`after ${como} no word of the first person is on screen, in storage or in a request`, async ({ velmora, page }) => {
+    test.slow();
+    const primera = velmora.server.paciente(de);
+    primera.datos.apellido2 = 'Secreto';
+    citasDe(primera).vantea.push(vantea(Date.now() + 3_600_000, { nombreCentro: 'Centro secreto' }));
+    // Whoever asks to be remembered leaves their name on purpose.
+    if (movil) await (await velmora.phone()).getByLabel('Recordar usuario').uncheck();
+    await (movil ? velmora.signInPhone('madre') : velmora.signIn('madre'));
+    await expect(page).toHaveURL(/inicio$/);
+    if (de === 'leo') await aLeo(velmora);
+    await enPantalla(page, 'Secreto');
+    await ir(velmora, '/citas');
+    await expect(page.getByText(/Centro secreto/i).first()).toBeAttached();
+
+    // A slow upload, a slow reply that will bring an alarm, a draft, a slow list, and a window with a form filled in.
+    const subida = await retener(page, 'enviarPropuestaImagenes');
+    const form = await rellenarImagen(velmora);
+    await form.getByLabel('Selecciona el tipo de imagen').selectOption('Ojo');
+    await pulsar(form, 'Enviar');
+    const token = (await subida.llegada).request().headers()['authorization'].split(' ')[1];
+    await dejarPagina(velmora);
+    await pulsar(form, 'Cerrar');
+    const alarma = await retener(page, 'setTomaPacienteHoy');
+    await medir(velmora, '185');
+    await alarma.llegada;
+    await dejarPagina(velmora);
+    velmora.answer('setTomaPacienteHoy', { status: 500, times: 1 });
+    await medir(velmora, '137');
+    await pulsar(dialogos(page).filter({ hasText: 'No se pudo guardar' }), 'Aceptar');
+    const lista = await retener(page, 'getTodasMisImagenes');
+    await rellenarImagen(velmora);
+
+    await pasos(velmora, () => lista.soltar(401));
+    await enPantalla(page, velmora.server.paciente(a).datos.nombre!);
+    await expect(page).toHaveURL(/inicio$/);
+    await expect(dialogos(page)).toHaveCount(0);
+    await expect(page.locator('body')).not.toContainText(SECRETO, { timeout: 1 });
+
+    const pedidas: string[] = [];
+    page.on('request', (request) => pedidas.push([request.url(), request.headers()['authorization'], request.postData()].join(' ')));
+    await Promise.all([subida.soltar(401), alarma.soltar(), lista.soltar()]);
+    if (avisa) await pulsar(dialogos(page).filter({ hasText: PERDIDO }), 'Aceptar');
+    await ir(velmora, '/citas');
+    await expect(page.getByRole('tabpanel')).toBeVisible();
+    await expect(page.locator('.cargando')).toHaveCount(0);
+    await expect(page.locator('body')).not.toContainText(SECRETO, { timeout: 1 });
+    await ir(velmora, '/monitorizacion');
+    await pulsar(page, 'Añadir toma de hoy');
+    await expect(campo(page, 'T. sistólica')).toHaveValue('');
+    await expect(dialogos(page)).toHaveCount(0);
+
+    const rastro = new RegExp(`secret|enviarPropuestaImagenes|${token}`, 'i');
+    expect(pedidas.filter((pedida) => rastro.test(pedida))).toEqual([]);
+    expect(await guardado(page)).not.toMatch(rastro);
+  });
+}
+
+test('a change that is refused during a switch is told after it, without its words, and no later notice takes its place', async ({
+  velmora,
+  page,
+}) => {
+  velmora.server.paciente('leo').datos.avisoRepresentante = { es: 'Actúas en nombre de Leo.' };
+  await velmora.signIn('madre');
+  const [toma, cambio] = [await retener(page, 'setTomaPacienteHoy'), await retener(page, 'getDatosBasicosPacienteRepresentado')];
+  velmora.answer('setTomaPacienteHoy', { status: 409, body: { detail: 'Un secreto' } });
+  await medir(velmora, '120');
+  await aLeo(velmora);
+  await cambio.llegada;
+  await Promise.all([page.waitForResponse('**/setTomaPacienteHoy'), toma.soltar()]);
+  await cambio.soltar();
+  await expect(page.locator('dialog', { hasText: 'Actúas en nombre de Leo.' })).toBeVisible();
+  await expect(page.locator('dialog', { hasText: PERDIDO })).toBeVisible();
+  await expect(page.locator('body')).not.toContainText(SECRETO);
+});
+
+for (const movil of [false, true]) {
+  test(`only "Aceptar" on the open page follows a declaration with the switch, not ${movil ? "the phone's back button" : 'Back'}`, async ({
+    velmora,
+    page,
+  }) => {
+    if (movil) await velmora.phone().then(() => velmora.signInPhone('madre', '/usuario/representacion'));
+    else await velmora.signIn('madre', '/usuario/representacion');
+    await acceder(page, '01000008');
+    await page.getByLabel('Confirmar declaración').check();
+    await pulsar(page, 'Confirmar');
+    await expect(dialogos(page).filter({ hasText: 'Confirmación registrada.' })).toBeVisible();
+    await (movil ? velmora.deviceEvent('backbutton') : page.goBack());
+    await expect(page).toHaveURL(/inicio$/);
+    if (!movil) await pulsar(page, 'Aceptar');
+    await expect(dialogos(page)).toHaveCount(0);
+    await dejarPagina(velmora);
+    await enPantalla(page, 'Maite');
+    expect(velmora.received('getDatosBasicosPacienteRepresentado')).toEqual([]);
+  });
+}
