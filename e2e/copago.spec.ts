@@ -1,6 +1,24 @@
 import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '@core/api/documentos/copago.records';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, campo, cutTexts, enEuskera, expect, fichero, MIB, pulsar, tabTo, test, type Page, type Site } from './support';
+import {
+  barriers,
+  boton,
+  campo,
+  cutTexts,
+  enEuskera,
+  expect,
+  fichero,
+  MIB,
+  POINTERS,
+  press,
+  pressTwice,
+  pulsar,
+  retener,
+  tabTo,
+  test,
+  type Page,
+  type Site,
+} from './support';
 
 const WIZARD = '/copago/solicitud-ayuda';
 const IBAN = 'ES9121000418450200051332';
@@ -331,6 +349,60 @@ test.describe('asking for the aid', () => {
     await expect(page.locator('form')).toContainText(
       /que actua en nombre de la persona titular de la tarjeta sanitaria\s+KELNU 01000007,\s+y que su representado/,
     );
+  });
+
+  /** With the declarations made, of somebody who asks alone. */
+  async function hastaElResumen(velmora: Site): Promise<Page> {
+    datos(velmora, { cuentaBancaria: { titular: '', nifTitular: '11111111H', cuenta: IBAN } });
+    const page = await velmora.signIn('completa', '/copago');
+    await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
+    for (const siguiente of ['Datos bancarios', 'Confirmación']) {
+      await pulsar(page, 'Siguiente');
+      await expect(paso(page, siguiente)).toBeVisible();
+    }
+    await page.getByRole('radio').first().check();
+    await page.getByRole('checkbox').check();
+    return page;
+  }
+
+  test.describe('on a phone', () => {
+    test.use({ viewport: { width: 375, height: 667 }, hasTouch: true });
+
+    for (const pointer of POINTERS) {
+      test(`a double press by ${pointer} is one step: it neither leaves the wizard nor sends unseen`, async ({ velmora }) => {
+        const page = await hastaElResumen(velmora);
+        for (const [pulsado, llega] of [
+          ['Volver', 'Datos bancarios'],
+          ['Volver', 'Datos del titular'],
+          ['Siguiente', 'Datos bancarios'],
+          ['Siguiente', 'Confirmación'],
+        ]) {
+          await pressTwice(boton(page, pulsado), pointer);
+          await expect(paso(page, llega)).toBeVisible();
+        }
+        expect(velmora.received('solicitarCopago')).toEqual([]);
+        await pressTwice(boton(page, 'Solicitar'), pointer);
+        await expect(page.getByText('Envío realizado con éxito.')).toBeVisible();
+        await press(boton(page, 'Aceptar'), pointer);
+        await page.waitForURL('**/copago');
+        expect(velmora.received('solicitarCopago')).toHaveLength(1);
+      });
+    }
+  });
+
+  test('whoever goes back while it is sent is told, and finds the request in the list', async ({ velmora }) => {
+    const page = await hastaElResumen(velmora);
+    const soltar = await retener(page, '**/solicitarCopago*');
+    await pulsar(page, 'Solicitar');
+    await expect(page.getByRole('dialog', { name: 'Envío de solicitud' })).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('link', { name: 'Tramitar Ayuda' })).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    const antes = await solicitudes(page).count();
+    soltar();
+    await leer(page, 'Envío realizado con éxito.');
+    await expect(page.getByText('Ya has enviado una solicitud para el periodo actual.')).toBeVisible();
+    await expect(solicitudes(page)).toHaveCount(antes + 1);
   });
 
   test('without the data there is no form, and the way leads back to the list', async ({ velmora }) => {

@@ -1,5 +1,5 @@
 import { sumarDias } from '@shared/fechas/dias';
-import { barriers, boton, campo, cutTexts, enEuskera, expect, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
+import { barriers, boton, campo, cutTexts, enEuskera, expect, retener, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
 
 /** What a patient with a chronic illness measures at home. */
 
@@ -282,6 +282,74 @@ test('a past day: its doubtful value is asked for before anything else is added'
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await boton(page, 'Añadir toma de hoy').click();
   await expect(page.getByText('Introduce tus mediciones')).toBeVisible();
+});
+
+test.describe('the way back', () => {
+  async function editar(velmora: Site): Promise<Page> {
+    const page = await velmora.signIn('completa', LISTA);
+    await boton(filas(page).nth(1), /^Editar/).click();
+    await expect(campo(page, 'T. sistólica')).toHaveValue('134');
+    return page;
+  }
+
+  async function volver(page: Page): Promise<void> {
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await page.goBack();
+    await expect(boton(filas(page).nth(1), /^Editar/)).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+
+  test('takes the question with it, and cancels nothing', async ({ velmora }) => {
+    const page = await editar(velmora);
+    await boton(page, 'Anular toma').click();
+    await volver(page);
+    expect(velmora.received('anularDgpsPaciente')).toEqual([]);
+  });
+
+  test('takes the answer of the care team with it', async ({ velmora }) => {
+    const page = await editar(velmora);
+    await campo(page, 'T. sistólica').fill('185');
+    velmora.answer('modificarDgpsPaciente', { body: { dgps: [{ id: 7, codigo: 'TAS', value: '185' }] } });
+    await boton(page, 'Guardar').click();
+    await expect(ventana(page, 'Información de la medición')).toContainText('T. sistólica');
+    await volver(page);
+  });
+
+  test('during a save: it is told, and the list shows the new value', async ({ velmora }) => {
+    const page = await editar(velmora);
+    const soltar = await retener(page, '**/modificarDgpsPaciente*');
+    await campo(page, 'T. sistólica').fill('121');
+    await boton(page, 'Guardar').click();
+    await volver(page);
+    await expect(filas(page).nth(1)).toContainText('134 /');
+    soltar();
+    await expect(page.getByRole('dialog')).toContainText('La medición se ha guardado.');
+    await expect(filas(page).nth(1)).toContainText('121 /');
+  });
+
+  test('during a cancellation: it is told, and the reading leaves the list', async ({ velmora }) => {
+    const page = await editar(velmora);
+    const soltar = await retener(page, '**/anularDgpsPaciente*');
+    await boton(page, 'Anular toma').click();
+    await boton(page.getByRole('dialog'), 'Anular toma').click();
+    await expect(page.getByText('Anulando...')).toBeVisible();
+    await volver(page);
+    soltar();
+    await expect(page.getByRole('dialog')).toContainText('La toma se ha anulado.');
+    await expect(filas(page).nth(1)).toContainText('146 / 88 mmHg');
+  });
+
+  test('during the save of a doubtful value: its alarm is read before it is asked for again', async ({ velmora }) => {
+    const page = await abrir(velmora);
+    const soltar = await retener(page, '**/setTomaPacienteHoy*');
+    await escribir(page, { 'Capilar basal': '400' });
+    await boton(page, 'Guardar mediciones').click();
+    await volver(page);
+    soltar();
+    await expect(hoy(page, 'Capilar Basal')).toContainText('400');
+    await boton(ventana(page, 'Información de la medición'), 'Aceptar').click();
+    await expect(ventana(page, 'Mediciones pendientes')).toBeVisible();
+  });
 });
 
 test.describe('earlier readings', () => {

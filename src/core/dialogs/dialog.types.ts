@@ -60,6 +60,4 @@ export interface DialogRef {
   close(): void;
   /** Comes when the dialog has ended; undefined when it went without one. */
   answer: Promise<unknown>;
-  /** @deprecated Resolves also when nobody has read it: use `avisar`, `preguntar` or `abrir`. */
-  closed: Promise<boolean>;
 }

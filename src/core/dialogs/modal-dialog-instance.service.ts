@@ -40,7 +40,6 @@ export class ModalDialogInstanceService {
       isOpen: () => this.frames.includes(frame),
       close,
       answer: new Promise((resolve) => component.onDestroy(() => resolve(component.instance.answer))),
-      closed: new Promise((resolve) => component.onDestroy(() => resolve(component.instance.closedByPatient))),
     };
   }
 

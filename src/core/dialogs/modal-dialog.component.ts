@@ -39,8 +39,6 @@ export class ModalDialogComponent {
   /** The browser has closed it by itself. */
   readonly lost = output();
   answer: unknown;
-  /** @deprecated */
-  closedByPatient = false;
   /** Several lie over each other, and each has its own name. */
   protected readonly id = `dialogo-${++abiertos}`;
 
@@ -53,14 +51,7 @@ export class ModalDialogComponent {
   protected readonly context = computed(() => ({ ...this.options().inputs, ventana: this.ventana }));
   private readonly ownInjector = inject(Injector);
   protected readonly injector = computed(() =>
-    Injector.create({
-      parent: this.options().injector ?? this.ownInjector,
-      providers: [
-        { provide: Ventana, useValue: this.ventana },
-        /** @deprecated Content injects `Ventana`. */
-        { provide: ModalDialogComponent, useValue: this },
-      ],
-    }),
+    Injector.create({ parent: this.options().injector ?? this.ownInjector, providers: [{ provide: Ventana, useValue: this.ventana }] }),
   );
   protected readonly message = computed((): { text?: string; paragraphs?: readonly string[]; html?: string } => {
     const { message = '' } = this.options();
@@ -80,15 +71,13 @@ export class ModalDialogComponent {
     giveFocus(() => this.dialog().nativeElement.close?.());
   }
 
-  end(answer?: unknown): void {
+  private end(answer?: unknown): void {
     this.answer = answer;
     this.finished.emit();
   }
 
   protected close(): void {
-    if (this.busy()) return;
-    this.closedByPatient = true;
-    this.end(this.options().closeAnswer);
+    if (!this.busy()) this.end(this.options().closeAnswer);
   }
 
   /** Escape must not reach the browser, which would close a dialog that wants an answer. */

@@ -4,8 +4,8 @@ import { Router } from '@angular/router';
 import { defer, EMPTY, from, ignoreElements, type Observable } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
-import { html } from '../dialogs/dialog.types';
-import { ModalDialogService, type DialogRef } from '../dialogs/modal-dialog.service';
+import { html, type DialogRef } from '../dialogs/dialog.types';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { DeviceCacheService } from '../session/device-cache.service';
 import { IdleService } from '../session/idle.service';
@@ -53,31 +53,19 @@ export class CentralFailuresService {
       this.deviceCacheService.deleteCachesAndCookies();
       this.avisoSesion = this.modalDialogService.openDialog(
         translationMarker('La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.'),
-        '',
-        'danger',
-        [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-danger', onAction: () => this.trasSesionInvalida() }],
       );
+      void this.avisoSesion.answer.then((leido) => leido && this.auth.logout(true, !this.auth.isLogged()));
     }
     return EMPTY;
   }
 
-  private trasSesionInvalida(): boolean {
-    this.auth.logout(true, !this.auth.isLogged());
-    return true;
-  }
-
   /** The server's own words, where it sent some. */
-  private explicar(error: HttpErrorResponse, onAction: () => void): Observable<never> {
+  private explicar(error: HttpErrorResponse, trasLeer: () => void): Observable<never> {
     const abrir = async () => {
       const message =
         (await detalle(error.error)) || fraseEstado(error) || translationMarker('No se pudo completar la solicitud. Inténtalo más tarde.');
-      const onAceptar = () => {
-        onAction();
-        return true;
-      };
-      this.modalDialogService.openDialog(html(message), '', 'danger', [
-        { text: translationMarker('Aceptar'), buttonClass: 'btn btn-danger', onAction: onAceptar },
-      ]);
+      // The caller's stream ends when the message opens, not when it has been read.
+      void this.modalDialogService.avisar(html(message)).then((leido) => leido && trasLeer());
     };
     return defer(() => from(abrir())).pipe(ignoreElements());
   }

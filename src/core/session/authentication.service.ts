@@ -186,15 +186,11 @@ export class AuthenticationService {
   }
 
   private avisarNoCerrada(): void {
-    this.avisarYSalir(translationMarker('No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.'));
+    void this.avisarYSalir(translationMarker('No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.'));
   }
 
-  private avisarYSalir(aviso: string): void {
-    const onAction = () => {
-      this.logoutAndRedirect();
-      return true;
-    };
-    this.modalDialogService.openDialog(aviso, '', 'danger', [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-danger', onAction }]);
+  private async avisarYSalir(aviso: string): Promise<void> {
+    if (await this.modalDialogService.avisar(aviso)) this.logoutAndRedirect();
   }
 
   /** The other requests wait until this has ended, however it ends; a new token is stored before they leave. */

@@ -131,13 +131,9 @@ export class GlobalService {
 
   /** Somebody else may be using this account. Goes on once the notice is read, or another message has taken its place. */
   async showDialogUsuarioConcurrente(): Promise<void> {
-    await this.modalDialogService.openDialog(
-      translationMarker(
-        'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.',
-      ),
-      translationMarker('Aviso de seguridad'),
-      'info',
-      [{ text: translationMarker('Aceptar'), buttonClass: 'btn btn-default' }],
-    ).closed;
+    const aviso = translationMarker(
+      'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.',
+    );
+    void (await this.modalDialogService.avisar(aviso, { titulo: translationMarker('Aviso de seguridad'), tipo: 'default' }));
   }
 }

@@ -11,12 +11,8 @@ export class StartFailureService {
   private readonly modalDialogService = inject(ModalDialogService);
 
   showDialogError(message = t('No se ha podido iniciar la aplicación. Inténtalo más tarde.')): void {
-    const onAction = () => {
-      this.auth.logout(true, true);
-      return true;
-    };
     this.auth.setReiniciar(false);
     mostrarBanner(false);
-    this.modalDialogService.openDialog(message, '', '', [{ text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction }]);
+    void this.modalDialogService.avisar(message).then((leido) => leido && this.auth.logout(true, true));
   }
 }

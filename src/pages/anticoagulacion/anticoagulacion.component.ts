@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { AnticoagulacionService } from '@core/api/salud/anticoagulacion.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -20,13 +20,13 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
 })
 export class AnticoagulacionComponent {
   private readonly anticoagulacionService = inject(AnticoagulacionService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   protected readonly idioma = inject(I18nService).getCurrentLanguage;
 
   protected readonly fallo = t('No se pudo recuperar el informe del control de anticoagulación. Inténtalo más tarde.');
   protected readonly info = carga(
     () => this.anticoagulacionService.getInfoAnticoagulacion(),
-    () => this.modalDialogService.openDialog(this.fallo),
+    () => this.ventanas.avisar(this.fallo),
   );
   /** Nothing for whoever takes no anticoagulant. */
   protected readonly tratamiento = computed(() => {

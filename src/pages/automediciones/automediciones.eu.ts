@@ -34,6 +34,8 @@ export const automediciones: Diccionario = {
   'Ir a anteriores': 'Joan aurrekoetara',
   'Ir a siguientes': 'Joan hurrengoetara',
   'la medición del': 'neurketa hau:',
+  'La medición se ha guardado.': 'Neurketa gorde da.',
+  'La toma se ha anulado.': 'Neurketa baliogabetu da.',
   Madrugada: 'Goizaldea',
   'Mantener toma': 'Mantendu neurketa',
   'Medición de confirmación': 'Berrespen-neurketa',

@@ -1,17 +1,27 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
-import type { Dgp } from '@core/api/mediciones/tomas.records';
-import { ModalDialogComponent } from '@core/dialogs/modal-dialog.component';
+import { DgpsService } from '@core/api/mediciones/dgps.service';
+import type { Dgp, DgpsPorCodigo, Toma } from '@core/api/mediciones/tomas.records';
+import { TomasService } from '@core/api/mediciones/tomas.service';
+import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { GroupByPipe } from '@shared/listas/listas.pipes';
 import { CampoMedicionComponent } from './campo-medicion.component';
+import { EnvioTomas } from './envio-tomas';
 import { HelperTomasService } from './helper-tomas.service';
-import { leerNumero } from './valores';
+import { leerNumero, medido } from './valores';
 
 const TITULOS: Readonly<Record<string, string>> = {
   A: t('Confirmaciones del día actual'),
   C: t('Confirmaciones de edición de toma'),
   P: t('Confirmaciones de medición pasada'),
+};
+
+const CONFIRMACION = { titulo: t('Nueva toma'), progreso: t('Guardando...'), fallo: t('No se pudo confirmar la medición. Vuelve a intentarlo.') };
+const PENDIENTES = {
+  titulo: t('Valores pendientes'),
+  progreso: t('Guardando...'),
+  fallo: t('No se pudieron modificar las mediciones pendientes. Vuelve a intentarlo'),
 };
 
 /** Content of a window: values that the care team wants to have measured again. It stays until they are saved, or the patient leaves it. */
@@ -28,7 +38,9 @@ const TITULOS: Readonly<Record<string, string>> = {
       }
     }
     <div class="acciones">
-      <button type="button" class="btn btn-outline-primary icon-left-open" (click)="dejar()">{{ salir() | translate }}</button>
+      <button type="button" class="btn btn-outline-primary icon-left-open" (click)="ventana.cerrar('salir')">
+        {{ (toma() ? 'Volver' : 'Salir') | translate }}
+      </button>
       <button type="button" class="btn btn-default" [disabled]="!completo()" (click)="enviar()" translate>Guardar</button>
     </div>
   `,
@@ -37,14 +49,15 @@ const TITULOS: Readonly<Record<string, string>> = {
 })
 export class MedirDeNuevoComponent {
   readonly dgps = input.required<readonly Dgp[]>();
-  /** True when they are saved. */
-  readonly guardar = input.required<(dgps: Dgp[]) => Promise<boolean>>();
-  /** The button that leaves them as they are, and what follows. */
-  readonly salir = input.required<string>();
-  readonly alSalir = input<() => void>();
+  /** The reading that has just brought the doubt. Without one, the values have been pending since earlier. */
+  readonly toma = input<Pick<Toma, 'created'>>();
+  /** Answers with the saved values. */
+  readonly ventana = inject<Ventana<DgpsPorCodigo | 'salir'>>(Ventana);
 
   protected readonly titulos = TITULOS;
-  private readonly dialogo = inject(ModalDialogComponent);
+  private readonly dgpsService = inject(DgpsService);
+  private readonly tomasService = inject(TomasService);
+  private readonly envio = new EnvioTomas();
   private readonly helperTomas = inject(HelperTomasService);
   protected readonly valores = linkedSignal(() => this.dgps());
   protected readonly completo = computed(
@@ -58,11 +71,17 @@ export class MedirDeNuevoComponent {
   protected async enviar(): Promise<void> {
     if (!this.completo()) return;
     const dgps = this.valores().map((dgp) => ({ ...dgp, value: this.helperTomas.texto(dgp) }));
-    if (await this.guardar()(dgps)) this.dialogo.end();
+    const hecho = await (this.toma() ? this.setTomaRepetir(dgps) : this.modificarDgpsPendientes(dgps));
+    if (hecho?.enPantalla) this.ventana.cerrar(hecho.respuesta.dgps);
   }
 
-  protected dejar(): void {
-    this.dialogo.end();
-    this.alSalir()?.();
+  private setTomaRepetir(dgps: Dgp[]) {
+    const toma = { created: this.toma()?.created, dgps: Object.fromEntries(dgps.map((dgp) => [dgp.codigo, dgp])) };
+    return this.envio.guardar(this.tomasService.setTomaPacienteHoy(toma), CONFIRMACION);
+  }
+
+  private modificarDgpsPendientes(dgps: Dgp[]) {
+    const enviados = this.dgpsService.chequeaTipoToma(dgps.filter(({ value }) => medido(value)));
+    return this.envio.guardar(this.tomasService.setDgpsPendientes(enviados), PENDIENTES);
   }
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { EmbarazoService } from '@core/api/salud/embarazo.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { horaMadrid } from '@core/texts/madrid';
 import { TranslateDirective } from '@core/texts/translate';
@@ -34,11 +34,11 @@ const SIN_TITULO = t('Informe de datos básicos de embarazo');
 export class EmbarazoListComponent {
   private readonly embarazoService = inject(EmbarazoService);
   private readonly i18nService = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
 
   private readonly informes = carga(
     () => this.embarazoService.getInformesEmbarazo(),
-    () => this.modalDialogService.openDialog(t('No se pudo recuperar el listado de informes de embarazo. Inténtalo más tarde.')),
+    () => this.ventanas.avisar(t('No se pudo recuperar el listado de informes de embarazo. Inténtalo más tarde.')),
   );
   protected readonly informesEmb = listado(this.informes, {
     filas: (informes) =>

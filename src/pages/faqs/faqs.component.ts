@@ -6,7 +6,6 @@ import { GeneralService } from '@core/api/formularios/general.service';
 import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -15,6 +14,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { gruposDe } from './grupos';
 
 /** The frequently asked questions, by group. The address can ask for the one that helps somebody who cannot sign in. */
@@ -29,7 +29,6 @@ export class FaqsComponent {
   private readonly generalService = inject(GeneralService);
   private readonly envService = inject(EnvService);
   private readonly authenticationService = inject(AuthenticationService);
-  private readonly modalDialogService = inject(ModalDialogService);
   private readonly router = inject(Router);
   protected readonly i18nService = inject(I18nService);
 
@@ -46,7 +45,9 @@ export class FaqsComponent {
 
   protected readonly grupos = carga(
     () => this.generalService.getFaqs().pipe(map((faqs) => gruposDe(faqs, this.credencial, this.enLaApp, this.urlEnv()))),
-    () => this.avisar(),
+    avisarYSalir(t('No se pudieron recuperar las preguntas frecuentes. Inténtalo más tarde.'), {
+      destino: () => (this.ayuda() && this.enLaApp ? '/login' : '/inicio'),
+    }),
   );
 
   constructor() {
@@ -70,14 +71,4 @@ export class FaqsComponent {
   }
 
   private readonly urlEnv = () => this.envService.getUrlApp() || this.envService.getUrlProduction();
-
-  private avisar(): void {
-    const onAction = () => {
-      void this.router.navigate([this.ayuda() && this.enLaApp ? 'login' : 'inicio']);
-      return true;
-    };
-    this.modalDialogService.openDialog(t('No se pudieron recuperar las preguntas frecuentes. Inténtalo más tarde.'), '', '', [
-      { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction },
-    ]);
-  }
 }

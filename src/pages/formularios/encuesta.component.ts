@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { FormService } from '@core/api/formularios/form.service';
@@ -8,7 +8,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { campo, exige } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { formulario } from '@shared/formularios/formulario';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { camposPreguntas, preguntas, type Pregunta, type Respuestas } from './preguntas';
 
@@ -28,11 +28,10 @@ const ENVIO = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EncuestaComponent {
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly formService = inject(FormService);
   private readonly globalService = inject(GlobalService);
   private readonly router = inject(Router);
-  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly carMax = 500;
   protected readonly preguntas = preguntas;
@@ -60,8 +59,8 @@ export class EncuestaComponent {
   protected async submitForm(): Promise<void> {
     if (!this.form.comprobar()) return;
     this.globalService.cambiar({ encuesta: 2 });
-    const enviada = await this.envioService.enviar(this.formService.save('enviarEncuesta', this.respuestas()), ENVIO);
-    if (enviada) this.salir();
+    const enviada = await this.envio.enviar(this.formService.save('enviarEncuesta', this.respuestas()), ENVIO);
+    if (enviada?.enPantalla) this.salir();
   }
 
   private respuestas(): Respuestas {
@@ -85,6 +84,6 @@ export class EncuestaComponent {
   }
 
   private salir(): void {
-    if (!this.destroyRef.destroyed) void this.router.navigateByUrl('/inicio');
+    void this.router.navigateByUrl('/inicio');
   }
 }

@@ -9,10 +9,10 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { campo, exige } from '@shared/formularios/campo';
 import { formulario } from '@shared/formularios/formulario';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { CampoDescripcionComponent } from '@shared/formularios/contacto/campo-descripcion.component';
 import { camposContacto, DatosContactoComponent } from '@shared/formularios/contacto/datos-contacto.component';
-import { ConfirmacionEnvio } from './confirmacion-envio';
+import { ConfirmacionEnvio } from '@shared/formularios/contacto/confirmacion-envio';
 
 const ENVIO = {
   titulo: t('Formulario de incidencias'),
@@ -29,7 +29,7 @@ const ENVIO = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IncidenciasComponent {
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly formService = inject(FormService);
   private readonly i18nService = inject(I18nService);
   private readonly confirmacion = inject(ConfirmacionEnvio);
@@ -48,8 +48,8 @@ export class IncidenciasComponent {
       descripcion: this.form.descripcion.valor(),
       idioma: this.i18nService.getCurrentLanguage(),
     };
-    if (!(await this.envioService.enviar(this.formService.save('enviarIncidenciaNueva', incidencia), ENVIO))) return;
+    if (!(await this.envio.enviar(this.formService.save('enviarIncidenciaNueva', incidencia), ENVIO))) return;
     const conCopia = this.credencialAccesoUsuario !== CredencialAcceso.kelnuFechaOEquivalente;
-    this.confirmacion.mostrar(conCopia ? incidencia.correo : '');
+    await this.confirmacion.mostrar(conCopia ? incidencia.correo : '');
   }
 }

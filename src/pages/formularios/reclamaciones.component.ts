@@ -18,7 +18,7 @@ import { camposCentro, datosCentro, EleccionCentroComponent } from '@shared/form
 import { documentos, MIB } from '@shared/subidas/limites';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
-import { ConfirmacionEnvio } from './confirmacion-envio';
+import { ConfirmacionEnvio } from '@shared/formularios/contacto/confirmacion-envio';
 import { tiposPeticion } from './tipos-peticion';
 
 /** Writes to the health service about one of its centres: a request, thanks, a suggestion or a complaint. */
@@ -96,6 +96,6 @@ export class ReclamacionesComponent {
       idioma: this.i18nService.getCurrentLanguage(),
     };
     if ((await this.adjuntos().subir(peticion, this.peticionSelected().envio)) === null) return;
-    this.confirmacion.mostrar(peticion.correo, this.ruta.params['routeVolver'] === 'listas-espera' ? '/listas-espera' : undefined);
+    await this.confirmacion.mostrar(peticion.correo, this.ruta.params['routeVolver'] === 'listas-espera' ? '/listas-espera' : undefined);
   }
 }

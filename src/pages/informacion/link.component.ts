@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { EnlacesService } from '@core/api/documentos/enlaces.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -9,6 +7,7 @@ import { carga } from '@shared/peticiones/carga';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 
 /** Pages outside that the health service recommends, in the order that it gives them. */
 @Component({
@@ -20,12 +19,10 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
 export class LinkComponent {
   private readonly enlacesService = inject(EnlacesService);
   private readonly i18nService = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
-  private readonly router = inject(Router);
 
   protected readonly carga = carga(
     () => this.enlacesService.getLinks(),
-    () => this.avisar(),
+    avisarYSalir(t('No se pudo recuperar el listado de enlaces. Inténtalo más tarde.'), { showCloseButton: true }),
   );
 
   /** A link that lacks a language speaks the other. */
@@ -40,13 +37,4 @@ export class LinkComponent {
       }))
       .filter(({ texto, direccion }) => texto && /^https?:\/\//i.test(direccion));
   });
-
-  private avisar(): void {
-    const onAction = () => {
-      void this.router.navigate(['inicio']);
-      return true;
-    };
-    const boton = { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction };
-    this.modalDialogService.openDialog(t('No se pudo recuperar el listado de enlaces. Inténtalo más tarde.'), '', '', [boton], true);
-  }
 }

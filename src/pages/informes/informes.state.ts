@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import type { InformeAP } from '@core/api/salud/informes.records';
 import { InformesService } from '@core/api/salud/informes.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -29,7 +29,7 @@ const TIPOS_AP = [t('No definido'), t('Profesional'), t('Informe digitalizado'),
 @Injectable()
 export class InformesState {
   private readonly informesService = inject(InformesService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly lecturaPruebas = inject(LecturaPruebas);
 
@@ -105,7 +105,7 @@ export class InformesState {
 
   showPdf(idInforme: string | null, direccion: string, titulo: string | null | undefined): void {
     if (idInforme?.trim()) this.pdfDialogService.openPdfDialog(direccion, titulo ?? '', FALLO);
-    else this.modalDialogService.openDialog(FALLO);
+    else void this.ventanas.avisar(FALLO);
   }
 
   showPdfHCR = () => this.pdfDialogService.openPdfDialog(this.informesService.getUrlHCR(), t('Historia Clínica Resumida'), FALLO);

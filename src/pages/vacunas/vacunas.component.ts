@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { VacunasService } from '@core/api/salud/vacunas.service';
 import { PrintService } from '@core/device/print.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
@@ -11,6 +10,7 @@ import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { AdministradasComponent } from './administradas.component';
 import { DetallesVacunaComponent } from './detalles-vacuna.component';
 import { VacunasPrintComponent } from './imprimir/vacunas-print.component';
@@ -33,20 +33,14 @@ import { VacunasPrintComponent } from './imprimir/vacunas-print.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VacunasComponent {
-  private readonly modalDialogService = inject(ModalDialogService);
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly printService = inject(PrintService);
-  private readonly router = inject(Router);
   private readonly vacunasService = inject(VacunasService);
 
   protected readonly fallo = t('No se pudo recuperar el listado de vacunas. Inténtalo más tarde.');
-  protected readonly vacunas = carga(
-    () => this.vacunasService.getVacunas(),
-    () => this.modalDialogService.openDialog(this.fallo, '', 'danger', [this.alInicio]),
-  );
+  protected readonly vacunas = carga(() => this.vacunasService.getVacunas(), avisarYSalir(this.fallo));
   protected readonly justificante = carga(() => this.vacunasService.getReferenciaJustificanteVacunaCovid19());
 
-  private readonly alInicio = { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction: () => this.router.navigate(['inicio']) };
   /** That of the first print: all cards of a visit are the same. */
   private fechaEmision = 0;
 

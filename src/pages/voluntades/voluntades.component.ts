@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import type { Voluntad } from '@core/api/salud/voluntades.records';
 import { VoluntadesService } from '@core/api/salud/voluntades.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -13,6 +11,7 @@ import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directi
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { listado } from '@shared/listas/listado';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 
 /** Advance directives: the patient's own, and those of the people for whom the patient will speak. */
 @Component({
@@ -31,8 +30,6 @@ import { listado } from '@shared/listas/listado';
 })
 export class VoluntadesComponent {
   private readonly i18nService = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
-  private readonly router = inject(Router);
   private readonly voluntadesService = inject(VoluntadesService);
 
   protected readonly fallo = t('No se pudo recuperar la información relacionada con el documento de voluntades anticipadas. Inténtalo más tarde.');
@@ -41,13 +38,7 @@ export class VoluntadesComponent {
   );
   protected readonly urlRegistro = computed(() => environment.paginas.voluntades[this.i18nService.getCurrentLanguage()]);
 
-  protected readonly voluntades = carga(
-    () => this.voluntadesService.getVoluntades(),
-    () =>
-      this.modalDialogService.openDialog(this.fallo, '', 'danger', [
-        { text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction: () => this.router.navigate(['inicio']) },
-      ]),
-  );
+  protected readonly voluntades = carga(() => this.voluntadesService.getVoluntades(), avisarYSalir(this.fallo));
   protected readonly personal = computed(() => {
     const personal = this.voluntades.datos()?.personal;
     return personal && this.listar({ nombre: personal.nombre, nRegistro: '' });

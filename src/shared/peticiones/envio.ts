@@ -1,10 +1,10 @@
-import { DestroyRef, inject, InjectionToken, signal } from '@angular/core';
+import { DestroyRef, inject, InjectionToken, signal, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asyncScheduler, map, observeOn, Subject, type Observable } from 'rxjs';
 import type { Mensaje } from '@core/dialogs/dialog.types';
 import { DoublePress } from '@core/dialogs/double-press';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
-import type { Aviso, OpcionesMensaje } from '@core/dialogs/ventanas';
+import type { Aviso, OpcionesMensaje, OpcionesVentana } from '@core/dialogs/ventanas';
 import { respuesta } from './carga';
 
 export interface TextosEnvio {
@@ -83,8 +83,10 @@ export class Envio {
   }
 
   /** Tells how a send ended, wherever the patient is by now. True when they have read it, and the sender is still on screen. */
-  async avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean> {
-    return (await this.modalDialogService.avisar(mensaje, opciones)) && this.enPantalla();
+  avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
+  avisar<C>(contenido: Type<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;
+  async avisar(que: Mensaje | Type<unknown>, opciones?: Aviso): Promise<boolean> {
+    return (await this.modalDialogService.avisar(que as Mensaje, opciones)) && this.enPantalla();
   }
 }
 

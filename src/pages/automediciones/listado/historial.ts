@@ -3,7 +3,7 @@ import { forkJoin, map } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { PaginasPedidas } from '@shared/listas/paginas';
 
@@ -15,14 +15,14 @@ export type TomaListada = TomaPorCodigo & { editable: boolean };
 /** Earlier readings, a page at a time. */
 export class Historial {
   private readonly dgpsService = inject(DgpsService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly tomasService = inject(TomasService);
 
   readonly fallo = t('No se pudieron recuperar las tomas ya realizadas. Inténtalo más tarde.');
   readonly paginas = new PaginasPedidas(
     8,
     (desde, cuantas) => forkJoin({ total: this.tomasService.getNumeroTomasListPaciente(), filas: this.leer(desde, cuantas) }),
-    () => this.modalDialogService.openDialog(this.fallo),
+    () => this.ventanas.avisar(this.fallo),
   );
   readonly estado = this.paginas.estado;
   readonly tomas = this.paginas.visibles;

@@ -1,24 +1,20 @@
-import { computed, DestroyRef, inject, Injectable, Injector, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { map, tap, type Subscription } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Carga, carga } from '@shared/peticiones/carga';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
+import { trasEnvioTardio } from '@shared/peticiones/envio';
+import { EnvioTomas } from '../envio-tomas';
 import { HelperTomasService } from '../helper-tomas.service';
 import { MedirDeNuevoComponent } from '../medir-de-nuevo.component';
-import { medido } from '../valores';
 import { Historial, type TomaListada } from './historial';
-
-const PENDIENTES = {
-  titulo: t('Valores pendientes'),
-  progreso: t('Guardando...'),
-  fallo: t('No se pudieron modificar las mediciones pendientes. Vuelve a intentarlo'),
-};
 
 /**
  * What the page of a patient's measurements shows. The page provides it, and its parts `inject(MedicionesState)`.
@@ -36,8 +32,8 @@ export class MedicionesState {
   private readonly destroyRef = inject(DestroyRef);
   private readonly dgpsService = inject(DgpsService);
   private readonly helperTomas = inject(HelperTomasService);
-  private readonly injector = inject(Injector);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly envio = new EnvioTomas();
+  private readonly ventanas = ventanas();
   private readonly notificacionesHoyModelService = inject(NotificacionesHoyModelService);
   private readonly permisosService = inject(PermisosService);
   private readonly router = inject(Router);
@@ -48,23 +44,26 @@ export class MedicionesState {
 
   readonly hoy = new Carga(
     () => this.tomasService.getTomaPaciente().pipe(map((toma) => ({ ...toma, dgps: this.dgpsService.transformDgps(toma?.dgps ?? []) }))),
-    () => this.modalDialogService.openDialog(this.falloHoy),
+    () => this.ventanas.avisar(this.falloHoy),
   );
-  readonly definiciones = carga(
-    () => this.helperTomas.getDatosDgps().pipe(tap(() => this.cargarHoy())),
-    () => this.avisarYSalir(this.falloDefiniciones),
-  );
-  readonly avisos = carga(() => this.notificacionesHoyModelService.getNotificacionesHoy()).datos;
+  readonly definiciones = carga(() => this.helperTomas.getDatosDgps().pipe(tap(() => this.cargarHoy())), avisarYSalir(this.falloDefiniciones));
+  private readonly notificaciones = carga(() => this.notificacionesHoyModelService.getNotificacionesHoy());
+  readonly avisos = this.notificaciones.datos;
   readonly historial = new Historial();
 
   /** Null until the server has said what is to be measured again. */
   private readonly dgpsPendientes = signal<readonly Dgp[] | null>(null);
   /** Something may still wait for an answer. */
   private hayPendientes = true;
+  private readonly falloPendientes = avisarYSalir(t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.'));
   private peticion?: Subscription;
   readonly canEditToma = computed(() => this.permisosService.tiene('monitorizacion_edit') && !!this.dgpsPendientes());
 
   constructor() {
+    trasEnvioTardio(() => {
+      this.releer();
+      this.getDgpsPendientesPaciente();
+    });
     this.destroyRef.onDestroy(() => {
       this.hoy.cancelar();
       this.peticion?.unsubscribe();
@@ -97,49 +96,33 @@ export class MedicionesState {
       next: (dgps) => {
         this.hayPendientes = !!dgps?.length;
         this.dgpsPendientes.set(dgps ?? []);
-        if (this.hayPendientes) this.pedirPendientes(dgps);
+        if (this.hayPendientes) void this.pedirPendientes(dgps);
       },
       error: () => {
         this.hayPendientes = false;
-        this.avisarYSalir(t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.'));
+        this.falloPendientes();
       },
     });
-  }
-
-  private pedirPendientes(dgps: readonly Dgp[]): void {
-    this.modalDialogService.openWindow(MedirDeNuevoComponent, {
-      title: t('Mediciones pendientes'),
-      inputs: {
-        dgps: this.helperTomas.conMensajes(dgps.map((dgp, inx): Dgp => ({ ...dgp, inx, value: null }))),
-        guardar: (valores: Dgp[]) => this.modificarDgpsPendientes(valores),
-        salir: t('Salir'),
-      },
-      injector: this.injector,
-      showCloseButton: false,
-    });
-  }
-
-  private async modificarDgpsPendientes(dgps: Dgp[]): Promise<boolean> {
-    const enviados = this.dgpsService.chequeaTipoToma(dgps.filter(({ value }) => medido(value)));
-    const guardados = await this.helperTomas.guardar(this.tomasService.setDgpsPendientes(enviados), PENDIENTES, this.destroyRef);
-    if (!guardados) return false;
-    void this.seguir(Object.values(guardados.dgps));
-    return true;
   }
 
   /** The care team's answer is read before the next question. */
-  private async seguir(guardados: readonly Dgp[]): Promise<void> {
-    if (this.destroyRef.destroyed) return;
+  private async pedirPendientes(pendientes: readonly Dgp[]): Promise<void> {
+    if (!(await this.envio.esperarTurno())) return;
+    const dgps = this.helperTomas.conMensajes(pendientes.map((dgp, inx): Dgp => ({ ...dgp, inx, value: null })));
+    const guardados = await this.ventanas.abrir(MedirDeNuevoComponent, {
+      title: t('Mediciones pendientes'),
+      inputs: { dgps },
+      showCloseButton: false,
+    });
+    if (!guardados || guardados === 'salir') return;
     this.dgpsPendientes.set(null);
-    this.hoy.cargar();
-    this.historial.paginas.ir();
-    await this.helperTomas.avisarAlarmas(guardados);
-    if (!this.destroyRef.destroyed) this.getDgpsPendientesPaciente();
+    this.releer();
+    if (await this.envio.avisarAlarmas(guardados)) this.getDgpsPendientesPaciente();
   }
 
-  /** Without this the page is of no use. */
-  private avisarYSalir(fallo: string): void {
-    const onAction = () => (void this.router.navigateByUrl('/inicio'), true);
-    this.modalDialogService.openDialog(fallo, '', '', [{ text: t('Aceptar'), buttonClass: 'btn btn-danger', onAction }]);
+  private releer(): void {
+    this.hoy.cargar();
+    this.notificaciones.cargar();
+    this.historial.paginas.ir();
   }
 }

@@ -9,7 +9,6 @@ import { DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { sumarDias } from '@shared/fechas/dias';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { HelperTomasService } from '../helper-tomas.service';
 import { AutomedicionesFormComponent } from './automediciones-form.component';
 import { EntradaToma } from './entrada-toma';
 import { PaginaTomaComponent } from './pagina-toma.component';
@@ -53,7 +52,6 @@ const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fall
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AutomedicionesAnteriorComponent {
-  private readonly helperTomas = inject(HelperTomasService);
   private readonly router = inject(Router);
   private readonly tomasService = inject(TomasService);
   protected readonly entrada = inject(EntradaToma);
@@ -72,9 +70,7 @@ export class AutomedicionesAnteriorComponent {
     const { hour, minute } = horaMadrid(Date.now());
     const created = instanteMadrid(year, month, day, hour, minute)!;
     const repetir = await this.entrada.guardar(created, (toma) => this.tomasService.setTomaPacienteAnterior(toma), GUARDADO);
-    if (!repetir.length) return;
     // They are asked for when the patient comes back to the list.
-    const onAction = () => (void this.router.navigateByUrl('/monitorizacion'), true);
-    this.helperTomas.informar(Object.values(this.entrada.toma().dgps), { text: t('De acuerdo'), buttonClass: 'btn btn-default', onAction });
+    if (repetir.length && (await this.entrada.envio.informar(this.entrada.toma().dgps))) void this.router.navigateByUrl('/monitorizacion');
   }
 }

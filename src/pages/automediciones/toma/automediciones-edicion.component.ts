@@ -1,14 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { EnvioService } from '@shared/peticiones/envio.service';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { EnvioTomas } from '../envio-tomas';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';
 import { AutomedicionesFormComponent } from './automediciones-form.component';
@@ -44,11 +44,10 @@ const ANULACION = { titulo: t('Anular toma'), progreso: t('Anulando...'), fallo:
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AutomedicionesEdicionComponent {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly dgpsService = inject(DgpsService);
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = new EnvioTomas();
   private readonly helperTomas = inject(HelperTomasService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly tomasService = inject(TomasService);
@@ -83,24 +82,25 @@ export class AutomedicionesEdicionComponent {
     const { created } = this.toma();
     const cambiados = Object.fromEntries(this.cambios().map((dgp) => [dgp.codigo, { ...dgp, value: this.helperTomas.texto(dgp) || null }]));
     const enviados = this.dgpsService.extraeDgps({ created, dgps: cambiados });
-    const guardada = await this.helperTomas.guardar(this.tomasService.modificarTomaPaciente(enviados), EDICION, this.destroyRef);
-    if (!guardada || this.destroyRef.destroyed) return;
+    const hecho = await this.envio.guardar(this.tomasService.modificarTomaPaciente(enviados), EDICION);
+    if (!hecho?.enPantalla) return;
+    const guardada = hecho.respuesta;
     // The reply has an id only where it asks for another measurement; to cancel the reading all of them are needed.
     const dgps = { ...this.toma().dgps };
     for (const [codigo, dgp] of Object.entries(guardada.dgps)) dgps[codigo] = { ...dgps[codigo], ...dgp, id: dgps[codigo]?.id ?? dgp.id };
     this.toma.update((toma) => ({ ...toma, dgps: this.helperTomas.conMensajes(dgps) }));
     this.editable.set(false);
     this.helperTomas.scrollDgps();
-    if (!this.dgpsService.repetirMedicion(guardada)) return;
-    const onAction = () => (this.volver(), true);
-    this.helperTomas.informar(Object.values(guardada.dgps), { text: t('De acuerdo'), buttonClass: 'btn btn-default', onAction });
+    if (this.dgpsService.repetirMedicion(guardada) && (await this.envio.informar(guardada.dgps))) this.volver();
   }
 
-  protected confirmarAnularToma(): void {
-    this.modalDialogService.openDialog(t('¿Estás seguro de anular la toma?'), t('Anular toma'), '', [
-      { text: t('Mantener toma'), buttonClass: 'btn btn-outline-primary' },
-      { text: t('Anular toma'), buttonClass: 'btn btn-danger', onAction: () => void this.anularToma() },
-    ]);
+  protected async confirmarAnularToma(): Promise<void> {
+    const respuesta = await this.ventanas.preguntar(t('¿Estás seguro de anular la toma?'), {
+      titulo: t('Anular toma'),
+      tipo: 'danger',
+      respuestas: { no: t('Mantener toma'), si: t('Anular toma') },
+    });
+    if (respuesta === 'si') await this.anularToma();
   }
 
   private async anularToma(): Promise<void> {
@@ -108,10 +108,10 @@ export class AutomedicionesEdicionComponent {
     const dgps = this.dgps()
       .filter(({ id, value }) => id && value != null)
       .map(({ id, codigo, value, updated }): Dgp => ({ id, codigo, value, updated, created }));
-    if (await this.envioService.enviar(this.tomasService.anularTomaPaciente(dgps), ANULACION)) this.volver();
+    const hecho = await this.envio.enviar(this.tomasService.anularTomaPaciente(dgps), ANULACION);
+    if (hecho?.enPantalla) this.volver();
+    else if (hecho) void this.envio.avisar(t('La toma se ha anulado.'), { tipo: 'info' });
   }
 
-  private volver(): void {
-    if (!this.destroyRef.destroyed) void this.router.navigateByUrl('/monitorizacion');
-  }
+  private volver = () => void this.router.navigateByUrl('/monitorizacion');
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 import type { Dgp, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
@@ -27,14 +27,14 @@ export class AutomedicionesFormComponent {
   /** Of a stored reading only values with `canEdit` can be typed. */
   readonly canDisable = input(false);
 
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   protected readonly helperTomas = inject(HelperTomasService);
 
   protected readonly falloDefiniciones = t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.');
   /** The kinds to measure; they are there already when the patient comes from the list. */
   protected readonly definiciones = carga(
     () => this.helperTomas.getDatosDgps(),
-    () => this.modalDialogService.openDialog(this.falloDefiniciones),
+    () => this.ventanas.avisar(this.falloDefiniciones),
   );
 
   /** What is only read begins with what is out of range: nobody has to look for an alarm. */

@@ -1,19 +1,16 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, Injector } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { Dgp } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
-import { HelperTomasService } from '../helper-tomas.service';
 import { MedirDeNuevoComponent } from '../medir-de-nuevo.component';
 import { AutomedicionesFormComponent } from './automediciones-form.component';
 import { EntradaToma } from './entrada-toma';
 import { PaginaTomaComponent } from './pagina-toma.component';
 
 const GUARDADO = { titulo: t('Nueva toma'), progreso: t('Guardando...'), fallo: t('No se pudo guardar la medición. Vuelve a intentarlo.') };
-const CONFIRMACION = { ...GUARDADO, fallo: t('No se pudo confirmar la medición. Vuelve a intentarlo.') };
 
 /** Today's reading. Values that the care team doubts are measured again at once. */
 @Component({
@@ -41,10 +38,7 @@ const CONFIRMACION = { ...GUARDADO, fallo: t('No se pudo confirmar la medición.
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AutomedicionesNuevaComponent {
-  private readonly destroyRef = inject(DestroyRef);
-  private readonly helperTomas = inject(HelperTomasService);
-  private readonly injector = inject(Injector);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly router = inject(Router);
   private readonly tomasService = inject(TomasService);
   protected readonly entrada = inject(EntradaToma);
@@ -54,35 +48,17 @@ export class AutomedicionesNuevaComponent {
     if (!this.entrada.completa()) return;
     const repetir = await this.entrada.guardar(Date.now(), (toma) => this.tomasService.setTomaPacienteHoy(toma), GUARDADO);
     if (!repetir.length) return;
-    const inputs = {
-      dgps: repetir,
-      guardar: (dgps: Dgp[]) => this.setTomaRepetir(dgps),
-      salir: t('Volver'),
-      alSalir: () => void this.salirSinConfirmar(),
-    };
-    this.modalDialogService.openWindow(MedirDeNuevoComponent, {
+    const confirmados = await this.ventanas.abrir(MedirDeNuevoComponent, {
       title: t('Medición de confirmación'),
-      inputs,
-      injector: this.injector,
+      inputs: { dgps: repetir, toma: this.entrada.toma() },
       showCloseButton: false,
     });
+    if (confirmados === 'salir') await this.salirSinConfirmar();
+    else if (confirmados) this.entrada.confirmar(confirmados);
   }
 
   /** Other values may be out of range as well: the window lay over them. */
   private async salirSinConfirmar(): Promise<void> {
-    await this.helperTomas.avisarAlarmas(Object.values(this.entrada.toma().dgps));
-    if (!this.destroyRef.destroyed) void this.router.navigateByUrl('/monitorizacion');
-  }
-
-  private async setTomaRepetir(dgps: Dgp[]): Promise<boolean> {
-    const { created } = this.entrada.toma();
-    const porCodigo = Object.fromEntries(dgps.map((dgp) => [dgp.codigo, dgp]));
-    const confirmada = await this.helperTomas.guardar(
-      this.tomasService.setTomaPacienteHoy({ created, dgps: porCodigo }),
-      CONFIRMACION,
-      this.destroyRef,
-    );
-    if (confirmada) this.entrada.confirmar(confirmada.dgps);
-    return !!confirmada;
+    if (await this.entrada.envio.avisarAlarmas(this.entrada.toma().dgps)) void this.router.navigateByUrl('/monitorizacion');
   }
 }

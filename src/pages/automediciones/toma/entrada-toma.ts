@@ -4,7 +4,8 @@ import type { Observable } from 'rxjs';
 import type { Dgp, DgpsPorCodigo, Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { PersonScope } from '@core/auth/person-scope';
 import { sumarDias } from '@shared/fechas/dias';
-import type { TextosEnvio } from '@shared/peticiones/envio.service';
+import type { TextosEnvio } from '@shared/peticiones/envio';
+import { EnvioTomas } from '../envio-tomas';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';
 
@@ -20,12 +21,12 @@ class TomaSinEnviar {
 /** A new reading, of today or of a past day: typed, saved, and then shown with the care team's answers. */
 @Injectable()
 export class EntradaToma {
-  private readonly destroyRef = inject(DestroyRef);
+  readonly envio = new EnvioTomas();
   private readonly helperTomas = inject(HelperTomasService);
 
   private readonly sinEnviar = inject(TomaSinEnviar).tomas();
   private readonly clave = `${inject(ActivatedRoute).snapshot.url[0].path} ${sumarDias(Date.now())}`;
-  private envio: 'ninguno' | 'en marcha' | 'fallido' | 'descartado' = 'ninguno';
+  private estado: 'ninguno' | 'en marcha' | 'fallido' | 'descartado' = 'ninguno';
 
   /** The page opens with values of an earlier visit. */
   readonly recuperada = this.sinEnviar.has(this.clave);
@@ -36,8 +37,8 @@ export class EntradaToma {
   constructor() {
     this.sinEnviar.clear();
     // Without a network the home page opens by itself.
-    this.destroyRef.onDestroy(() => {
-      if (this.envio === 'fallido' || (this.envio === 'ninguno' && !navigator.onLine)) this.conservar();
+    inject(DestroyRef).onDestroy(() => {
+      if (this.estado === 'fallido' || (this.estado === 'ninguno' && !navigator.onLine)) this.conservar();
     });
   }
 
@@ -48,21 +49,21 @@ export class EntradaToma {
   async guardar(created: number, enviar: (toma: TomaPorCodigo) => Observable<Toma>, textos: TextosEnvio): Promise<Dgp[]> {
     const medidos = Object.entries(this.toma().dgps).filter(([, { value }]) => medido(value));
     const dgps = Object.fromEntries(medidos.map(([codigo, dgp]) => [codigo, { codigo, value: this.helperTomas.texto(dgp), created }]));
-    this.envio = 'en marcha';
-    const guardada = await this.helperTomas.guardar(enviar({ created, dgps }), textos, this.destroyRef);
-    if (!guardada) {
-      this.envio = 'fallido';
-      if (this.destroyRef.destroyed) this.conservar();
+    this.estado = 'en marcha';
+    const hecho = await this.envio.guardar(enviar({ created, dgps }), textos);
+    if (hecho === null) {
+      this.estado = 'fallido';
+      if (!this.envio.enPantalla()) this.conservar();
     }
-    if (!guardada || this.destroyRef.destroyed) return [];
+    if (!hecho?.enPantalla) return [];
     this.guardada.set(true);
-    this.mostrar(guardada);
-    return Object.values(guardada.dgps).filter(({ id }) => id! > 0);
+    this.mostrar(hecho.respuesta);
+    return Object.values(hecho.respuesta.dgps).filter(({ id }) => id! > 0);
   }
 
   /** The patient leaves without saving, and means it. */
   descartar(): void {
-    this.envio = 'descartado';
+    this.estado = 'descartado';
   }
 
   /** Values that were measured again take the place of the first ones. */
@@ -72,7 +73,7 @@ export class EntradaToma {
 
   private mostrar(toma: TomaPorCodigo): void {
     this.toma.set(toma);
-    if (!this.destroyRef.destroyed) this.helperTomas.scrollDgps();
+    this.helperTomas.scrollDgps();
   }
 
   private conservar(): void {

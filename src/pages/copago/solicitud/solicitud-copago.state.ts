@@ -1,9 +1,9 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { tap } from 'rxjs';
 import type { DatosCopagoPaciente, DatosParaSolicitud } from '@core/api/documentos/copago.records';
 import { CopagoService } from '@core/api/documentos/copago.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -13,6 +13,8 @@ import { carga } from '@shared/peticiones/carga';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 import { MIB } from '@shared/subidas/limites';
 import { UploadFileService } from '@shared/subidas/upload-file.service';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
+import { envio } from '@shared/peticiones/envio';
 import { dato, formatoCuenta, validDNI } from './campos';
 import { Elegible, maxFileSize } from './elegible';
 import { checkIbanCuenta, UtilsIBAN } from './utils-iban';
@@ -44,14 +46,16 @@ export class SolicitudCopagoState {
   private readonly copagoService = inject(CopagoService);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
   private readonly uploadFileService = inject(UploadFileService);
   private readonly router = inject(Router);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly envio = envio();
 
   readonly datos = carga(
     () => this.copagoService.getDatosCopagoPaciente().pipe(tap((datos) => this.rellenar(datos))),
-    () => this.showError(),
+    avisarYSalir(t('No se han podido obtener los datos del paciente para la tramitación de la solicitud. Inténtalo de nuevo más tarde.'), {
+      destino: () => '/copago',
+    }),
   );
 
   readonly pasoActual = signal(0);
@@ -144,7 +148,7 @@ export class SolicitudCopagoState {
     const i18n = this.i18nService;
     if (marcados.length > maxBeneficiarios) {
       const aviso = i18n.instant(t('Has superado el máximo de beneficiarios por solicitud. Por favor, selecciona una máximo de'));
-      this.modalDialogService.openDialog(`${aviso} ${maxBeneficiarios} ${i18n.instant(t('beneficiarios'))}`);
+      void this.ventanas.avisar(`${aviso} ${maxBeneficiarios} ${i18n.instant(t('beneficiarios'))}`);
       return false;
     }
     // Every one of them is looked at, so that all faults show at once.
@@ -152,7 +156,7 @@ export class SolicitudCopagoState {
     const total = marcados.reduce((suma, { consentimiento }) => suma + (consentimiento()?.size ?? 0), 0);
     if (total <= maxFileSize) return true;
     const aviso = i18n.instant(t('La suma total de los ficheros de los beneficiarios no puede superar los:'));
-    this.modalDialogService.openDialog(`${aviso} ${maxFileSize / MIB}Mb`);
+    void this.ventanas.avisar(`${aviso} ${maxFileSize / MIB}Mb`);
     return false;
   }
 
@@ -162,15 +166,12 @@ export class SolicitudCopagoState {
       const file = consentimiento();
       return file ? [{ file, alias }] : [];
     });
-    const { estado } = await this.uploadFileService.uploadFiles(
-      'CopagoService.svc/solicitarCopago',
-      consentimientos,
-      this.getDatosParaSolicitud(),
-      t('Envío de solicitud'),
+    const subida = await this.envio.ejecutar(() =>
+      this.uploadFileService.uploadFiles('CopagoService.svc/solicitarCopago', consentimientos, this.getDatosParaSolicitud(), t('Envío de solicitud')),
     );
-    if (estado !== 'enviada') return;
-    await this.modalDialogService.openDialog(EXITO, t('Confirmación'), 'info').closed;
-    this.volverListadoSolicitudes();
+    if (subida?.estado !== 'enviada') return;
+    // No other message takes its place: the patient would be left before a request that seems unsent.
+    if (await this.envio.avisar(EXITO, { titulo: t('Confirmación'), tipo: 'info', encima: true })) this.volverListadoSolicitudes();
   }
 
   /** In the order in which the server reads them. */
@@ -200,11 +201,5 @@ export class SolicitudCopagoState {
     };
   }
 
-  /** Whoever has left the page meanwhile stays where they are. */
-  private volverListadoSolicitudes = () => void (this.destroyRef.destroyed || this.router.navigate(['copago']));
-
-  private showError(): void {
-    const mensaje = t('No se han podido obtener los datos del paciente para la tramitación de la solicitud. Inténtalo de nuevo más tarde.');
-    void this.modalDialogService.openDialog(mensaje).closed.then(this.volverListadoSolicitudes);
-  }
+  private volverListadoSolicitudes = () => void this.router.navigate(['copago']);
 }

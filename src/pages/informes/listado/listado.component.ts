@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, Injector, input, type TemplateRef } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, type TemplateRef } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
@@ -31,14 +31,9 @@ export class ListadoComponent {
   readonly informacion = input<TemplateRef<unknown>>();
   readonly tituloInformacion = input('');
 
-  private readonly injector = inject(Injector);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
 
   protected showInfoModal(informacion: TemplateRef<unknown>): void {
-    this.modalDialogService.openWindow(informacion, {
-      title: t('Atención'),
-      actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn btn-default' }],
-      injector: this.injector,
-    });
+    void this.ventanas.avisar(informacion, { title: t('Atención'), boton: t('Cerrar'), showCloseButton: true });
   }
 }

@@ -34,6 +34,7 @@ export class LecturaPruebas {
 
   /** Past results come after the rest. Fails when there is nothing to show, and something could not be read. */
   leer(): Observable<FilaPrueba[]> {
+    const ventanas = this.modalDialogService.dePagina();
     const conLaboratorio = this.permisosService.tiene('pravu_view');
     return forkJoin([
       intentar(this.informesService.getSolicitudesPruebasVanteaPaciente()),
@@ -42,7 +43,7 @@ export class LecturaPruebas {
       switchMap((respuestas) => {
         const [solicitudes, analiticas] = respuestas;
         const fallidas = respuestas.filter((respuesta) => typeof respuesta === 'string');
-        if (fallidas.length === 1 && fallidas[0] === 'fallo') this.modalDialogService.openDialog(FALLOS[respuestas.indexOf('fallo')]);
+        if (fallidas.length === 1 && fallidas[0] === 'fallo') void ventanas.avisar(FALLOS[respuestas.indexOf('fallo')]);
         const filas = ordenar([
           ...lista(solicitudes).flatMap(conLaboratorio ? informesSinAnaliticas : createFromSolicitud),
           ...lista(analiticas).map(createFromAnalitica),

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, Injector, input, type TemplateRef } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type TemplateRef } from '@angular/core';
 import { InformesService } from '@core/api/salud/informes.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -25,8 +25,7 @@ export class PruebaComponent {
   readonly fila = input.required<FilaPrueba>();
 
   private readonly informesService = inject(InformesService);
-  private readonly modalDialogService = inject(ModalDialogService);
-  private readonly injector = inject(Injector);
+  private readonly ventanas = ventanas();
   private readonly state = inject(InformesState);
   protected readonly tiene = inject(PermisosService).tiene;
 
@@ -44,11 +43,6 @@ export class PruebaComponent {
   }
 
   protected showComentario(texto: TemplateRef<unknown>): void {
-    this.modalDialogService.openWindow(texto, {
-      title: t('Comentarios profesional'),
-      showCloseButton: false,
-      actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn btn-default' }],
-      injector: this.injector,
-    });
+    void this.ventanas.avisar(texto, { title: t('Comentarios profesional'), boton: t('Cerrar') });
   }
 }

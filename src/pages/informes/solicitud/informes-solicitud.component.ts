@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, Injector, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
-import { Router } from '@angular/router';
 import { timer } from 'rxjs';
 import { FormService } from '@core/api/formularios/form.service';
 import { GeneralService } from '@core/api/formularios/general.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -13,15 +12,15 @@ import { campo, exige } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { formulario } from '@shared/formularios/formulario';
 import { carga } from '@shared/peticiones/carga';
-import { EnvioService } from '@shared/peticiones/envio.service';
+import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { camposContacto, DatosContactoComponent } from '@shared/formularios/contacto/datos-contacto.component';
 import { camposCentro, datosCentro, EleccionCentroComponent } from '@shared/formularios/contacto/eleccion-centro.component';
 import { SugerenciasComponent } from '@shared/formularios/sugerencias.component';
+import { ConfirmacionEnvio } from '@shared/formularios/contacto/confirmacion-envio';
 import { AntesDeSolicitarComponent } from './antes-de-solicitar.component';
 import { documentosSolicitables } from './documento-solicitado';
 import { SolicitanteComponent } from './solicitante.component';
-import { SolicitudEnviadaComponent } from './solicitud-enviada.component';
 
 const ENVIO = {
   titulo: t('Solicitud de copia de informe'),
@@ -33,6 +32,7 @@ const ENVIO = {
 @Component({
   selector: 'app-informes-solicitud',
   templateUrl: './informes-solicitud.component.html',
+  providers: [ConfirmacionEnvio],
   imports: [
     CampoComponent,
     CampoControlDirective,
@@ -47,13 +47,12 @@ const ENVIO = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InformesSolicitudComponent {
-  private readonly envioService = inject(EnvioService);
+  private readonly envio = envio();
   private readonly formService = inject(FormService);
   private readonly generalService = inject(GeneralService);
   private readonly i18nService = inject(I18nService);
-  private readonly modalDialogService = inject(ModalDialogService);
-  private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
+  private readonly ventanas = ventanas();
+  private readonly confirmacion = inject(ConfirmacionEnvio);
   private readonly contacto = viewChild.required(DatosContactoComponent);
 
   /** The main centre that sends no copies. */
@@ -83,24 +82,14 @@ export class InformesSolicitudComponent {
   }
 
   private showModalInfo(): void {
-    this.modalDialogService.openWindow(AntesDeSolicitarComponent, {
-      title: t('Atención'),
-      dialogClass: 'dialogo--largo',
-      actionButtons: [{ text: t('Cerrar'), buttonClass: 'btn btn-default' }],
-      injector: this.injector,
-    });
+    void this.ventanas.avisar(AntesDeSolicitarComponent, { title: t('Atención'), largo: true, boton: t('Cerrar'), showCloseButton: true });
   }
 
   protected async submitForm(): Promise<void> {
     if (!this.form.comprobar()) return;
     const solicitud = this.getFormData();
-    if (!(await this.envioService.enviar(this.formService.save('enviarSolicitudInformeCentros', solicitud), ENVIO))) return;
-    this.modalDialogService.openWindow(SolicitudEnviadaComponent, {
-      title: t('Confirmación'),
-      inputs: { correo: solicitud.correo },
-      showCloseButton: false,
-      actionButtons: [{ text: t('Aceptar'), buttonClass: 'btn btn-default', onAction: () => this.router.navigate(['/inicio']) }],
-    });
+    if (!(await this.envio.enviar(this.formService.save('enviarSolicitudInformeCentros', solicitud), ENVIO))) return;
+    await this.confirmacion.mostrar(solicitud.correo, '/inicio');
   }
 
   private getFormData() {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { forkJoin } from 'rxjs';
 import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
@@ -9,6 +8,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { DatosCentroComponent } from './datos-centro.component';
 import { VentanaCentroComponent } from './ventana-centro.component';
 
@@ -61,14 +61,13 @@ const minusculas = (texto: string | null) => (texto ?? '').toLowerCase();
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UsuarioCentrosSanitariosComponent {
-  private readonly router = inject(Router);
   private readonly pacienteService = inject(PacienteService);
   private readonly ventanas = ventanas();
   protected readonly i18nService = inject(I18nService);
 
   protected readonly informacion = carga(
     () => forkJoin([this.pacienteService.getTiposCentrosSanitarios(), this.pacienteService.getCentrosSanitarios()]),
-    () => this.showError(),
+    avisarYSalir(t('No se ha podido recuperar la información de tus centros. Inténtalo más tarde.')),
   );
 
   /** Kinds and centres meet by the kind's Spanish name, whatever its letters' size. */
@@ -91,10 +90,5 @@ export class UsuarioCentrosSanitariosComponent {
       boton: t('Cerrar'),
       showCloseButton: true,
     });
-  }
-
-  private async showError(): Promise<void> {
-    const fallo = t('No se ha podido recuperar la información de tus centros. Inténtalo más tarde.');
-    if (await this.ventanas.avisar(fallo)) void this.router.navigate(['inicio']);
   }
 }

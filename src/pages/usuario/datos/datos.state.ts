@@ -1,5 +1,4 @@
 import { computed, effect, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import { GeneralService } from '@core/api/formularios/general.service';
 import { PacienteService } from '@core/api/paciente/paciente.service';
@@ -11,6 +10,7 @@ import { carga } from '@shared/peticiones/carga';
 import { trasEnvioTardio } from '@shared/peticiones/envio';
 import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import { StringUtils } from '@shared/textos/string-utils';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { getCambios } from './cambios';
 import { camposDe, erroresDe, esOrvania, leerFormulario, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
 
@@ -41,7 +41,6 @@ export type Seccion = keyof typeof SECCIONES;
 /** The data that the health service holds, and what the patient has written over them. */
 @Injectable()
 export class DatosState {
-  private readonly router = inject(Router);
   private readonly i18nService = inject(I18nService);
   private readonly generalService = inject(GeneralService);
   private readonly pacienteService = inject(PacienteService);
@@ -49,7 +48,7 @@ export class DatosState {
 
   readonly carga = carga(
     () => this.pacienteService.getDatosDemograficosPaciente(),
-    () => this.showError(),
+    avisarYSalir(t('No se pudieron recuperar tus datos personales. Inténtalo más tarde.')),
   );
   /** As they came; nothing changes them. */
   readonly datos = computed(() => this.carga.datos() ?? SIN_DATOS);
@@ -141,11 +140,6 @@ export class DatosState {
   private rellenar(campos: Partial<Formulario>, otros: Partial<Formulario> = {}): void {
     this.form.update((form) => ({ ...form, ...campos, ...otros }));
     this.autorellenados.update((antes) => new Set([...antes, ...(Object.keys(campos) as Campo[])]));
-  }
-
-  private async showError(): Promise<void> {
-    const fallo = t('No se pudieron recuperar tus datos personales. Inténtalo más tarde.');
-    if (await this.ventanas.avisar(fallo)) void this.router.navigate(['inicio']);
   }
 }
 

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { map } from 'rxjs';
 import type { SolicitudRepresentacion } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { ventanas } from '@core/dialogs/ventanas';
 import type { GlobalData } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -20,6 +19,7 @@ import { documentos, MIB } from '@shared/subidas/limites';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 
 const EXITO = [
   t('Envío realizado con éxito.'),
@@ -37,7 +37,6 @@ const EXITO = [
 export class SolicitudRepresentacionComponent {
   private readonly router = inject(Router);
   private readonly pacienteService = inject(PacienteService);
-  private readonly ventanas = ventanas();
   private readonly envio = envio();
   protected readonly i18nService = inject(I18nService);
   protected readonly datos = inject(GlobalService).globalData;
@@ -52,7 +51,7 @@ export class SolicitudRepresentacionComponent {
 
   protected readonly tipos = carga(
     () => this.pacienteService.getTiposReprepresentacion().pipe(map((tipos) => (tipos.length ? tipos : sinTipos()))),
-    () => this.showError(),
+    avisarYSalir(t('No se pudo recuperar el formulario. Inténtalo más tarde.')),
   );
 
   protected readonly form = formulario({
@@ -80,10 +79,6 @@ export class SolicitudRepresentacionComponent {
   }
 
   protected irAInicio = () => void this.router.navigate(['inicio']);
-
-  private async showError(): Promise<void> {
-    if (await this.ventanas.avisar(t('No se pudo recuperar el formulario. Inténtalo más tarde.'))) this.irAInicio();
-  }
 }
 
 /** Those of the account: they are put right in the settings, not here. */
