@@ -197,6 +197,7 @@ test.describe('information', () => {
     await velmora.signInPhone('completa', '/citas');
     await abrir(tarjetas(page).filter({ hasText: 'San Gines' }));
     await pulsar(page, 'Ver mapa');
+    await expect.poll(() => velmora.device.called('InAppBrowser.open')).toHaveLength(1);
     const [direccion, destino] = velmora.device.called('InAppBrowser.open')[0];
     expect(direccion).toMatch(/^http.*\/mapa\?centro=3001-2&language=es$/);
     expect(destino).toBe('_blank');

@@ -177,7 +177,7 @@ test.describe('refusals', () => {
     const opened = context.waitForEvent('page');
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(await opened).toHaveURL(/info\.aspx#\/verificacion\/olvido$/);
-    expect(velmora.device.called('InAppBrowser.open')[0][1]).toBe('_system');
+    await expect.poll(() => velmora.device.called('InAppBrowser.open')[0]?.[1]).toBe('_system');
   });
 });
 

@@ -97,6 +97,7 @@ for (const { ruta, operacion, lleno, nada, vacio, fallo, sinDialogo, alInicio } 
     await expect(page.getByRole('main').getByText(lleno).first()).toBeVisible();
     expect(await barriers(page)).toEqual([]);
     await velmora.choose('language', 'Euskera');
+    await expect(page.locator('html')).toHaveAttribute('lang', 'eu');
     for (const width of [1280, 768, 360]) {
       await page.setViewportSize({ width, height: 800 });
       expect(await cutTexts(page), `${width} px`).toEqual([]);

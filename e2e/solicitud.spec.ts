@@ -198,8 +198,8 @@ test.describe('somebody was faster', () => {
   test('is told at once, with the next slots to choose from', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
-    citasDe(velmora.server.paciente('madre')).vantea.push(vantea(dia(3, 9), { idCita: `ENF-${dia(3, 9)}` }));
     await huecos(velmora).first().check();
+    citasDe(velmora.server.paciente('madre')).vantea.push(vantea(dia(3, 9), { idCita: `ENF-${dia(3, 9)}` }));
     await boton(page, 'Aceptar cita').click();
     await expect(page.getByRole('dialog')).toContainText(OCUPADA);
     await boton(page, 'Aceptar').click();
@@ -338,7 +338,7 @@ test.describe('after the booking', () => {
     await velmora.signInPhone('euskera', PAGINA);
     await boton(page, 'Enfermedad o problema nuevo').click();
     await boton(page, '900 000 101').first().click();
-    expect(velmora.device.called('InAppBrowser.open')).toEqual([['tel:900000101', '_system', 'location=no']]);
+    await expect.poll(() => velmora.device.called('InAppBrowser.open')).toEqual([['tel:900000101', '_system', 'location=no']]);
     await boton(page, 'Consulta de enfermería').click();
     await huecos(velmora).first().check();
     await boton(page, 'Aceptar cita').click();

@@ -26,13 +26,13 @@ function packages() {
   writeFileSync(installed, lock);
 }
 
-/** A Chromium for the browser tests: the one that CHROMIUM names, one on the PATH, or Debian's. */
+/** A Chromium for the browser tests: the one that CHROMIUM names, one on the PATH, or Debian's. The one without windows is the lighter. */
 function chromium() {
-  const names = [process.env.CHROMIUM, 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean);
+  const names = [process.env.CHROMIUM, 'chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean);
   const find = () => names.map((name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim()).find(Boolean);
   if (!find()) {
     run('apt-get', 'update', '-qq');
-    run('apt-get', 'install', '-y', '-qq', 'chromium');
+    run('apt-get', 'install', '-y', '-qq', 'chromium', 'chromium-headless-shell');
   }
   process.env.CHROMIUM = find();
 }
