@@ -249,6 +249,26 @@ test.describe('a stored reading', () => {
   });
 });
 
+test('a past day that is corrected is the one saved, though a value is typed before the page is drawn again', async ({ velmora }) => {
+  const page = await abrir(velmora, 'Añadir medición día anterior');
+  const enMadrid = (instante: number) => new Date(instante).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' });
+  const [errado, bueno] = [-5, -3].map((dias) => enMadrid(sumarDias(Date.now(), dias)));
+  const dia = page.getByLabel('Día de la medición');
+  await dia.fill(errado);
+  await escribir(page, { Peso: '60' });
+  await expect(boton(page, 'Guardar mediciones')).toBeEnabled();
+  await dia.evaluate((caja: HTMLInputElement, texto) => {
+    const peso = document.querySelector<HTMLInputElement>('#dgp-PESO input, input#dgp-PESO')!;
+    [caja.value, peso.value] = [texto, '61'];
+    caja.dispatchEvent(new Event('change'));
+    peso.dispatchEvent(new Event('input'));
+  }, bueno);
+  await boton(page, 'Guardar mediciones').click();
+  await expect.poll(() => velmora.received('setTomaPacientePasada')).toHaveLength(1);
+  const { created, dgps } = velmora.received('setTomaPacientePasada')[0].body.toma;
+  expect([enMadrid(created), dgps[0].value]).toEqual([bueno, '61']);
+});
+
 test('a past day: its doubtful value is asked for before anything else is added', async ({ velmora }) => {
   const page = await abrir(velmora, 'Añadir medición día anterior');
   await escribir(page, { 'Capilar basal': '420' });

@@ -1,5 +1,5 @@
 import { diccionario } from '@app/diccionario.eu';
-import { barriers, expect, retener, test, type Page, type Site } from './support';
+import { barriers, expect, retener, test, tokenGuardado, type Page, type Site } from './support';
 
 type Pagina = 'olvido' | 'borrar' | 'telefono';
 
@@ -517,6 +517,20 @@ for (const idioma of ['es', 'eu'] as const) {
     }
   });
 }
+
+test('a password that cannot be created leads to the page for forgotten ones, and no token stays behind', async ({ velmora, page }) => {
+  const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
+  velmora.answer('modificarPasswordCodigoAutoregistro', { body: 4 });
+  await visita.telefono();
+  await visita.codigo();
+  await visita.contrasena('Nueva-123');
+  await expect(page.getByText('Accede a la siguiente página para resetearla.')).toBeVisible();
+  expect(await tokenGuardado(page)).toBeTruthy();
+  await visita.aceptar();
+  await expect(page.getByText('Parece que has olvidado/bloqueado tu contraseña.')).toBeVisible();
+  expect(await tokenGuardado(page)).toBeFalsy();
+  expect(velmora.received('logoutZELKA')).toHaveLength(1);
+});
 
 test('no serious finding of accessibility on the way', async ({ velmora, page }) => {
   test.slow();

@@ -104,7 +104,10 @@ export class VerificarLakoraComponent extends Verificacion {
    */
   private showMsgOlvido(): void {
     const irAOlvido = () => location.assign(this.envService.getOlvidoUrl());
-    const onAction = () => void this.pacienteService.logout().subscribe({ error: irAOlvido, complete: irAOlvido });
+    const onAction = () => {
+      this.pacienteService.logout().subscribe({ error: irAOlvido, complete: irAOlvido });
+      this.jwt.logout();
+    };
     this.modalDialogService.openDialog(t('No se ha podido guardar la contraseña. Accede a la siguiente página para resetearla.'), {
       actionButtons: [{ text: t('Aceptar'), onAction }],
     });

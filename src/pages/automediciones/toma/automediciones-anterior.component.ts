@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import type { TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { EnvService } from '@core/config/env.service';
 import { horaMadrid, instanteMadrid } from '@core/texts/madrid';
@@ -41,7 +42,7 @@ const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fall
             (valorChange)="elegirDia($event)"
         /></app-campo>
       }
-      <automediciones-form [(toma)]="entrada.toma" [editable]="!entrada.guardada()" />
+      <automediciones-form [toma]="entrada.toma()" (tomaChange)="escribir($event)" [editable]="!entrada.guardada()" />
       @if (!entrada.guardada()) {
         <button type="submit" class="btn btn-default icon-upload" [disabled]="!puedeGuardar()" translate>Guardar mediciones</button>
       }
@@ -61,6 +62,11 @@ export class AutomedicionesAnteriorComponent {
 
   protected elegirDia(created: number | null): void {
     this.entrada.toma.update((toma) => ({ ...toma, created }));
+  }
+
+  /** Only the values: the form's copy of the day is as old as the last drawing. */
+  protected escribir({ dgps }: TomaPorCodigo): void {
+    this.entrada.toma.update((toma) => ({ ...toma, dgps }));
   }
 
   /** The hour is that of typing: nobody asks for the one of measuring. */
