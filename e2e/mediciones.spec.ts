@@ -258,7 +258,7 @@ test('a past day that is corrected is the one saved, though a value is typed bef
   await escribir(page, { Peso: '60' });
   await expect(boton(page, 'Guardar mediciones')).toBeEnabled();
   await dia.evaluate((caja: HTMLInputElement, texto) => {
-    const peso = document.querySelector<HTMLInputElement>('#dgp-PESO input, input#dgp-PESO')!;
+    const peso = document.querySelector<HTMLInputElement>('input#dgp-PESO')!;
     [caja.value, peso.value] = [texto, '61'];
     caja.dispatchEvent(new Event('change'));
     peso.dispatchEvent(new Event('input'));
