@@ -156,7 +156,7 @@ test.describe('a document on the phone', () => {
       await page.getByRole('button', { name: 'Guardar' }).first().click();
       if (platform === 'android') await page.getByRole('button', { name: 'Aceptar' }).click();
       await expect.poll(() => velmora.device.called('FileOpener2.open')).toHaveLength(1);
-      await expect.poll(() => velmora.device.called('FileOpener2.open')).toEqual([[written(velmora)[0], 'application/pdf']]);
+      expect(velmora.device.called('FileOpener2.open')).toEqual([[written(velmora)[0], 'application/pdf']]);
       await expect(page.getByRole('dialog')).toHaveCount(0);
     });
   }

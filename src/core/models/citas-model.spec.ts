@@ -147,7 +147,7 @@ describe("the person's appointments", () => {
   });
 
   it('are counted without a word of a refusal; a page that waited with the count lets the patient read it', async () => {
-    const abrir = vi.spyOn(TestBed.inject(ModalDialogService), 'openDialog');
+    const abrir = vi.spyOn(TestBed.inject(ModalDialogService), 'avisar');
     const rechazar = () => esperada('getCitasHCIPaciente').flush(null, { status: 403, statusText: '' });
     model.getNumeroCitasPaciente().subscribe({ error: () => undefined });
     const pagina = leer(model.getCitasHCI());
