@@ -347,6 +347,20 @@ test.describe('the way back', () => {
     await expect(filas(page).nth(1)).toContainText('121 /');
   });
 
+  test('during a save that fails, as the list then does: the failure of the save is still there to be read', async ({ velmora }) => {
+    velmora.expectReports = true;
+    const page = await editar(velmora);
+    const soltar = await retener(page, '**/modificarDgpsPaciente*');
+    await campo(page, 'T. sistólica').fill('121');
+    await boton(page, 'Guardar').click();
+    await volver(page);
+    await expect(filas(page).nth(1)).toContainText('134 /');
+    for (const operacion of ['modificarDgpsPaciente', 'getTomaPaciente']) velmora.answer(operacion, { status: 500 });
+    soltar();
+    await boton(page.getByRole('dialog').filter({ hasText: 'No se pudieron recuperar los valores de hoy.' }), 'Aceptar').click();
+    await expect(page.getByRole('dialog')).toContainText('No se pudo guardar la toma. Vuelve a intentarlo.');
+  });
+
   test('during a cancellation: it is told, and the reading leaves the list', async ({ velmora }) => {
     const page = await editar(velmora);
     const soltar = await retener(page, '**/anularDgpsPaciente*');

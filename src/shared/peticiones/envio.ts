@@ -59,11 +59,11 @@ export class Envio {
       const trabajo = respuesta(peticion.pipe(map((respuesta) => ({ respuesta, enPantalla: this.enPantalla() }))));
       try {
         const hecho = await this.modalDialogService.dePagina().progreso(trabajo, progreso, titulo);
-        if (hecho && exito) this.modalDialogService.openDialog(exito, { tipo: 'info' });
+        if (hecho && exito) void this.avisar(exito, { tipo: 'info' });
         return hecho;
       } catch (error) {
         if (typeof fallo === 'function') fallo(error);
-        else this.modalDialogService.openDialog(fallo);
+        else void this.avisar(fallo);
         return null;
       }
     });
@@ -78,16 +78,21 @@ export class Envio {
       return await escribir();
     } finally {
       this.ocupado.set(false);
-      if (this.modalDialogService.dePagina() !== this.pagina) this.tardios.next();
+      if (this.enOtraPagina()) this.tardios.next();
     }
   }
 
-  /** Tells how a send ended, wherever the patient is by now. True when they have read it, and the sender is still on screen. */
+  /**
+   * Tells how a send ended, wherever the patient is by now. True when they have read it, and the sender is still on screen.
+   * On another page nothing takes its place: the list that is read again there may fail for the same reason.
+   */
   avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
   avisar<C>(contenido: Type<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;
   async avisar(que: Mensaje | Type<unknown>, opciones?: Aviso): Promise<boolean> {
-    return (await this.modalDialogService.avisar(que as Mensaje, opciones)) && this.enPantalla();
+    return (await this.modalDialogService.avisar(que as Mensaje, { encima: this.enOtraPagina(), ...opciones })) && this.enPantalla();
   }
+
+  private readonly enOtraPagina = () => this.modalDialogService.dePagina() !== this.pagina;
 }
 
 export const envio = (): Envio => new Envio();

@@ -60,7 +60,9 @@ export class UploadFileService {
     // Whatever became of it, its page has nothing to say under another person.
     if ((reply.status !== 200 && perdida()) || !mismaPersona()) return { estado: 'fallida' };
     if (reply.status === 200) return { estado: 'enviada', respuesta: reply.response };
-    this.modalDialogService.openDialog(html(await this.mensaje(reply)));
+    const fallo = html(await this.mensaje(reply));
+    // On another page no failure of that page's own may take its place.
+    void this.modalDialogService.avisar(fallo, { encima: this.modalDialogService.dePagina() !== ventanas });
     return { estado: reply.status ? 'rechazada' : 'fallida' };
   }
 

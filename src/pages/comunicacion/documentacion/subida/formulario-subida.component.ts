@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, viewChild } from '@angular/core';
 import { Ventana } from '@core/dialogs/dialog.types';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -8,6 +7,7 @@ import { campo, exige } from '@shared/formularios/campo';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import type { Formulario } from '@shared/formularios/formulario';
 import { esCorreo } from '@shared/formularios/validadores';
+import { envio } from '@shared/peticiones/envio';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { SubidasState } from './subidas.state';
 
@@ -60,7 +60,7 @@ export class FormularioSubidaComponent {
   /** The fields as they travel, in their order. */
   readonly datos = input.required<(comunes: DatosSubida) => object>();
 
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly envio = envio();
   protected readonly ventana = inject(Ventana);
   private readonly subidas = inject(SubidasState);
   private readonly adjuntos = viewChild.required(UploadFileComponent);
@@ -74,7 +74,6 @@ export class FormularioSubidaComponent {
     if ((await this.adjuntos().subir(datos, t('Envío de solicitud'))) === null) return;
     this.subidas.llegada$.next();
     this.ventana.cerrar();
-    // Told wherever the patient is by now.
-    this.modalDialogService.openDialog(this.subida().exito, { titulo: t('Confirmación'), tipo: 'info' });
+    void this.envio.avisar(this.subida().exito, { titulo: t('Confirmación'), tipo: 'info' });
   }
 }
