@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { titled } from '@core/routing/feature-routes';
 import { CredencialCompletaGuard, CredencialGuard, PendientesGuard } from '@core/session/guards';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { rutasMuestrario } from '@muestrario/muestrario.routes';
@@ -23,36 +24,36 @@ const paginasShell: Routes = [
     path: 'encuesta',
     loadComponent: () => import('@pages/formularios/encuesta.component').then((m) => m.EncuestaComponent),
     canActivate: [CredencialCompletaGuard],
-    data: { title: t('Encuesta'), breadcrumb: t('Encuesta') },
+    data: titled(t('Encuesta')),
   },
-  { path: 'faq', loadComponent: faqs, data: { title: t('Preguntas frecuentes'), breadcrumb: t('Preguntas frecuentes') } },
+  { path: 'faq', loadComponent: faqs, data: titled(t('Preguntas frecuentes')) },
   { path: 'tour', loadComponent: tour, canActivate: [CredencialCompletaGuard], data: { title: t('Bienvenida') } },
   {
     path: 'incidencias',
     loadComponent: () => import('@pages/formularios/incidencias.component').then((m) => m.IncidenciasComponent),
     canActivate: [CredencialGuard],
-    data: { title: t('Incidencias'), breadcrumb: t('Incidencias') },
+    data: titled(t('Incidencias')),
   },
   {
     path: 'reclamaciones',
     loadComponent: () => import('@pages/formularios/reclamaciones.component').then((m) => m.ReclamacionesComponent),
     canActivate: [CredencialGuard],
-    data: { title: t('Sugerencias, agradecimientos y reclamaciones'), breadcrumb: t('Sugerencias, agradecimientos y reclamaciones') },
+    data: titled(t('Sugerencias, agradecimientos y reclamaciones')),
   },
-  { path: 'aviso-legal', loadComponent: aviso, canActivate: [CredencialGuard], data: { title: t('Aviso legal'), breadcrumb: t('Aviso legal') } },
+  { path: 'aviso-legal', loadComponent: aviso, canActivate: [CredencialGuard], data: titled(t('Aviso legal')) },
   {
     path: 'links',
     loadComponent: () => import('@pages/informacion/link.component').then((m) => m.LinkComponent),
     canActivate: [CredencialGuard],
-    data: { title: t('Enlaces de interés'), breadcrumb: t('Enlaces de interés') },
+    data: titled(t('Enlaces de interés')),
   },
   {
     path: 'about',
     loadComponent: () => import('@pages/informacion/about.component').then((m) => m.AboutComponent),
     canActivate: [CredencialGuard],
-    data: { title: t('Acerca de'), breadcrumb: t('Acerca de') },
+    data: titled(t('Acerca de')),
   },
-  { path: 'privacidad', loadComponent: privacidad, data: { title: t('Política de privacidad'), breadcrumb: t('Política de privacidad') } },
+  { path: 'privacidad', loadComponent: privacidad, data: titled(t('Política de privacidad')) },
 ];
 
 /** Features, each in a chunk of its own. Their routes name their titles, guards and permissions. */
@@ -95,7 +96,7 @@ export const rutasPublicas: Routes = [
       path: '',
       pathMatch: 'full',
       loadComponent: () => import('@pages/otras-apps/otras-apps.component').then((m) => m.OtrasAppsComponent),
-      data: { title: t('Otras Apps'), breadcrumb: t('Otras Apps') },
+      data: titled(t('Otras Apps')),
     },
     { path: 'tour', loadComponent: tour, data: { title: t('Bienvenida') } },
     { path: 'faq', loadComponent: faqs, data: { title: t('Preguntas frecuentes') } },

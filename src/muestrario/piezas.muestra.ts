@@ -74,10 +74,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
         </div>
       </div>
     </section>
-    <div class="tarjeta" aria-hidden="true">
-      <div class="esqueleto esqueleto--corto"></div>
-      <div class="esqueleto"></div>
-    </div>
     <p class="vacio icon-calendar">.vacio</p>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -17,7 +17,7 @@ export class EnvService {
   getENV = () => environment.ENV;
   isProduction = () => environment.production;
   isPhoneApp = () => environment.appType === 'phoneapp';
-  isPhoneAppIOS = () => this.isPhoneApp() && DevicePlugin.platform() === 'ios';
+  isPhoneAppIOS = () => this.isPhoneApp() && DevicePlugin.isIOS();
   isPhoneAppAndroid = () => this.isPhoneApp() && DevicePlugin.platform() === 'android';
   /** The phone app, or its pages opened in a browser for work on them. */
   isPhoneSide = () => this.isPhoneApp() || environment.ENV === 'phoneapp-dev';

@@ -35,7 +35,7 @@ export class CalendarioMovil {
 
   private async anadir(event: EventoCalendario, options: OpcionesEvento): Promise<void> {
     if (await this.buscar(event)) return;
-    await CalendarPlugin.create(event, DevicePlugin.platform() === 'ios' ? { ...options, calendarName: NOMBRE } : options);
+    await CalendarPlugin.create(event, DevicePlugin.isIOS() ? { ...options, calendarName: NOMBRE } : options);
   }
 
   private async calendarioPropio(): Promise<string> {

@@ -12,10 +12,10 @@ export class DevicePermissionService {
   comprobarPermisoCalendario = () => this.tiene('WRITE_CALENDAR');
   requestPermisionCalendar = () => this.pedir('WRITE_CALENDAR');
 
-  private tiene = async (permission: Permission) => DevicePlugin.platform() === 'ios' || PermissionsPlugin.check(permission);
+  private tiene = async (permission: Permission) => DevicePlugin.isIOS() || PermissionsPlugin.check(permission);
 
   private async pedir(permission: Permission): Promise<true> {
-    if (DevicePlugin.platform() === 'ios' || (await PermissionsPlugin.request(permission))) return true;
+    if (DevicePlugin.isIOS() || (await PermissionsPlugin.request(permission))) return true;
     throw new Error(`${permission} refused`);
   }
 }

@@ -76,7 +76,7 @@ export class PushNotificationsService {
     this.notification.next(notificacion);
     void this.mostrar(notificacion);
     const { count, additionalData } = notificacion;
-    const badge = esIOS() ? additionalData?.badge : count;
+    const badge = DevicePlugin.isIOS() ? additionalData?.badge : count;
     if (badge != null) this.pushObject?.setApplicationIconBadgeNumber(() => undefined, console.error, Number(badge));
   };
 
@@ -98,7 +98,7 @@ export class PushNotificationsService {
   }
 
   private async estaAnticuada(datos: NonNullable<NotificacionPush['additionalData']>): Promise<boolean> {
-    const vigente = esIOS() ? datos.version_ios : datos.version_android;
+    const vigente = DevicePlugin.isIOS() ? datos.version_ios : datos.version_android;
     if (vigente == null) return false;
     return AppVersionPlugin.code().then(
       (instalada) => instalada < Number(vigente),
@@ -107,9 +107,7 @@ export class PushNotificationsService {
   }
 
   private dispositivo(registrationId: string, notificaciones: boolean): DispositivoNotificacion {
-    const dispositivo = esIOS() ? TipoDispositivoNotificacion.iOS : TipoDispositivoNotificacion.Android;
+    const dispositivo = DevicePlugin.isIOS() ? TipoDispositivoNotificacion.iOS : TipoDispositivoNotificacion.Android;
     return { deviceId: DevicePlugin.uuid() ?? '', registrationId, dispositivo, notificaciones };
   }
 }
-
-const esIOS = () => DevicePlugin.platform() === 'ios';

@@ -23,13 +23,13 @@ export class UpdateService {
 
   /** Locks the sign-in of an outdated app. Without an answer nobody is kept out. */
   async updateApp(): Promise<void> {
-    if ((!esIOS() && this.checkedUpdate) || this.globalService.globalData().videollamada) return;
+    if ((!DevicePlugin.isIOS() && this.checkedUpdate) || this.globalService.globalData().videollamada) return;
     try {
       const instalada = await AppVersionPlugin.code();
       const versiones = this.pacienteService.getVersionHibrida().pipe(timeout(AppConstants.httpConfig.shortTimeout));
       const { versionAndroid, versionIOS } = await firstValueFrom(versiones);
       this.checkedUpdate = true;
-      if (Number((esIOS() ? versionIOS : versionAndroid) || 0) > instalada) {
+      if (Number((DevicePlugin.isIOS() ? versionIOS : versionAndroid) || 0) > instalada) {
         this.globalService.cambiar({ appLocked: true });
         this.showUpdateMessage();
       }
@@ -39,7 +39,7 @@ export class UpdateService {
   }
 
   showUpdateMessage(): void {
-    const mensaje = esIOS()
+    const mensaje = DevicePlugin.isIOS()
       ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
       : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
     void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then((leido) => leido && this.goStore());
@@ -47,8 +47,8 @@ export class UpdateService {
 
   /** Android replaces an app more readily when it does not run. */
   goStore(): void {
-    InAppBrowserPlugin.open(esIOS() ? environment.tiendas.ios : environment.tiendas.android, '_system');
-    if (!esIOS()) ShellPlugin.exit();
+    InAppBrowserPlugin.open(DevicePlugin.isIOS() ? environment.tiendas.ios : environment.tiendas.android, '_system');
+    if (!DevicePlugin.isIOS()) ShellPlugin.exit();
   }
 
   /** Whether the store has a newer app than this one. */
@@ -59,5 +59,3 @@ export class UpdateService {
     );
   }
 }
-
-const esIOS = () => DevicePlugin.platform() === 'ios';

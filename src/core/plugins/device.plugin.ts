@@ -8,6 +8,7 @@ declare global {
 export const DevicePlugin = {
   /** "android", "ios", or nothing while the device is not ready. */
   platform: () => window.device?.platform?.toLowerCase() ?? '',
+  isIOS: (): boolean => DevicePlugin.platform() === 'ios',
   version: () => window.device?.version ?? '',
   uuid: () => window.device?.uuid ?? null,
 };

@@ -9,4 +9,5 @@ export const InAppBrowserPlugin = {
     if (plugin) plugin.open(address, target, options);
     else window.open(address, '_blank', 'noopener');
   },
+  dial: (telephone: string): void => InAppBrowserPlugin.open('tel:' + telephone.replace(/\D/g, '')),
 };

@@ -16,7 +16,6 @@ export const automediciones: Diccionario = {
   'de la medición del': 'neurketa honi buruz:',
   Diastólica: 'Diastolikoa',
   'Día de la medición': 'Neurketaren eguna',
-  Editar: 'Editatu',
   'Editar medición': 'Editatu neurketa',
   'Editar toma': 'Editatu neurketa',
   'El valor introducido es mayor al permitido': 'Sartutako balioa onartutakoa baino handiagoa da',
@@ -75,10 +74,8 @@ export const automediciones: Diccionario = {
   'Toma anterior': 'Aurreko neurketa',
   'Tu equipo de salud no te ha pedido que midas nada': 'Zure osasun-taldeak ez dizu ezer neurtzeko eskatu',
   'Valores pendientes': 'Egiteke dauden balioak',
-  'Ver más': 'Ikusi gehiago',
   'Ver toma': 'Ikusi neurketa',
   'Vista de medición': 'Neurketaren ikuspegia',
-  Volver: 'Itzuli',
   'Volver sin guardar': 'Itzuli gorde gabe',
   'Última medición realizada a las': 'Azken neurketaren ordua:',
 };

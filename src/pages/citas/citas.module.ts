@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { titled } from '@core/routing/feature-routes';
 import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
 import { permisos, permissionsGuard } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -18,13 +19,13 @@ const routes: Routes = [
         path: 'solicitud-cita',
         component: CitasSolicitudComponent,
         canActivate: [CredencialGuard],
-        data: { title: t('Pedir cita previa'), breadcrumb: t('Pedir Cita') },
+        data: titled(t('Pedir cita previa'), t('Pedir Cita')),
       },
       {
         path: 'solicitud-cita-vacuna-covid',
         component: CitasSolicitudVacunaCovidComponent,
         canActivate: [CredencialGuard],
-        data: { title: t('Cita previa vacuna COVID-19'), breadcrumb: t('Cita vacuna COVID-19') },
+        data: titled(t('Cita previa vacuna COVID-19'), t('Cita vacuna COVID-19')),
       },
     ],
   },

@@ -3,11 +3,9 @@ import type { Diccionario } from '@core/texts/i18n.service';
 /** Texts of the windows that open over the page. */
 export const ventanas: Diccionario = {
   '(No acudir al C.Salud)': '(Ez joan osasun-zentrora)',
-  '* Campos obligatorios': '* Nahitaezko eremuak',
   ACEPTAS: 'ONARTZEN DUZULA.',
   'ATENCIÓN: Si cancelas la cita para la vacuna del COVID-19, se te cancelarán las dos citas.':
     'KONTUZ: COVID-19aren txertorako hitzordua baliogabetzen baduzu, bi hitzorduak baliogabetuko zaizkizu.',
-  'Aceptar cita': 'Onartu hitzordua',
   'Anulando...': 'Baliogabetzen...',
   'Anular Cita': 'Baliogabetu hitzordua',
   'Anular Citas': 'Baliogabetu hitzorduak',
@@ -21,20 +19,16 @@ export const ventanas: Diccionario = {
   'Confirmación de cita': 'Hitzorduaren baieztapena',
   Confirmar: 'Baieztatu',
   'Confirmar Cita': 'Baieztatu hitzordua',
-  'Confirmar cita': 'Baieztatu hitzordua',
   'Consulta las condiciones para': 'Begiratu zein diren baldintzak',
-  'Correo electrónico': 'Posta elektronikoa',
   'Correo enviado correctamente': 'Mezua ondo bidali da',
   'Cumplimiento de deber inexcusable de carácter personal': 'Norberaren nahitaezko betebehar bat betetzea',
   'Debes introducir un motivo': 'Arrazoi bat idatzi behar duzu',
   'Debes seleccionar una opción': 'Aukera bat hautatu behar duzu',
   'Describe el motivo': 'Azaldu arrazoia',
-  'El correo electrónico no es válido': 'Posta elektronikoa ez da baliozkoa',
   'Enviando confirmación...': 'Baieztapena bidaltzen...',
   'Enviando justificante al correo...': 'Egiaztagiria posta elektronikora bidaltzen...',
   'Enviar email': 'Bidali mezua',
   'Envío de solicitud': 'Eskaera bidaltzea',
-  'Envío realizado con éxito.': 'Ondo bidali da.',
   'Esta cita está pendiente de confirmar. Si por algún motivo no puedes acudir a la cita, puedes rechazarla indicando si quieres que te citen otro día.':
     'Hitzordu hau baieztatzeke dago. Arrazoiren bategatik ezin bazara joan, baztertu egin dezakezu, eta beste egun baterako hitzordua nahi duzun adierazi.',
   'Esta solicitud no generará cambios inmediatamente.': 'Eskaera honek ez du berehalako aldaketarik ekarriko.',
@@ -78,7 +72,6 @@ export const ventanas: Diccionario = {
     'Arreta espezializatuko hitzorduak baliogabetzeko araudian ezarritako baldintzak betetzen badira, beste hitzordu bat nahi duzu?',
   'Sí, volver a citar': 'Bai, eman beste hitzordu bat',
   'Vas a confirmar que': 'Baieztatzera zoaz hitzordua',
-  Ver: 'Ikusi',
   'cancelar una cita con anterioridad': 'hitzordu bat aldez aurretik baliogabetzeko',
   'la cita.': 'hitzordua.',
   'o justificar la ausencia a una cita de Atención Especializada a la que no has acudido.':

@@ -1,7 +1,6 @@
 import type { Diccionario } from '@core/texts/i18n.service';
 
 export const comunicacion: Diccionario = {
-  '* Campos obligatorios': '* Nahitaezko eremuak',
   'Consulta los partes médicos de incapacidad temporal de los últimos dos años.':
     'Kontsultatu azken bi urteetako aldi baterako ezintasunaren parte medikoak.',
   'Consulta tus documentos de instrucciones para la realización de pruebas y tratamientos.':
@@ -32,12 +31,7 @@ export const comunicacion: Diccionario = {
     'Servicio Orvanio de Salud-Kerlatzak (SOS-K) Gizarte Segurantzaren Institutu Nazionalari (GSIN) jakinarazten dio, eta hark bidaltzen dio enpresari.',
   'Email de notificación': 'Jakinarazpenetarako posta elektronikoa',
   'Enviando el ejemplar para la empresa por correo...': 'Enpresarentzako alea posta elektronikoz bidaltzen...',
-  'Envío de documentos e imágenes': 'Dokumentuak eta irudiak bidaltzea',
   'Fecha del informe': 'Txostenaren data',
-  'Fecha fin:': 'Amaiera-data:',
-  'Fecha inicio:': 'Hasiera-data:',
-  'Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Límite de tamaño: 16MB.':
-    'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Gehieneko tamaina: 16MB.',
   'Formatos permitidos: jp(e)g y png. Límite de tamaño total: 30MB.': 'Onartutako formatuak: jp(e)g eta png. Gehieneko tamaina, guztira: 30 MB.',
   Fotografía: 'Argazkia',
   'Ha habido un error al obtener las imágenes. Inténtalo de nuevo más tarde.': 'Errore bat izan da irudiak eskuratzean. Saiatu berriro geroago.',
@@ -49,9 +43,6 @@ export const comunicacion: Diccionario = {
   'Importante:': 'Garrantzitsua:',
   'Incapacidades temporales': 'Aldi baterako ezintasunak',
   Instrucciones: 'Jarraibideak',
-  'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.':
-    'Eskatutako aldaketak ez dira berehala aplikatuko. Zure eskaera jasoko dugu, eta Kerlatza-Orvaniako Osasun Zerbitzuak izapidetuko du.',
-  'Más información': 'Informazio gehiago',
   'No dispones de ninguna instrucción ni recomendación': 'Ez duzu jarraibiderik ez gomendiorik',
   'No dispones de ninguna petición/volante': 'Ez duzu eskaerarik/bolanterik',
   'No dispones de ningún parte': 'Ez duzu parterik',
@@ -96,6 +87,5 @@ export const comunicacion: Diccionario = {
   'Subir una imagen': 'Igo irudi bat',
   'Título de la imagen': 'Irudiaren izenburua',
   'Título del informe': 'Txostenaren izenburua',
-  'Ver documento': 'Ikusi dokumentua',
   'Ver enlace': 'Ikusi esteka',
 };

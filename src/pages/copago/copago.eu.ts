@@ -6,7 +6,6 @@ export const copago: Diccionario = {
   Accede: 'Sartu',
   'Accede para obtener más información sobre las ayudas al pago de medicamentos':
     'Sartu sendagaiak ordaintzeko laguntzei buruzko informazio gehiago lortzeko',
-  'Ayudas al pago de medicamentos': 'Sendagaiak ordaintzeko laguntzak',
   'En estos momentos no está abierto el plazo para poder realizar la solicitud.': 'Une honetan ez dago zabalik eskaera egiteko epea.',
   'En trámite': 'Izapidetzen',
   'Ha habido un problema al cargar el resguardo. Inténtalo más tarde.': 'Arazo bat izan da ordezkagiria kargatzean. Saiatu berriro geroago.',
@@ -26,7 +25,6 @@ export const copago: Diccionario = {
   'Si quieres solicitar la ayuda para el pago de medicamentos puedes hacerlo aquí.':
     'Sendagaiak ordaintzeko laguntza eskatu nahi baduzu, hemen egin dezakezu.',
   Solicitada: 'Eskatuta',
-  Solicitud: 'Eskaera',
   'Solicitud ayuda': 'Laguntza-eskaera',
   'Solicitud de la ayuda': 'Laguntza-eskaera',
   Solicitudes: 'Eskaerak',

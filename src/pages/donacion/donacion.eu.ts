@@ -7,7 +7,6 @@ export const donacion: Diccionario = {
   'Al seleccionar "Continuar", se abrirá la página Web de DONEA donde podrás consultar más información.':
     '"Jarraitu" hautatzean, DONEAren webgunea irekiko da, eta han informazio gehiago kontsultatu ahal izango duzu.',
   'Asociación de Donantes de Sangre de Orvania': 'Orvaniako Odol Emaileen Elkartea',
-  'Centro:': 'Zentroa:',
   'Citación para donantes': 'Emaileentzako hitzordua',
   'Consulta la información sobre las analíticas asociadas a tus donaciones de sangre. Los informes de las analíticas incluyen resultados de: hemograma completo, serologías y biología molecular (NAT).':
     'Kontsultatu zure odol-emateei lotutako analitikei buruzko informazioa. Analitiken txostenek emaitza hauek jasotzen dituzte: hemograma osoa, serologiak eta biologia molekularra (NAT).',
@@ -22,7 +21,6 @@ export const donacion: Diccionario = {
     'Odola ematea ekintza erraza da, ia minik gabekoa eta medikuek kontrolatua, eta bizitzak salbatzeko edo gaixo askoren osasun-egoera hobetzeko aukera ematen du.',
   'No dispones de ningún informe de analítica para donación': 'Ez duzu emateetarako analitiken txostenik',
   'No se pudo recuperar el listado de informes de analíticas para donación.': 'Ezin izan da emateetarako analitiken txostenen zerrenda berreskuratu.',
-  'Pedir cita': 'Eskatu hitzordua',
   'Resumen historial del donante': 'Emailearen historialaren laburpena',
   'Si no aparece la información esperada, contacta con el Banco de sangre y Tejidos de Orvania para comprobar tus datos administrativos, llamando al':
     'Espero zenuen informazioa agertzen ez bada, jarri harremanetan Orvaniako Odol eta Ehunen Bankuarekin zure datu administratiboak egiaztatzeko, telefono honetara deituta:',

@@ -5,9 +5,6 @@ export const embarazo: Diccionario = {
     'Kontsultatu zure haurdunaldiekin lotutako informazio klinikoa. Txostenek haurdunaldien kontrolari eta jarraipenari buruzko jaio aurreko informazioa jasotzen dute.',
   'Datos básicos de embarazo': 'Haurdunaldi-datuak',
   'Informe de datos básicos de embarazo': 'Haurdunaldiaren oinarrizko datuen txostena',
-  'Informes disponibles': 'Eskuragarri dauden txostenak',
-  'No dispones de ningún informe': 'Ez duzu txostenik',
-  'No se pudo recuperar el listado de informes': 'Ezin izan da txostenen zerrenda eskuratu',
   'No se pudo recuperar el listado de informes de embarazo. Inténtalo más tarde.':
     'Ezin izan da haurdunaldiko txostenen zerrenda berreskuratu. Saiatu berriro geroago.',
 };

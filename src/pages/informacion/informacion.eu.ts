@@ -10,7 +10,6 @@ export const informacion: Diccionario = {
   'Nueva versión disponible': 'Bertsio berria eskuragarri',
   'Podrás acceder a recursos como buscadores de centros sanitarios y farmacias de guardia, consejos de autocuidado, cita on-line y otros enlaces de interés sobre salud.':
     'Baliabide hauek erabil ditzakezu: osasun-zentroen eta guardiako farmazien bilatzaileak, norbera zaintzeko aholkuak, online hitzordua eta osasunari buruzko beste esteka interesgarri batzuk.',
-  'Política de privacidad': 'Pribatutasun-politika',
   'Todavía no hay enlaces disponibles': 'Oraindik ez dago estekarik eskuragarri',
   Versión: 'Bertsioa',
 };

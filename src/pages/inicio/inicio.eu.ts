@@ -13,7 +13,6 @@ export const inicio: Diccionario = {
   'Próximos días': 'Datozen egunak',
   'Puede que falte algo: no hemos podido leer todas tus citas y vacunas.':
     'Baliteke zerbait falta izatea: ezin izan ditugu zure hitzordu eta txerto guztiak irakurri.',
-  Vacuna: 'Txertoa',
 
   // Sections
   'Campaña de vacunación': 'Txertaketa-kanpaina',
@@ -64,19 +63,14 @@ export const inicio: Diccionario = {
 
   'Conforme al Reglamento (UE) 2016/679 y a la Ley Orgánica 3/2018, autorizo al Servicio Orvanio de Salud, como responsable, a tratar mis datos en la actividad «Historia clínica y asistencia sanitaria» para gestionar mi atención. Puedo ejercer mis derechos de protección de datos en mi centro de salud.':
     '(EB) 2016/679 Erregelamenduaren eta 3/2018 Lege Organikoaren arabera, baimena ematen diot Orvaniako Osasun Zerbitzuari, arduradun gisa, nire datuak «Historia klinikoa eta osasun-laguntza» jardueran trata ditzan, nire arreta kudeatzeko. Datuak babesteko ditudan eskubideak nire osasun-zentroan balia ditzaket.',
-  'Correo electrónico': 'Posta elektronikoa',
   'Datos guardados correctamente': 'Datuak ondo gorde dira',
   'Datos personales': 'Datu pertsonalak',
-  'Debes indicar un teléfono válido': 'Baliozko telefono bat adierazi behar duzu',
   'Debes marcar el check de autorización': 'Baimenaren laukitxoa markatu behar duzu',
-  'El correo electrónico no es válido': 'Posta elektronikoa ez da baliozkoa',
-  Enviar: 'Bidali',
   'Enviando...': 'Bidaltzen...',
   'No se pudo enviar la información. Inténtalo más tarde.': 'Ezin izan da informazioa bidali. Saiatu berriro geroago.',
   'Para continuar debes facilitarnos al menos un correo electrónico y un teléfono (preferiblemente tu teléfono móvil personal) para poder contactar contigo en el caso de tener que restablecer tu contraseña o realizar algunos trámites. Podrás modificarlos posteriormente desde la sección "Configuración".':
     'Jarraitzeko, gutxienez helbide elektroniko bat eta telefono bat (ahal dela, zure telefono mugikor pertsonala) eman behar dizkiguzu, pasahitza berrezarri edo izapideren bat egin behar izanez gero zurekin harremanetan jartzeko. Geroago alda ditzakezu, "Konfigurazioa" atalean.',
   'Queremos saber más de ti': 'Zuri buruz gehiago jakin nahi dugu',
-  Teléfono: 'Telefonoa',
 
   'Aviso importante': 'Ohar garrantzitsua',
   'A partir de ahora podrás estar informado de tus nuevos informes, próximas citas y mucho más mediante notificaciones. Podrás modificarlo también en la sección de Configuración.':

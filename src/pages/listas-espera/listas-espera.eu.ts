@@ -1,7 +1,6 @@
 import type { Diccionario } from '@core/texts/i18n.service';
 
 export const listasEspera: Diccionario = {
-  Acceder: 'Sartu',
   'Al seleccionar "Continuar", se abrirá la página web de Salud Orvania para obtener información de demora media.':
     '"Jarraitu" hautatzean, Orvania Osasunaren webgunea irekiko da, batez besteko atzerapenari buruzko informazioa lortzeko.',
   'Consulta la fecha de entrada en lista de espera de intervenciones quirúrgicas, primeras consultas y algunas pruebas complementarias.':
@@ -23,7 +22,6 @@ export const listasEspera: Diccionario = {
   'No estás en ninguna lista de espera quirúrgica del Servicio Orvanio de Salud-Kerlatza.':
     'Ez zaude Kerlatza-Orvaniako Osasun Zerbitzuaren ebakuntzen itxaron-zerrenda batean ere.',
   'No se pudo recuperar tus listas de espera': 'Ezin izan dira zure itxaron-zerrendak berreskuratu',
-  Ocultar: 'Ezkutatu',
   'Por motivos clínicos que contraindican o desaconsejan temporalmente la intervención quirúrgica.':
     'Aldi baterako ebakuntza galarazten edo gomendatzen ez duten arrazoi klinikoengatik.',
   'Porque rechazaste la propuesta para la realización de la intervención quirúrgica en un centro alternativo.':
@@ -38,5 +36,4 @@ export const listasEspera: Diccionario = {
     'Ebakuntzen zerrendetan espero zenuen informazioa agertzen ez bada, hainbat arrazoi egon daitezke',
   'Situación Listas': 'Zerrenden egoera',
   'Tu especialista ha indicado que se te cite a partir del:': 'Zure espezialistak adierazi du hitzordua data honetatik aurrera emateko:',
-  'Ver más': 'Ikusi gehiago',
 };

@@ -1,12 +1,8 @@
 import type { Diccionario } from '@core/texts/i18n.service';
 
 export const notificaciones: Diccionario = {
-  Aviso: 'Oharra',
-  'Ayudas al pago de medicamentos': 'Sendagaiak ordaintzeko laguntzak',
-  'Envío de documentos e imágenes': 'Dokumentuak eta irudiak bidaltzea',
   Filtrar: 'Iragazi',
   'Filtrar:': 'Iragazi:',
-  Informes: 'Txostenak',
   'Marcar todas como leídas': 'Markatu guztiak irakurrita gisa',
   Mensajes: 'Mezuak',
   Monitorización: 'Monitorizazioa',
@@ -15,7 +11,6 @@ export const notificaciones: Diccionario = {
   'No se pudo recuperar el listado de notificaciones. Inténtalo más tarde.': 'Ezin izan da jakinarazpenen zerrenda eskuratu. Saiatu berriro geroago.',
   'No tienes ninguna notificación': 'Ez duzu jakinarazpenik',
   Notificaciones: 'Jakinarazpenak',
-  Notificación: 'Jakinarazpena',
   'Sin leer.': 'Irakurri gabe.',
   Todas: 'Guztiak',
   'Todas las notificaciones': 'Jakinarazpen guztiak',

@@ -90,11 +90,8 @@ export const tratamientos: Diccionario = {
   'Fecha Fin': 'Amaiera-data',
   'Fecha Fin:': 'Amaiera-data:',
   'Fecha inicio': 'Hasiera-data',
-  'Fecha inicio:': 'Hasiera-data:',
   'Fecha fin': 'Amaiera-data',
-  'Fecha fin:': 'Amaiera-data:',
 
-  Dosis: 'Dosia',
   'Dosis:': 'Dosia:',
   'Unidades por toma': 'Unitateak hartualdiko',
   'Unidades por toma:': 'Unitateak hartualdiko:',
@@ -113,7 +110,6 @@ export const tratamientos: Diccionario = {
 
   Actividad: 'Jarduera',
   Actividades: 'Jarduerak',
-  'Centro:': 'Zentroa:',
   'Medicación hospitalaria (prescripciones activas)': 'Ospitaleko medikazioa (preskripzio aktiboak)',
   'Medicación hospitalaria (Historial)': 'Ospitaleko medikazioa (historiala)',
 };

@@ -13,7 +13,6 @@ export const usuario: Diccionario = {
   'Contraseña anterior': 'Aurreko pasahitza',
   'Contraseña modificada correctamente.': 'Pasahitza behar bezala aldatu da.',
   'Contraseña nueva creada.': 'Pasahitz berria sortu da.',
-  Contraseña: 'Pasahitza',
   'Crea una contraseña para tu Velmora': 'Sortu pasahitz bat zure Velmorarako',
   'desde la app móvil disponible para Android e iOS en sus correspondientes Stores':
     'mugikorrerako aplikaziotik, Android eta iOSerako eskuragarri dagoena haien dendetan',
@@ -24,7 +23,6 @@ export const usuario: Diccionario = {
   'La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres': 'Pasahitzak 8 karaktere edo gehiago izan behar ditu',
   'No se pudo cambiar la contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitza aldatu. Saiatu berriro.',
   'No se pudo crear una nueva contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitz berria sortu. Saiatu berriro.',
-  o: 'edo',
   'Si has accedido a VLM con Certificado Digital,': 'VLMra Ziurtagiri Digital,',
   'Tu contraseña ha expirado. Introduce la contraseña anterior y la nueva contraseña elegida.':
     'Zure pasahitza iraungi da. Idatzi aurreko pasahitza eta aukeratu duzun pasahitz berria.',
@@ -34,7 +32,6 @@ export const usuario: Diccionario = {
   // The people whom the patient represents
   'A continuación, se muestran los usuarios de los que eres representante y a cuyas Velmora tienes acceso.':
     'Jarraian ikusten dira zuk ordezkatzen dituzun erabiltzaileak, zeinen Velmora ireki dezakezun.',
-  Acceder: 'Sartu',
   años: 'urte',
   'bajo mi responsabilidad, que he realizado el trámite de solicitud para representar en Velmora a:':
     'nire erantzukizunpean, eskaera-izapidea egin dudala Velmoran pertsona hau ordezkatzeko:',
@@ -93,7 +90,6 @@ export const usuario: Diccionario = {
   'Introduce tu contraseña actual': 'Idatzi zure oraingo pasahitza',
   'Las notificaciones están deshabilitadas para esta aplicación en tu móvil. Habilítalas en Configuración.':
     'Aplikazio honen jakinarazpenak desgaituta daude zure mugikorrean. Gaitu itzazu Ezarpenetan.',
-  Modificar: 'Aldatu',
   'Modificar datos personales': 'Aldatu datu pertsonalak',
   'No se ha podido guardar los datos personales. Inténtalo de nuevo más tarde.': 'Ezin izan dira datu pertsonalak gorde. Saiatu berriro geroago.',
   'No se pudo guardar el cambio. Inténtalo más tarde.': 'Ezin izan da aldaketa gorde. Saiatu berriro geroago.',
@@ -144,15 +140,11 @@ export const usuario: Diccionario = {
   'Debes introducir la calle': 'Kalea idatzi behar duzu',
   'Debes introducir la localidad': 'Herria idatzi behar duzu',
   'Debes introducir la provincia': 'Probintzia aukeratu behar duzu',
-  'Debes introducir un código postal': 'Posta-kode bat idatzi behar duzu',
-  'Debes introducir un correo electrónico válido': 'Baliozko helbide elektroniko bat idatzi behar duzu',
   'Debes introducir un e-mail para recibir una copia de la solicitud': 'Helbide elektroniko bat idatzi behar duzu eskaeraren kopia jasotzeko',
   'Debes introducir un teléfono principal': 'Telefono nagusia idatzi behar duzu',
-  'Debes introducir un teléfono válido': 'Baliozko telefono bat idatzi behar duzu',
   'Debes introducir una localidad válida seleccionándola de las sugerencias': 'Baliozko herri bat aukeratu behar duzu iradokizunen artean',
   'Dirección completa': 'Helbide osoa',
   'E-mail de notificación': 'Jakinarazpenetarako helbide elektronikoa',
-  Editar: 'Editatu',
   Eliminar: 'Ezabatu',
   'Enfermero/a': 'Erizaina',
   'Enviar solicitud': 'Bidali eskaera',
@@ -165,13 +157,10 @@ export const usuario: Diccionario = {
   'Introducir el sexo': 'Adierazi sexua',
   'La solicitud de cambio en los Datos de Contacto modificará la información de la Tarjeta Individual Sanitaria y la información para las citas de Atención Especializada':
     'Harremanetarako datuak aldatzeko eskaerak Osasun Txartel Indibidualaren informazioa eta Arreta Espezializatuko hitzorduetarako informazioa aldatuko ditu',
-  'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.':
-    'Eskatutako aldaketak ez dira berehala aplikatuko. Zure eskaera jasoko dugu, eta Kerlatza-Orvaniako Osasun Zerbitzuak izapidetuko du.',
   'Los teléfonos principal y secundario no puede ser iguales': 'Telefono nagusia eta bigarrena ezin dira berdinak izan',
   'Límite mensual de aportación farmacéutica': 'Farmazia-ekarpenaren hileko muga',
   'Médico/a titular': 'Mediku titularra',
   'No se pudieron recuperar tus datos personales. Inténtalo más tarde.': 'Ezin izan dira zure datu pertsonalak berreskuratu. Saiatu berriro geroago.',
-  Nombre: 'Izena',
   'Número, Portal': 'Zenbakia, ataria',
   'Para solicitar la modificación de tus datos identificativos, debes adjuntar un documento acreditativo (DNI/NIE o pasaporte)':
     'Zure identifikazio-datuak aldatzeko eskatzeko, egiaztagiri bat erantsi behar duzu (NANa/AIZa edo pasaportea)',
@@ -179,14 +168,12 @@ export const usuario: Diccionario = {
   'País de nacimiento': 'Jaioterria',
   'País de residencia': 'Bizi zaren herrialdea',
   Piso: 'Solairua',
-  'Primer apellido': 'Lehen abizena',
   Provincia: 'Probintzia',
   'Puedes solicitar la modificación de dichos datos. Algunos cambios solicitados no surtirán efecto inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el SOS-K.':
     'Datu horiek aldatzeko eska dezakezu. Eskatutako aldaketa batzuek ez dute berehala eraginik izango. Zure eskaera jasoko dugu, eta K-OOZk izapidetuko du.',
   'Puerta, Escalera': 'Atea, eskailera',
   'Puerta, Escalera...': 'Atea, eskailera...',
   'Resumen de la solicitud': 'Eskaeraren laburpena',
-  'Segundo apellido': 'Bigarren abizena',
   Sexo: 'Sexua',
   'Teléfono principal': 'Telefono nagusia',
   'Teléfono secundario': 'Bigarren telefonoa',

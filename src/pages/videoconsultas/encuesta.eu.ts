@@ -13,16 +13,13 @@ export const encuesta: Diccionario = {
   'Cerrar sin rellenar': 'Itxi bete gabe',
   'Comodidad de esta modalidad de consulta.': 'Kontsulta mota honen erosotasuna.',
   'Consulta presencial': 'Aurrez aurreko kontsulta',
-  'Debes indicar qué problema has tenido': 'Zer arazo izan duzun adierazi behar duzu',
   'Debes seleccionar una opción.': 'Aukera bat hautatu behar duzu.',
   'Encuesta videoconsulta': 'Bideokontsultaren inkesta',
   'En cuanto a la información del personal médico y/o enfermería:': 'Medikuek edo erizainek emandako informazioari dagokionez:',
   'Facilidad para establecer la video consulta': 'Bideokontsulta hasteko erraztasuna',
   Igual: 'Berdina',
   'La encuesta está incompleta. Revísala.': 'Inkesta osatu gabe dago. Berrikusi.',
-  'La encuesta se envió con éxito.': 'Inkesta ondo bidali da.',
   Mejor: 'Hobea',
-  'No se pudo enviar la encuesta. Vuelve a intentarlo.': 'Ezin izan da inkesta bidali. Saiatu berriro.',
   Peor: 'Okerragoa',
   'Puntúe del 1 al 10, siendo 1 nunca lo recomendaría y 10 siempre lo recomendaría.':
     'Puntuatu 1etik 10era: 1, inoiz ez nuke gomendatuko; 10, beti gomendatuko nuke.',
@@ -31,8 +28,6 @@ export const encuesta: Diccionario = {
   'siendo la 1 la peor y puntuación y 10 la mejor.': '1 puntuaziorik txarrena da, eta 10 onena.',
   'Si lo deseas, puedes hacernos llegar tu opinión sobre la video consulta realizada a través de esta encuesta:':
     'Nahi baduzu, egindako bideokontsultari buruzko iritzia helaraz diezagukezu inkesta honen bidez:',
-  'Sí (por favor, indica qué problema has tenido)': 'Bai (mesedez, adierazi zer arazo izan duzun)',
   'Tu opinión es anónima.': 'Zure iritzia anonimoa da.',
-  'Tu opinión nos ayuda a mejorar': 'Zure iritziak hobetzen laguntzen digu',
   'Video consulta': 'Bideokontsulta',
 };

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { EnvService } from '@core/config/env.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { AvisosSala } from './avisos-sala';
 import { BotonSalaComponent } from './boton-sala.component';
@@ -37,8 +38,11 @@ export class VideoconsultaSalaComponent {
   });
   /** Out of the room: to the appointments, or, after a call, out of the app, which an iPhone does not let an app do. */
   protected readonly vuelta = computed(() => {
-    if (this.sala.origen() !== OrigenVideoconsulta.llamada) return this.sala.origen() === OrigenVideoconsulta.sala ? 'volver' : 'ir';
-    return this.esIOS ? null : 'cerrar';
+    const origen = this.sala.origen();
+    if (origen === OrigenVideoconsulta.llamada)
+      return this.esIOS ? null : { etiqueta: t('Cerrar'), corta: t('Cerrar'), salir: () => this.sala.salirVLM() };
+    const etiqueta = origen === OrigenVideoconsulta.sala ? t('Volver a Citas') : t('Ir a las Citas');
+    return { etiqueta, corta: t('Salir'), salir: () => this.sala.volverListadoCitas() };
   });
 
   private readonly esIOS = inject(EnvService).isPhoneAppIOS();

@@ -67,7 +67,6 @@ export const videoconsultas: Diccionario = {
   'Preparando la sala': 'Gela prestatzen',
   'Preparando la videoconsulta': 'Bideokontsulta prestatzen',
   Previsualización: 'Aurrebista',
-  Profesional: 'Profesionala',
   'Pulsa en': 'Sakatu',
   'Salir de la pantalla completa': 'Irten pantaila osotik',
   'Salir videoconsulta': 'Irten bideokontsultatik',
@@ -79,9 +78,7 @@ export const videoconsultas: Diccionario = {
   Usa: 'Erabili',
   'Vas a notificar al profesional que no puedes realizar la videoconsulta. ¿Deseas continuar con la notificación?':
     'Profesionalari jakinaraziko diozu ezin duzula bideokontsulta egin. Jakinarazpenarekin jarraitu nahi duzu?',
-  Videoconsulta: 'Bideokontsulta',
   'Videoconsulta en espera': 'Bideokontsulta zain',
-  'Volver a Citas': 'Itzuli hitzorduetara',
   'Volver a las citas': 'Itzuli hitzorduetara',
   '¿Estás seguro de abandonar la videoconsulta?': 'Ziur zaude bideokontsulta utzi nahi duzula?',
   '¿Estás seguro de cerrar la sesión?': 'Ziur zaude saioa itxi nahi duzula?',

@@ -12,7 +12,6 @@ export const voluntades: Diccionario = {
     'Aurretiazko borondateen dokumentuak (ABD) osasun-langileentzako jarraibideak jasotzen ditu, legezko edukiarekin. Bertan, pertsonak adierazten du zer osasun-tratamendu eta zainketa jaso nahi dituen, narriadura fisiko edo psikiko baten ondorioz bere borondatea askatasunez adierazten uzten ez dioten egoera klinikoak gertatzen direnean.',
   'Eres representante para gestionar las voluntades anticipadas de las personas que aparecen en el siguiente listado y que han registrado el documento en el Registro de Voluntades Anticipadas de Orvania.':
     'Ordezkaria zara honako zerrenda honetan agertzen diren pertsonen aurretiazko borondateak kudeatzeko; pertsona horiek Orvaniako Aurretiazko Borondateen Erregistroan erregistratu dute dokumentua.',
-  Modificar: 'Aldatu',
   'No dispones de documentos de voluntades anticipadas en representación de otras personas.':
     'Ez duzu beste pertsona batzuen ordezkari gisako aurretiazko borondateen dokumenturik.',
   'No dispones de un documento personal de voluntades anticipadas.': 'Ez duzu aurretiazko borondateen dokumentu pertsonalik.',

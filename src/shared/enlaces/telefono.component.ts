@@ -8,7 +8,7 @@ import { TelefonoPipe } from '../textos/textos.pipes';
   selector: 'app-telefono',
   template: `
     @if (esMovil) {
-      <button type="button" class="btn btn-link enlace-texto" (click)="callNumber()">{{ numero() | telefono }}</button>
+      <button type="button" class="btn btn-link enlace-texto" (click)="callNumber(numero())">{{ numero() | telefono }}</button>
     } @else {
       <span>{{ numero() | telefono }}</span>
     }
@@ -19,5 +19,5 @@ import { TelefonoPipe } from '../textos/textos.pipes';
 export class TelefonoComponent {
   readonly numero = input.required<string>();
   protected readonly esMovil = inject(EnvService).isPhoneApp();
-  protected readonly callNumber = () => InAppBrowserPlugin.open('tel:' + this.numero().replace(/\D/g, ''), '_system');
+  protected readonly callNumber = InAppBrowserPlugin.dial;
 }

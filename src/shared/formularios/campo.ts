@@ -7,7 +7,6 @@ export type Falta = string | readonly string[] | null | undefined;
 type Momento<T> = (valor: T, tocado: boolean) => boolean;
 
 export const alEscribir = (valor: unknown) => !!valor;
-export const alSalir = (_valor: unknown, tocado: boolean) => tocado;
 export const siempre = () => true;
 
 /** Something that the patient gives, with its rule. `<app-campo>` shows it; a `formulario()` decides on sending it. */

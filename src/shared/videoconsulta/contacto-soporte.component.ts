@@ -38,5 +38,5 @@ export class ContactoSoporteComponent {
     return `?subject=${encodeURIComponent(`KELNU ${this.globalService.globalData().kelnu} - ${texto}`)}`;
   });
 
-  protected callNumber = (telefono: string) => InAppBrowserPlugin.open('tel:' + telefono.replace(/\D/g, ''), '_system');
+  protected readonly callNumber = InAppBrowserPlugin.dial;
 }

@@ -14,12 +14,12 @@ import { LegislacionEsperasComponent } from '@shared/legal/legislacion-esperas.c
 import { documentos, MIB } from '@shared/subidas/limites';
 import { envio } from '@shared/peticiones/envio';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
+import { SOLICITUD_ENVIADA } from '@shared/peticiones/solicitud-enviada';
 import { causas, TipoCausa } from './causas';
 import { NormativaCitasComponent } from './normativa-citas.component';
 
 const EXITO = [
-  t('Envío realizado con éxito.'),
-  t('Recibirás una copia de la solicitud en tu correo electrónico.'),
+  ...SOLICITUD_ENVIADA,
   t('Esta solicitud no generará cambios inmediatamente.'),
   t('La documentación proporcionada será revisada por los Servicios de Admisión para confirmar su validez.'),
 ];

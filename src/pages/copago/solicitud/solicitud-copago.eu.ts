@@ -20,10 +20,7 @@ export const solicitudCopago: Diccionario = {
   'Debes introducir el nombre del titular de la cuenta': 'Kontuaren titularraren izena idatzi behar duzu',
   'Debes introducir el primer apellido del titular de la cuenta': 'Kontuaren titularraren lehen abizena idatzi behar duzu',
   'Debes introducir el segundo apellido del titular de la cuenta': 'Kontuaren titularraren bigarren abizena idatzi behar duzu',
-  'Debes introducir un correo electrónico válido': 'Baliozko helbide elektroniko bat idatzi behar duzu',
-  'Debes introducir un código postal': 'Posta-kode bat idatzi behar duzu',
   'Debes introducir un domicilio': 'Helbide bat idatzi behar duzu',
-  'Debes introducir un teléfono válido': 'Baliozko telefono bat idatzi behar duzu',
   'Debes introducir una cuenta correcta': 'Kontu zuzen bat idatzi behar duzu',
   'Debes marcar el check de acepto las condiciones para realizar la tramitación': 'Izapidea egiteko, baldintzak onartzen dituzula markatu behar duzu',
   'Debes marcar un tramo de renta. Si tu renta es superior, no tendrías derecho a la ayuda.':
@@ -42,19 +39,15 @@ export const solicitudCopago: Diccionario = {
   'KELNU:': 'KELNU:',
   'Kelnu:': 'Kelnu:',
   'La suma total de los ficheros de los beneficiarios no puede superar los:': 'Onuradunen fitxategi guztien baturak ezin du muga hau gainditu:',
-  'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.':
-    'Eskatutako aldaketak ez dira berehala aplikatuko. Zure eskaera jasoko dugu, eta Kerlatza-Orvaniako Osasun Zerbitzuak izapidetuko du.',
   'Menos de 6000 €': '6000 € baino gutxiago',
   'NIF:': 'IFZ:',
   'No se han podido obtener los datos del paciente para la tramitación de la solicitud. Inténtalo de nuevo más tarde.':
     'Ezin izan dira eskuratu eskaera izapidetzeko pazientearen datuak. Saiatu berriro geroago.',
-  Nombre: 'Izena',
   'Nombre y apellidos:': 'Izen-abizenak:',
   'Nombre:': 'Izena:',
   'Nota:': 'Oharra:',
   'Nº de cuenta': 'Kontu-zenbakia',
   'Nº de cuenta:': 'Kontu-zenbakia:',
-  'Primer apellido': 'Lehen abizena',
   'Que cumple con el resto de requisitos contemplados en la Ley 7/2015, de Subvenciones de Orvania.':
     'Orvaniako Dirulaguntzen 7/2015 Legean jasotako gainerako baldintzak betetzen dituela.',
   'Que no recibe otras ayudas económicas con la misma finalidad.': 'Ez duela helburu bera duen beste diru-laguntzarik jasotzen.',
@@ -63,7 +56,6 @@ export const solicitudCopago: Diccionario = {
   'Que se encuentra en los tramos de renta definidos en la Orden 14/2019, de 5 de marzo, de ayudas para facilitar la adherencia a los tratamientos médicos financiados.':
     'Finantzatutako tratamendu medikoekiko atxikidura errazteko laguntzei buruzko martxoaren 5eko 14/2019 Aginduan zehaztutako errenta-tarteetan dagoela.',
   'Resumen solicitud': 'Eskaeraren laburpena',
-  'Segundo apellido': 'Bigarren abizena',
   'Selecciona los beneficiarios de los que quieres solicitar la ayuda.': 'Aukeratu zein onuradunentzat eskatu nahi duzun laguntza.',
   'Si seleccionas beneficiarios mayores de edad, debes descargar el consentimiento para cada uno de ellos y posteriormente adjuntarlo.':
     'Adinez nagusiak diren onuradunak aukeratzen badituzu, bakoitzaren baimena deskargatu eta ondoren erantsi behar duzu.',

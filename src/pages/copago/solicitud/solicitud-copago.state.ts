@@ -15,6 +15,7 @@ import { MIB } from '@shared/subidas/limites';
 import { UploadFileService } from '@shared/subidas/upload-file.service';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { envio } from '@shared/peticiones/envio';
+import { CAMBIOS_SOLICITADOS } from '@shared/peticiones/solicitud-enviada';
 import { dato, formatoCuenta, validDNI } from './campos';
 import { Elegible, maxFileSize } from './elegible';
 import { checkIbanCuenta, UtilsIBAN } from './utils-iban';
@@ -28,14 +29,6 @@ interface Paso {
   /** What it asks besides fields. */
   resto?: () => boolean;
 }
-
-const EXITO = [
-  t('Envío realizado con éxito.'),
-  t('Recibirás una copia de la solicitud en tu correo electrónico.'),
-  t(
-    'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.',
-  ),
-];
 
 /**
  * A request for help with the price of medicines, from what the health service knows to the sent form. The page provides
@@ -171,7 +164,7 @@ export class SolicitudCopagoState {
     );
     if (subida?.estado !== 'enviada') return;
     // No other message takes its place: the patient would be left before a request that seems unsent.
-    if (await this.envio.avisar(EXITO, { titulo: t('Confirmación'), tipo: 'info', encima: true })) this.volverListadoSolicitudes();
+    if (await this.envio.avisar(CAMBIOS_SOLICITADOS, { titulo: t('Confirmación'), tipo: 'info', encima: true })) this.volverListadoSolicitudes();
   }
 
   /** In the order in which the server reads them. */

@@ -3,10 +3,7 @@ import type { Diccionario } from '@core/texts/i18n.service';
 export const solicitudInforme: Diccionario = {
   'Antes de solicitarlo, comprueba que no lo tienes disponible.': 'Eskatu aurretik, egiaztatu ez duzula eskuragarri.',
   'Centro en el que se generó el informe:': 'Txostena egin zen zentroa:',
-  'Código Postal': 'Posta-kodea',
-  'Debes indicar un correo electrónico válido': 'Baliozko helbide elektroniko bat adierazi behar duzu',
   'Debes introducir un centro de Atención primaria': 'Lehen Mailako Arretako zentro bat idatzi behar duzu',
-  'Debes introducir un código postal correcto': 'Posta-kode zuzen bat idatzi behar duzu',
   'Enviando solicidud...': 'Eskaera bidaltzen...',
   'Especifica el tipo de servicio a solicitar. Ej: Informe traumatología':
     'Zehaztu zein zerbitzu mota eskatu nahi duzun. Adib.: Traumatologiako txostena',
@@ -18,9 +15,6 @@ export const solicitudInforme: Diccionario = {
   Otros: 'Beste batzuk',
   'Pruebas radiológicas': 'Proba erradiologikoak',
   'Puedes usar el buscador': 'Bilatzailea erabil dezakezu',
-  'Recibirás una copia de la petición en tu correo electrónico': 'Eskaeraren kopia bat jasoko duzu zure helbide elektronikoan',
-  'Recogeremos tu petición y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.':
-    'Zure eskaera jasoko dugu, eta Servicio Orvanio de Salud-Kerlatzak izapidetuko du.',
   'Rellena este formulario para solicitar una copia de informe.': 'Bete inprimaki hau txosten baten kopia eskatzeko.',
   'Selecciona el centro del Hospital Universitario de Orvania:': 'Aukeratu Hospital Universitario de Orvaniako zentroa:',
   'Selecciona el centro en el que se generó el informe:': 'Aukeratu txostena egin zen zentroa:',

@@ -1,7 +1,6 @@
 import type { Diccionario } from '@core/texts/i18n.service';
 
 export const pruebaVideo: Diccionario = {
-  Aviso: 'Oharra',
   'Comprobando entorno para videoconsultas...': 'Bideokontsultetarako ingurunea egiaztatzen...',
   'Contacta con el soporte a través de:': 'Jarri harremanetan laguntza-zerbitzuarekin hemen:',
   'En última instancia, pulsa sobre "Notificar error" para hacernos llegar el problema.':
@@ -11,7 +10,6 @@ export const pruebaVideo: Diccionario = {
     'Ezin izan zaio errorearen jakinarazpena bidali Orvaniako Osasun Zerbitzuari. Saiatu berriro geroago.',
   'No se pudo comprobar el entorno. Es probable que su dispositivo no sea compatible.':
     'Ezin izan da ingurunea egiaztatu. Litekeena da zure gailua bateragarria ez izatea.',
-  Notificación: 'Jakinarazpena',
   'Notificación enviada correctamente.': 'Jakinarazpena behar bezala bidali da.',
   'Notificar error': 'Jakinarazi errorea',
   'Realiza la prueba en otro ordenador/dispositivo.': 'Egin proba beste ordenagailu/gailu batean.',

@@ -16,6 +16,7 @@ import { esCorreo } from '@shared/formularios/validadores';
 import { envio } from '@shared/peticiones/envio';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { FilterCambioZBPipe } from '@shared/textos/textos.pipes';
+import { CAMBIOS_SOLICITADOS, SOLICITUD_ENVIADA } from '@shared/peticiones/solicitud-enviada';
 import { getDireccionSolicitudAutomatica, setArrayCambios, setArrayCambiosAutomaticos, type Cambio } from './cambios';
 import { DatosState } from './datos.state';
 import { fechaDelDia } from './fecha-del-dia';
@@ -132,13 +133,7 @@ export class ResumenSolicitudComponent {
   }
 
   private async mostrarMensajeSubidaCorrecta({ codigo, detalle }: Respuesta): Promise<void> {
-    const frases = [
-      t('Envío realizado con éxito.'),
-      t('Recibirás una copia de la solicitud en tu correo electrónico.'),
-      t(
-        'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.',
-      ),
-    ].slice(0, codigo === PendienteRevisionIMQ ? 2 : 3);
+    const frases = codigo === PendienteRevisionIMQ ? SOLICITUD_ENVIADA : CAMBIOS_SOLICITADOS;
     const mensaje = detalle ? html(detalle) : frases;
     if (await this.envio.avisar(mensaje, { titulo: t('Confirmación'), tipo: 'info' })) await this.router.navigate(['inicio']);
   }

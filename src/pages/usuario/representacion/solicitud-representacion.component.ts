@@ -20,10 +20,10 @@ import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
+import { SOLICITUD_ENVIADA } from '@shared/peticiones/solicitud-enviada';
 
 const EXITO = [
-  t('Envío realizado con éxito.'),
-  t('Recibirás una copia de la solicitud en tu correo electrónico.'),
+  ...SOLICITUD_ENVIADA,
   t('La solicitud no se aplicará inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.'),
 ];
 

@@ -12,6 +12,7 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { documentos, MIB } from '@shared/subidas/limites';
+import { CAMBIOS_SOLICITADOS } from '@shared/peticiones/solicitud-enviada';
 import { nombreTipoInforme } from '../nombre-tipo-informe';
 import { camposSubida, FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
 import { SubidasState } from './subidas.state';
@@ -27,13 +28,7 @@ const INFORME: Subida = {
     titulo: { etiqueta: t('Título del informe'), falta: t('Debes indicar un título para el informe') },
     descripcion: { etiqueta: t('Descripción del informe'), falta: t('Debes introducir una descripción del informe que vas a subir') },
   },
-  exito: [
-    t('Envío realizado con éxito.'),
-    t('Recibirás una copia de la solicitud en tu correo electrónico.'),
-    t(
-      'Los cambios solicitados no se aplicarán inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.',
-    ),
-  ],
+  exito: CAMBIOS_SOLICITADOS,
 };
 
 /** A report from elsewhere, for the doctor of primary care to validate. */

@@ -9,6 +9,7 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { imagenes, MIB } from '@shared/subidas/limites';
+import { SOLICITUD_ENVIADA } from '@shared/peticiones/solicitud-enviada';
 import { camposSubida, FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
 import { SubidasState } from './subidas.state';
 
@@ -23,7 +24,7 @@ const IMAGEN: Subida = {
     titulo: { etiqueta: t('Título de la imagen'), falta: t('Debes indicar un título para la imagen') },
     descripcion: { etiqueta: t('Descripción de la imagen'), falta: t('Debes introducir una descripción de la imagen que vas a subir') },
   },
-  exito: [t('Envío realizado con éxito.'), t('Recibirás una copia de la solicitud en tu correo electrónico.')],
+  exito: SOLICITUD_ENVIADA,
 };
 
 /** Photographs of a health problem, for the doctor of primary care. */
