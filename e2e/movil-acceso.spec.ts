@@ -1,5 +1,5 @@
 import type { Phone } from '@server/phone/phone';
-import { barriers, expect, pulsar, test, ventana, type Site } from './support';
+import { barriers, expect, pulsar, retener, test, ventana, type Site } from './support';
 
 const entrar = (velmora: Site) => velmora.page.getByRole('button', { name: 'Entrar' }).click();
 
@@ -99,6 +99,21 @@ test.describe('code and password', () => {
     await page.evaluate(() => void (location.hash = '/cartilla-vacunacion'));
     await expect(page).toHaveURL(/#\/(login|inicio)$/);
     await expect(page.locator('main')).not.toContainText('Tétanos');
+  });
+
+  test('a phone that slept too long shows nothing of its patient while the server is told', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/cartilla-vacunacion');
+    await expect(page.locator('main')).toContainText('Tétanos');
+    const soltar = await retener(page, '**/logoutZELKA');
+    await page.evaluate(() => {
+      const ahora = Date.now;
+      Date.now = () => ahora() + 700_000;
+      document.dispatchEvent(new Event('touchstart'));
+    });
+    await expect(page.getByLabel('KELNU')).toBeVisible();
+    soltar();
+    await expect.poll(() => velmora.received('logoutZELKA')).toMatchObject([{ authorization: expect.stringContaining('Bearer') }]);
   });
 
   test('another session is announced before anything is shown', async ({ velmora }) => {

@@ -89,7 +89,10 @@ const CAMBIOS: Cambio[] = [
     a: 'completa',
     pasos: async (v, caducar) => {
       await caducar();
-      await pulsar(dialogos(v.page).filter({ hasText: 'La sesión no es válida' }), 'Aceptar');
+      const aviso = dialogos(v.page).filter({ hasText: 'La sesión no es válida' });
+      await expect(aviso).toBeVisible();
+      await expect(v.page.locator('main'), 'the page under a message that may stand for hours').toBeHidden();
+      await pulsar(aviso, 'Aceptar');
       await entraOtraEnWeb(v);
     },
   },

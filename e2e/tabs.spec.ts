@@ -62,6 +62,16 @@ test('a second tab that is forgotten ends alone', async ({ velmora, page }) => {
   await sigueTrasRecargar(velmora);
 });
 
+test('a second tab that is turned away at its start leaves the first its session', async ({ velmora, context }) => {
+  await velmora.signIn();
+  velmora.answer('getObtenerDatosBasicosPacienteZELKA', { status: 409, times: 1 });
+  const otra = await context.newPage();
+  await otra.goto(velmora.address());
+  await pulsar(otra.getByRole('dialog'), 'Aceptar');
+  await expect(otra.getByText('¿Quién entra?')).toBeVisible();
+  await sigueTrasRecargar(velmora);
+});
+
 test('"Salir" in one tab ends them all, and each can sign in again', async ({ velmora, page, context }) => {
   await velmora.signIn();
   const publica = await context.newPage();

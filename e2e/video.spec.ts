@@ -263,6 +263,21 @@ test('a call finds the phone without a sign-in: its token is renewed, and ending
   await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
 });
 
+test('a phone whose session dies in mid-call keeps the call, and leads from the room to the sign-in', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', `/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  velmora.server.tokens.endAll();
+  await reunion(page, (r) => (r.llega = 200));
+  await boton(page, 'Iniciar').click();
+  await responder(page, 'Aceptar');
+  await boton(page, 'Salir videoconsulta').click();
+  await responder(page, 'Salir');
+  await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
+  await velmora.deviceEvent('backbutton');
+  await expect(page.getByLabel('KELNU')).toBeVisible();
+});
+
 test('nobody joins as the patient of the call before, and a logout in mid-call leaves nothing of the patient', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   const registros = () => page.evaluate(() => (window as any).reuniones.registrados.length);

@@ -62,6 +62,13 @@ test.describe('what a patient still owes', () => {
   });
 });
 
+test("the phone's sign-in page is no page of the web site", async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/informes');
+  await escribirDireccion(page, '/login');
+  await expect(page).toHaveURL(velmora.address('inicio'));
+  await expect(page.locator('app-header')).toBeVisible();
+});
+
 test.describe('a session that a video link opened', () => {
   test('is left in peace in the room, and ends by itself on any other page', async ({ velmora, page }) => {
     await page.clock.install();

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { titled } from '@core/routing/feature-routes';
-import { CredencialCompletaGuard, CredencialGuard, PendientesGuard } from '@core/session/guards';
+import { CredencialCompletaGuard, CredencialGuard, LoginGuard, PendientesGuard } from '@core/session/guards';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { rutasMuestrario } from '@muestrario/muestrario.routes';
 import { paginasCoronavirus } from '@pages/coronavirus/coronavirus.routes';
@@ -69,7 +69,7 @@ const modulos: Routes = [
   { path: 'datos-embarazo', loadChildren: () => import('@pages/embarazo/embarazo.module').then((m) => m.EmbarazoModule) },
   { path: 'voluntades-anticipadas', loadChildren: () => import('@pages/voluntades/voluntades.module').then((m) => m.VoluntadesModule) },
   { path: 'listas-espera', loadChildren: () => import('@pages/listas-espera/listas-espera.module').then((m) => m.ListasEsperaModule) },
-  { path: 'login', loadChildren: () => import('@pages/login/login.module').then((m) => m.LoginModule) },
+  { path: 'login', canActivate: [LoginGuard], loadChildren: () => import('@pages/login/login.module').then((m) => m.LoginModule) },
   { path: 'copago', loadChildren: () => import('@pages/copago/copago.module').then((m) => m.CopagoModule) },
   { path: 'coronavirus', loadChildren: () => import('@pages/coronavirus/coronavirus.module').then((m) => m.CoronavirusModule) },
   { path: 'videoconsulta', loadChildren: () => import('@pages/videoconsultas/videoconsultas.module').then((m) => m.VideoConsultasModule) },

@@ -19,6 +19,8 @@ export class AuthServiceJWT {
 
   getAccessToken = () => StorageService.getItem<string>(AppConstants.keyTokenZELKA);
   isLoggedIn = () => !!this.getAccessToken();
+  /** This tab has no token of its own yet: another may be using the one that it found. */
+  isBorrowed = () => StorageService.isCopied(AppConstants.keyTokenZELKA);
 
   /** An expired token is thrown away on the spot. */
   isAccessTokenExpired(): boolean {

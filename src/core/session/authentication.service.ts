@@ -1,7 +1,7 @@
 import { ApplicationRef, computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
-import { filter, take, tap } from 'rxjs';
+import { Router } from '@angular/router';
+import { filter, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { CredencialAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
@@ -13,14 +13,14 @@ import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { DeviceCacheService } from './device-cache.service';
 import { Estancia } from './estancia';
 import { GlobalService } from './global.service';
-import { SALA } from './guards';
+import { fueraDeLaSala, SALA } from './guards';
 import { IdleService } from './idle.service';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { PkceUtils } from '../auth/pkce-utils';
 import { OtherTabsService } from './other-tabs.service';
 import { UnloadService } from './unload.service';
 
-type Phase = 'starting' | 'login' | 'verifying' | 'restarting' | 'inside' | 'switching' | 'leaving';
+type Phase = 'starting' | 'login' | 'verifying' | 'restarting' | 'inside' | 'switching' | 'expired' | 'leaving';
 
 /** Whether somebody is signed in, and every way in and out. Only the steps of this class change the session's phase. */
 @Injectable({ providedIn: 'root' })
@@ -107,6 +107,13 @@ export class AuthenticationService {
     else if (this.isReiniciando()) this.phase.set('verifying');
   }
 
+  /** The web site's session is dead, and the message that says so may stand unread for any time: the page leaves the screen. A call goes on. */
+  caducar(): void {
+    if (this.isLogged() && !SALA.test(this.router.url)) this.phase.set('expired');
+    this.idleService.stop();
+    this.deviceCacheService.deleteCachesAndCookies();
+  }
+
   /**
    * Ends the session. The device forgets it at once, whatever the server will say.
    * @param expired the session is dead already: no leaving screen on the phone, and no complaint when the server fails
@@ -130,6 +137,8 @@ export class AuthenticationService {
       error: ({ status }) => (web && !expired && status !== 401 ? this.avisarNoCerrada() : this.leave()),
     });
     this.jwt.logout();
+    // No leaving screen covers the page, so it cannot wait for the reply.
+    if (this.isInLogin()) this.leave();
   }
 
   /** The start of the web site found no valid sign-in: off to a new one. */
@@ -165,12 +174,7 @@ export class AuthenticationService {
   /** Who came for a consultation may wait for it as long as it takes. */
   private vigilarTrasLaSala(): void {
     this.idleService.stop();
-    this.router.events
-      .pipe(
-        filter((event) => event instanceof NavigationEnd && !SALA.test(event.urlAfterRedirects)),
-        take(1),
-      )
-      .subscribe(() => this.isLogged() && this.vigilar());
+    fueraDeLaSala(this.router).subscribe(() => this.isLogged() && this.vigilar());
   }
 
   private leave(): void {

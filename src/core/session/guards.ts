@@ -1,11 +1,20 @@
 import { inject } from '@angular/core';
-import { Router, type CanActivateChildFn, type CanActivateFn } from '@angular/router';
+import { NavigationEnd, Router, type CanActivateChildFn, type CanActivateFn } from '@angular/router';
+import { filter, take } from 'rxjs';
 import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
 import { CredencialAcceso } from '../config/app-constants';
+import { EnvService } from '../config/env.service';
 import { GlobalService } from './global.service';
 
 /** The address of the video room itself. */
 export const SALA = /^\/videoconsulta(;|\?|$)/;
+
+/** Speaks once, when the next page that is not the room has opened. */
+export const fueraDeLaSala = (router: Router) =>
+  router.events.pipe(
+    filter((event) => event instanceof NavigationEnd && !SALA.test(event.urlAfterRedirects)),
+    take(1),
+  );
 
 const SIEMPRE_ABIERTAS = /^\/(login|aviso-legal|privacidad)\b/;
 /** The questions tell how to become a user. A professional's call brings its own proof, and needs no sign-in. */
@@ -22,6 +31,9 @@ export const PendientesGuard: CanActivateChildFn = (_route, { url }) => {
   const debe = (condiciones === 1 || cambioPass === 1) && credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente;
   return !debe || ABIERTAS_CON_TRAMITES.test(url) || inject(Router).parseUrl('/inicio');
 };
+
+/** The sign-in page is the phone's. On the web it would end the idle watch of a session that goes on behind it. */
+export const LoginGuard: CanActivateFn = () => inject(EnvService).isPhoneSide() || inject(Router).parseUrl('/inicio');
 
 /** For whoever has signed in, with any credential. */
 export const CredencialGuard: CanActivateFn = () => inject(GlobalService).globalData().credencialAcceso > 0;

@@ -39,6 +39,9 @@ export class StorageService {
     }
   }
 
+  /** The value was found in the database, and not written by this tab. */
+  static isCopied = (key: string) => marks()[key] === 'copied';
+
   /** For lists that are stored as JSON text. A damaged text throws. */
   static getObjectArray<T>(key: string): T | null {
     const value = this.getItem<T | string>(key);
