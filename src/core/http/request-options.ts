@@ -11,6 +11,8 @@ export interface RequestOptions<T = unknown> {
   manual?: boolean;
   /** No failure opens a dialog: all are the caller's affair. */
   silent?: boolean;
+  /** The app posts it of its own accord: the patient has nothing to repeat when it is lost. */
+  background?: boolean;
   /** Milliseconds; 60000 when not given. */
   timeout?: number;
   /** The reply is no JSON, and the address is complete. */

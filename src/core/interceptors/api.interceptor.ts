@@ -19,7 +19,8 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   const jwt = inject(AuthServiceJWT);
   const failures = inject(CentralFailuresService);
   const samePerson = inject(PersonScope).claim();
-  const lost = request.method === 'POST' ? inject(CambioPacienteService).seguirEnvio() : null;
+  const isSend = request.method === 'POST' && !options.background && !options.silent && !options.cache;
+  const lost = isSend ? inject(CambioPacienteService).seguirEnvio() : null;
   const apiUrl = inject(EnvService).getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
   // A complete address may lead anywhere, and the token is for our own service alone.

@@ -5,6 +5,7 @@ import { provideRouter, Router } from '@angular/router';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { CambioPacienteService } from '../session/cambio-paciente.service';
 import { apiInterceptor } from './api.interceptor';
 import { AppHttpClient } from '../http/app-http-client';
 import { cacheInterceptor } from './cache.interceptor';
@@ -114,6 +115,18 @@ describe('a request to the server', () => {
     expect(refusal).toEqual({ value: undefined, error: undefined, complete: true });
     expect(dialogs()).toEqual([]);
     expect(cache().getCacheData(API + 'a')).toBeUndefined();
+  });
+
+  it.each<[RequestOptions, number]>([
+    [{}, 1],
+    [{ background: true }, 0],
+    [{ silent: true }, 0],
+    [{ cache: true }, 0],
+  ])('is followed across a switch only when the patient sent it: %j', (options, times) => {
+    const seguir = vi.spyOn(TestBed.inject(CambioPacienteService), 'seguirEnvio');
+    http.config(options).post('a').subscribe();
+    server.expectOne(API + 'a').flush({});
+    expect(seguir).toHaveBeenCalledTimes(times);
   });
 
   it('fails when the reply breaks its schema, which is then not cached', () => {

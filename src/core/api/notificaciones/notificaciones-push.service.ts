@@ -9,7 +9,7 @@ export class NotificacionesPushService {
   private readonly urlEndpoint = 'NotificacionesPushService.svc';
 
   registerDevice(datos: DispositivoNotificacion) {
-    return this.http.config().post<void>(`${this.urlEndpoint}/registerDevice`, { datos });
+    return this.http.config({ background: true }).post<void>(`${this.urlEndpoint}/registerDevice`, { datos });
   }
 
   unregisterDevice(datos: DispositivoNotificacion) {

@@ -51,7 +51,7 @@ export class PacienteService {
 
   /** The token to be renewed travels in the header. */
   refresh() {
-    return this.postLogin<{ token: string }>('refreshTokenZELKA');
+    return this.http.config({ background: true }).post<{ token: string }>(`${this.urlLoginEndpoint}/refreshTokenZELKA`);
   }
 
   logout() {

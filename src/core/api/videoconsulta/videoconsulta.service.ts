@@ -106,7 +106,7 @@ export class VideoconsultaService {
 
   private notificar(operacion: string, body: object): Observable<unknown> {
     if (environment.soloVideo) return of('').pipe(delay(2000));
-    return this.http.config().post(`${this.urlEndpoint}/${operacion}`, body);
+    return this.http.config({ background: true }).post(`${this.urlEndpoint}/${operacion}`, body);
   }
 
   private userAgentInfo(): UserAgentInfo {
