@@ -26,7 +26,7 @@ export class AppComponent implements OnInit {
 
   ngOnInit(): void {
     this.router.events.subscribe((event) => event instanceof NavigationEnd && scrollTo(0, 0));
-    this.authenticationService.reiniciar$.subscribe(() => void this.signIn());
+    this.authenticationService.reiniciar$.subscribe(() => void this.initAuthenticated());
     if (this.envService.isPhoneApp()) void this.startOnDevice();
     else this.start();
   }
@@ -47,10 +47,10 @@ export class AppComponent implements OnInit {
     }
     this.router.resetConfig(rutasPrivadas);
     this.router.setUpLocationChangeListener();
-    void this.signIn();
+    void this.initAuthenticated();
   }
 
-  private async signIn(): Promise<void> {
+  private async initAuthenticated(): Promise<void> {
     if (!this.videoLink) return this.injector.get(SignedInStart).start();
     const video = await import('@core/start/video-start').catch(() => null);
     if (video) this.injector.get(video.VideoStart).start(this.videoLink);

@@ -67,6 +67,7 @@ export class CampoComponent implements Marco {
   /** Without a control of its own, a field holds a text. */
   private readonly escrito = computed(() => (this.campo() as Campo | undefined)?.valor);
   protected readonly texto = computed(() => (this.escrito() ?? this.valor)());
+  protected readonly carRes = computed(() => this.maximo()! - this.texto().length);
   protected readonly visible = signal(false);
 
   protected entrar(): void {

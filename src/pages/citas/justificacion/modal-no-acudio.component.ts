@@ -61,11 +61,11 @@ export class ModalNoAcudioComponent implements OnInit {
   protected readonly subtituloUpload = t('Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Límite de tamaño: 7MB.');
 
   protected readonly form = formulario({
-    causa: campo(
+    formCausaSelected: campo(
       signal(causas[0]),
       exige(t('Debes seleccionar una opción'), ({ value }) => value !== TipoCausa.SinSeleccionar),
     ),
-    descripcion: campo('', exige(t('Debes introducir un motivo'))),
+    formDescripcionSelected: campo('', exige(t('Debes introducir un motivo'))),
   });
   /** Null where nobody asks. */
   protected readonly formSolicitarNueva = signal<boolean | null>(null);
@@ -78,8 +78,8 @@ export class ModalNoAcudioComponent implements OnInit {
     if (!this.form.comprobar(this.adjuntos().comprobar())) return;
     const datos = {
       cita: JSON.stringify(this.citaNoAcudio()),
-      descripcion: this.form.descripcion.valor(),
-      causa: JSON.stringify(this.form.causa.valor()),
+      descripcion: this.form.formDescripcionSelected.valor(),
+      causa: JSON.stringify(this.form.formCausaSelected.valor()),
       correo: this.globalService.globalData().email ?? null,
       solicitarNueva: this.formSolicitarNueva(),
       idioma: this.i18nService.getCurrentLanguage(),

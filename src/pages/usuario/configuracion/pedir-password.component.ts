@@ -7,7 +7,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 @Component({
   selector: 'pedir-password',
   template: `
-    <form novalidate (submit)="$event.preventDefault(); ventana.cerrar(pass())">
+    <form novalidate (submit)="$event.preventDefault(); aceptarVincular()">
       <app-campo
         nombre="pass"
         tipo="password"
@@ -27,4 +27,5 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 export class PedirPasswordComponent {
   readonly ventana = inject<Ventana<string>>(Ventana);
   protected readonly pass = signal('');
+  protected readonly aceptarVincular = () => this.ventana.cerrar(this.pass());
 }

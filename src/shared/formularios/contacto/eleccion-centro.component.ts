@@ -18,8 +18,8 @@ const ofrecidos = (centros: readonly OpcionCentro[]) => centros.filter(({ active
 export function camposCentro(reglaAP: (centro: Lugar) => Falta) {
   const centro = campo('', elegido);
   return {
-    centro,
-    centroKHV: campo('', (valor) => (centro.valor() === HOSPITAL ? elegido(valor) : null)),
+    centroSelected: centro,
+    KHVSelected: campo('', (valor) => (centro.valor() === HOSPITAL ? elegido(valor) : null)),
     centroAP: campo<Lugar>('', (valor) => (centro.valor() === CENTROS_SALUD ? reglaAP(valor) : null)),
   };
 }
@@ -27,17 +27,17 @@ export function camposCentro(reglaAP: (centro: Lugar) => Falta) {
 type CamposCentro = ReturnType<typeof camposCentro>;
 
 /** As it is sent. A second centre counts only under the main one that asks for it. */
-export function datosCentro({ centro, centroKHV, centroAP }: CamposCentro) {
+export function datosCentro({ centroSelected, KHVSelected, centroAP }: CamposCentro) {
   const salud = centroAP.valor();
-  const secundarios = { [HOSPITAL]: centroKHV.valor(), [CENTROS_SALUD]: typeof salud === 'string' ? '' : salud.id };
-  return { centro: centro.valor(), centroSecundario: secundarios[centro.valor()] ?? '' };
+  const secundarios = { [HOSPITAL]: KHVSelected.valor(), [CENTROS_SALUD]: typeof salud === 'string' ? '' : salud.id };
+  return { centro: centroSelected.valor(), centroSecundario: secundarios[centroSelected.valor()] ?? '' };
 }
 
 /** The centre that a form is about. What the element holds is the field for a health centre, shown when one is asked for. */
 @Component({
   selector: 'eleccion-centro',
   template: `
-    @let centro = campos().centro;
+    @let centro = campos().centroSelected;
     <app-campo nombre="centro" obligatorio [etiqueta]="etiqueta()" [campo]="centro">
       <select campoControl name="centro" [(ngModel)]="centro.valor">
         @for (opcion of centrosPrincipales(); track opcion.value) {
@@ -46,8 +46,8 @@ export function datosCentro({ centro, centroKHV, centroAP }: CamposCentro) {
       </select>
     </app-campo>
     @if (centro.valor() === HOSPITAL) {
-      <app-campo nombre="centroKHV" obligatorio [etiqueta]="etiquetaKHV()" [campo]="campos().centroKHV">
-        <select campoControl name="centroKHV" [(ngModel)]="campos().centroKHV.valor">
+      <app-campo nombre="centroKHV" obligatorio [etiqueta]="etiquetaKHV()" [campo]="campos().KHVSelected">
+        <select campoControl name="centroKHV" [(ngModel)]="campos().KHVSelected.valor">
           @for (opcion of centrosComplejoHospOrvania; track opcion.value) {
             <option [value]="opcion.value">{{ opcion.label | translate }}</option>
           }

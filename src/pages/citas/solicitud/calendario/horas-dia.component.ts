@@ -28,6 +28,7 @@ export class HorasDiaComponent {
   readonly horas = input.required<Observable<Hueco[]> | null>();
 
   readonly ventana = inject<Ventana<Hueco>>(Ventana);
+  protected readonly setHuecoReservado = (hueco: Hueco) => this.ventana.cerrar(hueco);
   private readonly dePagina = inject(ModalDialogService).dePagina();
   protected readonly huecoPreSeleccionado = signal<Hueco | null>(null);
   protected readonly fallo = FALLO;
