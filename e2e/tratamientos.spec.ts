@@ -98,6 +98,7 @@ test('how to take each medicine and when to collect it: each fact in its place, 
   await expect(pestana(page, 'Cuándo recogerlos')).toBeFocused();
 
   const envasesVelorin = 'Nº envases prox. dispensación:';
+  await expect(page.getByRole('button', { name: envasesVelorin })).toBeVisible();
   const [velorin, nadolex] = [await fila(velmora, 'Velorin'), await fila(velmora, 'Nadolex')];
   expect(velorin.slice(2)).toEqual(['07/03/2024', envasesVelorin, '28', '', '05/03/2021', '0', 'Farmacia Mayor']);
   expect(nadolex.slice(2)).toEqual(['', '4', '', '', '', '', '']);
