@@ -18,7 +18,7 @@ type Reply<O> = O extends { responseType: 'blob' }
  * The one way to the server: `http.config({ cache: true, jsonSchema: citas }).get('CitacionService.svc/getCitas…')`.
  *
  * A stream gives the reply once, or an error, or ends without either: then a central dialog has told the patient
- * already (401, 403, 409) and the page only ends its waiting. Use `carga` or `respuesta` of shared/carga.
+ * already (401, 403, 409) and the page only ends its waiting. Use `carga` or `respuesta` of shared/peticiones.
  */
 @Injectable({ providedIn: 'root' })
 export class AppHttpClient {
