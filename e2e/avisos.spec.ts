@@ -162,7 +162,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
     await page.getByLabel('Osasun-zentroa:').fill('or');
     await page.getByRole('listbox').getByRole('option').first().click();
     await boton(page, 'Bidali').click();
-    await expect(ventana(page, 'Berrespena')).toBeVisible();
+    await expect(ventana(page, 'Baieztapena')).toBeVisible();
     await boton(page, 'Onartu').click();
     await expect(page).toHaveURL(velmora.address('inicio'));
     expect(enviadas(velmora)[0].body).toMatchObject({ tipo: '2', centro: '08', centroSecundario: expect.stringMatching(/./), idioma: 'eu' });

@@ -407,7 +407,7 @@ test.describe('absence', () => {
     await form.getByLabel('Ez joatea justifikatzen duen arrazoia').selectOption('Ezkontza');
     await form.getByLabel('Azaldu arrazoia').fill('Ezkondu egin nintzen');
     await pulsar(form, 'Bidali');
-    await expect(ventana(page, 'Berrespena')).toContainText('Ondo bidali da.');
+    await expect(ventana(page, 'Baieztapena')).toContainText('Ondo bidali da.');
     const [{ body }] = velmora.received('justificarAusencia');
     expect(body).toMatchObject({ causa: '{"value":1,"label":"Matrimonio"}', solicitarNueva: 'null', idioma: 'eu' });
   });

@@ -137,7 +137,7 @@ test('slips come the latest first, and the right one is read and printed, withou
 
   // The labels follow another language at once, the dates at the next visit.
   await velmora.choose('language', 'Euskera');
-  await expect(filas(page).first()).toContainText(/12\/03\/2024.*Lehen mailako arreta/i);
+  await expect(filas(page).first()).toContainText(/12\/03\/2024.*Lehen Mailako Arreta/i);
   await boton(page, '2').click();
   await expect(filas(page)).toHaveText(/^\s*Centro z/);
 });
@@ -551,7 +551,7 @@ test.describe('in Basque, on a phone far from Madrid', () => {
     ['/comunicacion/volantes', /\d{4}\/\d\d\/\d\d/],
     ['/comunicacion/instrucciones', /Hasiera-data: \d{4}\/\d\d\/\d\d/],
     ['/comunicacion/documentacion', /^\s*\d{4}\/\d\d\/\d\d · Piel/],
-    ['/comunicacion/incapacidades', /Lehen mailako arreta.*\d{4}\/\d\d\/\d\d/],
+    ['/comunicacion/incapacidades', /Lehen Mailako Arreta.*\d{4}\/\d\d\/\d\d/],
   ] as const) {
     test(ruta, async ({ velmora }) => {
       const page = await enEuskera(velmora, 'completa', ruta);

@@ -111,7 +111,7 @@ test.describe('the requests', () => {
     await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'certificado', '/copago');
     await expect(solicitudes(page).first()).toContainText('Sinatzeko');
-    await expect(page.getByText('Ezin da eskaerarik egin, ez baita titularra.')).toBeVisible();
+    await expect(page.getByText('Ezin da eskaerarik egin, ez baitzara titularra.')).toBeVisible();
     // The bar above shortens a long title.
     expect(await cutTexts(page)).toEqual(['Sendagaiak ordaintzeko laguntzak']);
     await page.getByRole('button', { name: 'Sartu' }).click();
@@ -262,7 +262,7 @@ test.describe('asking for the aid', () => {
     await obligatorio(page, 'Kontu-zenbakia').fill(IBAN);
     expect(await cutTexts(page)).toEqual([]);
     await pulsar(page, 'Hurrengoa');
-    await expect(paso(page, 'Berrespena')).toBeVisible();
+    await expect(paso(page, 'Baieztapena')).toBeVisible();
     await expect(page.locator('form')).toContainText(/ADIERAZTEN DU \*\*\s+KELNU 01000002\s+osasun-txartelaren titularra dela/);
     await page.getByRole('radio').first().check();
     await page.getByRole('checkbox').check();

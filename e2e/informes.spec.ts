@@ -411,7 +411,7 @@ test.describe('a request for copies', () => {
     await boton(ventana(page, 'Kontuz'), 'Itxi').last().click();
     await page.getByLabel('Posta elektronikoa').fill('ana@correo.example');
     await page.getByLabel('Aukeratu txostena egin zen zentroa:').selectOption('Hospital Universitario de Orvania');
-    await page.getByLabel('Aukeratu Hospital Universitario de Orvaniako zentroa:').selectOption('Ambulatorio de Lezárriz');
+    await page.getByLabel('Aukeratu Orvaniako Unibertsitate Ospitaleko zentroa:').selectOption('Ambulatorio de Lezárriz');
     await page.getByLabel('Beste batzuk').check();
     await page.getByRole('textbox', { name: 'Zerbitzua' }).fill('Traumatologia');
     await page.getByLabel('Data', { exact: true }).fill('2020');
@@ -420,7 +420,7 @@ test.describe('a request for copies', () => {
     await expect(page.getByRole('dialog')).toHaveText(/^\s*Itxita dago\.\s*Onartu\s*$/);
     await boton(page, 'Onartu').click();
     await boton(page, 'Bidali').click();
-    await expect(ventana(page, 'Berrespena')).toContainText('(ana@correo.example)');
+    await expect(ventana(page, 'Baieztapena')).toContainText('(ana@correo.example)');
     expect(enviadas(velmora)[1]).toMatchObject({ correo: 'ana@correo.example', centro: '01', centroSecundario: '17', idioma: 'eu' });
   });
 });

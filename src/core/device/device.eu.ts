@@ -4,8 +4,8 @@ export const device: Diccionario = {
   '¿Estás seguro que deseas salir?': 'Ziur zaude irten nahi duzula?',
   Atención: 'Kontuz',
   Cancelar: 'Utzi',
-  'Confirma tu Face Id': 'Berretsi zure Face Id-a',
-  'Confirma tu huella digital': 'Berretsi zure hatz-marka',
+  'Confirma tu Face Id': 'Baieztatu zure Face Id-a',
+  'Confirma tu huella digital': 'Baieztatu zure hatz-marka',
   'Contraseña vinculada correctamente a tu Face Id. Puedes desactivar este acceso desde la configuración disponible a través del menú de usuario.':
     'Pasahitza behar bezala lotu da zure Face Id-arekin. Sarbide hau desaktiba dezakezu erabiltzailearen menuko konfigurazioan.',
   'Contraseña vinculada correctamente a tu huella digital. Ten en cuenta que cualquier huella almacenada en el dispositivo puede ser usada para entrar a la aplicación. Puedes desactivar este acceso desde la configuración disponible a través del menú de usuario.':

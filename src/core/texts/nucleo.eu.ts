@@ -35,7 +35,7 @@ export const nucleo: Diccionario = {
   'Selecciona el centro': 'Aukeratu zentroa',
   Sí: 'Bai',
   Presencial: 'Aurrez aurrekoa',
-  Telefónica: 'Telefonikoa',
+  Telefónica: 'Telefono bidezkoa',
   'No indicada': 'Adierazi gabea',
   'Trabajador Social': 'Gizarte-langilea',
   Velmora: 'Velmora',
@@ -52,16 +52,16 @@ export const nucleo: Diccionario = {
   minutos: 'minutu',
   'para poder desbloquearlo.': 'desblokeatu ahal izateko.',
   'Pasado este tiempo, en la siguiente página puedes reactivarlo tras verificar tu identidad.':
-    'Denbora hori igarotakoan, hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
+    'Denbora hori igarotakoan, hurrengo orrian berriro aktibatu dezakezu, zure nortasuna egiaztatu ondoren.',
   'Tu usuario se ha desactivado ya que has superado el número máximo de intentos. En la siguiente página puedes reactivarlo tras verificar tu identidad.':
-    'Zure erabiltzailea desaktibatu egin da, gehieneko saiakera kopurua gainditu duzulako. Hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
+    'Zure erabiltzailea desaktibatu egin da, gehieneko saiakera kopurua gainditu duzulako. Hurrengo orrian berriro aktibatu dezakezu, zure nortasuna egiaztatu ondoren.',
   'Tu usuario se ha desactivado. En la siguiente página puedes reactivarlo tras verificar tu identidad.':
-    'Zure erabiltzailea desaktibatu egin da. Hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
+    'Zure erabiltzailea desaktibatu egin da. Hurrengo orrian berriro aktibatu dezakezu, zure nortasuna egiaztatu ondoren.',
   'Tu contraseña está bloqueada debido a que su uso estaba asociado a tus representantes (padre/madre/tutor legal). En la siguiente página puedes reactivarla tras verificar tu identidad.':
-    'Zure pasahitza blokeatuta dago, haren erabilera zure ordezkariei (aita/ama/legezko tutorea) lotuta zegoelako. Hurrengo orrian berriro aktibatu dezakezu, zure identitatea egiaztatu ondoren.',
+    'Zure pasahitza blokeatuta dago, haren erabilera zure ordezkariei (aita/ama/legezko tutorea) lotuta zegoelako. Hurrengo orrian berriro aktibatu dezakezu, zure nortasuna egiaztatu ondoren.',
   'Tu usuario está bloqueado porque está pendiente de renovar la acreditación. Para desbloquearlo, acude a tu Centro de Salud con tu DNI o documento oficial que acredite tu identidad. También puedes hacerlo accediendo con Certificado/DNI electrónico o Cl@ve desde la web  de Velmora y generando una nueva contraseña':
-    'Zure erabiltzailea blokeatuta dago, egiaztapena berritzeke dagoelako. Desblokeatzeko, joan zure Osasun Zentrora NANarekin edo zure identitatea egiaztatzen duen dokumentu ofizial batekin. Horrez gain, Velmoraren webgunean Ziurtagiriarekin/NAN elektronikoarekin edo Cl@ve bidez sartuta eta pasahitz berri bat sortuta ere egin dezakezu',
+    'Zure erabiltzailea blokeatuta dago, egiaztapena berritzeke dagoelako. Desblokeatzeko, joan zure osasun-zentrora NANarekin edo zure nortasuna egiaztatzen duen dokumentu ofizial batekin. Horrez gain, Velmoraren webgunean Ziurtagiriarekin/NAN elektronikoarekin edo Cl@ve bidez sartuta eta pasahitz berri bat sortuta ere egin dezakezu',
   Videoconsulta: 'Bideokontsulta',
-  'Atención Especializada': 'Arreta espezializatua',
-  'Atención Primaria': 'Lehen mailako arreta',
+  'Atención Especializada': 'Arreta Espezializatua',
+  'Atención Primaria': 'Lehen Mailako Arreta',
 };

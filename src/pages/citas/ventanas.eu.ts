@@ -44,7 +44,7 @@ export const ventanas: Diccionario = {
   'Información de tu cita': 'Zure hitzorduaren informazioa',
   'Justificante cita': 'Hitzorduaren egiaztagiria',
   'La documentación proporcionada será revisada por los Servicios de Admisión para confirmar su validez.':
-    'Onarpen Zerbitzuek emandako dokumentazioa aztertuko dute, baliozkoa dela egiaztatzeko.',
+    'Aurkeztu duzun dokumentazioa Onarpen Zerbitzuek aztertuko dute, baliozkoa dela egiaztatzeko.',
   'La documentación que aportes para justificar la ausencia a la cita, será evaluada por los Servicios de Admisión para verificar su correspondencia con los motivos dados (artículo 6.4 del Decreto 41/2012, de 17 de abril).':
     'Hitzordura ez joatea justifikatzeko ematen duzun dokumentazioa Onarpen Zerbitzuek ebaluatuko dute, emandako arrazoiekin bat datorrela egiaztatzeko (apirilaren 17ko 41/2012 Dekretuaren 6.4 artikulua).',
   'Mantener cita': 'Mantendu hitzordua',
@@ -56,9 +56,9 @@ export const ventanas: Diccionario = {
     'Ezin izan dira COVID-19aren txertorako hitzorduak baliogabetu. Saiatu berriro geroago.',
   'No se pudo enviar el correo. Inténtalo más tarde.': 'Ezin izan da mezua bidali. Saiatu berriro geroago.',
   'No se pudo enviar la confirmación de la cita. Inténtalo más tarde.': 'Ezin izan da hitzorduaren baieztapena bidali. Saiatu berriro geroago.',
-  'Normativa para la cancelación de citas de Atención Especializada': 'Arreta espezializatuko hitzorduak baliogabetzeko araudia',
+  'Normativa para la cancelación de citas de Atención Especializada': 'Arreta Espezializatuko hitzorduak baliogabetzeko araudia',
   'Normativa para la justificación de ausencias a citas de Atención Especializada':
-    'Arreta espezializatuko hitzorduetara ez joatea justifikatzeko araudia',
+    'Arreta Espezializatuko hitzorduetara ez joatea justifikatzeko araudia',
   'Observaciones (máximo 60 caracteres)': 'Oharrak (gehienez 60 karaktere)',
   'Puedes enviar el justificante al correo electrónico asociado a tu usuario, o pulsar en "Ver" para visualizar o descargar el justificante:':
     'Egiaztagiria zure erabiltzaileari lotutako posta elektronikora bidal dezakezu, edo "Ikusi" sakatu egiaztagiria ikusteko edo deskargatzeko:',
@@ -69,13 +69,13 @@ export const ventanas: Diccionario = {
   'Selecciona una opción': 'Hautatu aukera bat',
   'Si pulsas en': 'Kontuan izan:',
   'Si se dan las condiciones establecidas en la normativa para la cancelación de citas de Atención Especializada, ¿deseas que te vuelvan a citar?':
-    'Arreta espezializatuko hitzorduak baliogabetzeko araudian ezarritako baldintzak betetzen badira, beste hitzordu bat nahi duzu?',
+    'Arreta Espezializatuko hitzorduak baliogabetzeko araudian ezarritako baldintzak betetzen badira, beste hitzordu bat nahi duzu?',
   'Sí, volver a citar': 'Bai, eman beste hitzordu bat',
   'Vas a confirmar que': 'Baieztatzera zoaz hitzordua',
   'cancelar una cita con anterioridad': 'hitzordu bat aldez aurretik baliogabetzeko',
   'la cita.': 'hitzordua.',
   'o justificar la ausencia a una cita de Atención Especializada a la que no has acudido.':
-    'edo arreta espezializatuko hitzordu batera ez joana justifikatzeko.',
+    'edo Arreta Espezializatuko hitzordu batera ez joana justifikatzeko.',
   'y has aportado las siguientes observaciones:': 'eta ohar hauek eman dituzu:',
   '¿Deseas que te vuelvan a citar?': 'Beste hitzordu bat nahi duzu?',
   ', la acción no se podrá deshacer.': ' sakatzen baduzu, ezin izango da ekintza desegin.',

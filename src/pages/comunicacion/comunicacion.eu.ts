@@ -28,7 +28,7 @@ export const comunicacion: Diccionario = {
   'Ejemplar trabajador/a': 'Langilearentzako alea',
   'El informe no ha sido validado. Consulta con tu médico/a': 'Txostena ez da baliozkotu. Galdetu zure medikuari',
   'El Servicio Orvanio de Salud-Kerlatza (SOS-K) lo comunica al Instituto Nacional de la Seguridad Social (INSS) que es quien lo remite a la empresa.':
-    'Servicio Orvanio de Salud-Kerlatzak (SOS-K) Gizarte Segurantzaren Institutu Nazionalari (GSIN) jakinarazten dio, eta hark bidaltzen dio enpresari.',
+    'Kerlatza-Orvaniako Osasun Zerbitzuak (SOS-K) Gizarte Segurantzako Institutu Nazionalari (GSIN) jakinarazten dio, eta hark bidaltzen dio enpresari.',
   'Email de notificación': 'Jakinarazpenetarako posta elektronikoa',
   'Enviando el ejemplar para la empresa por correo...': 'Enpresarentzako alea posta elektronikoz bidaltzen...',
   'Fecha del informe': 'Txostenaren data',
@@ -39,7 +39,7 @@ export const comunicacion: Diccionario = {
     'Arazo bat izan da aldi baterako ezintasunaren partea kargatzean. Saiatu berriro geroago.',
   'Ha habido un problema al cargar la petición/volante. Inténtalo más tarde.':
     'Arazo bat izan da eskaera/bolantea kargatzean. Saiatu berriro geroago.',
-  Histórico: 'Historikoa',
+  Histórico: 'Historiala',
   'Importante:': 'Garrantzitsua:',
   'Incapacidades temporales': 'Aldi baterako ezintasunak',
   Instrucciones: 'Jarraibideak',
@@ -80,7 +80,7 @@ export const comunicacion: Diccionario = {
   'Selecciona las fotografías que deseas subir para que tu médico/a de Atención Primaria pueda verlas':
     'Aukeratu igo nahi dituzun argazkiak, zure Lehen Mailako Arretako medikuak ikusi ahal izan ditzan',
   'Solo se muestran los partes tramitados por el Servicio Orvanio de Salud.':
-    'Servicio Orvanio de Salud-ek izapidetutako parteak bakarrik erakusten dira.',
+    'Orvaniako Osasun Zerbitzuak izapidetutako parteak bakarrik erakusten dira.',
   'Subir imagen': 'Igo irudia',
   'Subir imágenes': 'Igo irudiak',
   'Subir un informe': 'Igo txosten bat',

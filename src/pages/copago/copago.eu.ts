@@ -15,13 +15,13 @@ export const copago: Diccionario = {
     'Eskaera amaitu da. Laster jasoko duzu jakinarazpen bat, xehetasun gehiagorekin.',
   'La solicitud se ha enviado correctamente. En breve recibirás la respuesta.': 'Eskaera ondo bidali da. Laster jasoko duzu erantzuna.',
   'No dispones de ninguna solicitud': 'Ez duzu eskaerarik',
-  'No es posible realizar una solicitud debido a que no es el titular.': 'Ezin da eskaerarik egin, ez baita titularra.',
+  'No es posible realizar una solicitud debido a que no es el titular.': 'Ezin da eskaerarik egin, ez baitzara titularra.',
   'No se pudo recuperar el listado de solicitudes': 'Ezin izan da eskaeren zerrenda berreskuratu',
   'No se pudo recuperar el listado de solicitudes.': 'Ezin izan da eskaeren zerrenda berreskuratu.',
   Periodo: 'Aldia:',
   'Resguardo Solicitud': 'Eskaeraren ordezkagiria',
   'Se trata de ayudas promovidas por el Gobierno de Orvania para la adquisición de medicamentos sujetos a financiación pública, pensadas para que el coste de los fármacos no sea obstáculo para las personas con menos recursos.':
-    'Orvaniako Gobernuak sustatutako laguntzak dira, finantzaketa publikoa duten sendagaiak erosteko. Helburua da botiken kostua oztopo ez izatea baliabide gutxien dituzten pertsonentzat.',
+    'Orvaniako Gobernuak sustatutako laguntzak dira, finantzaketa publikoa duten sendagaiak erosteko. Helburua da sendagaien kostua oztopo ez izatea baliabide gutxien dituzten pertsonentzat.',
   'Si quieres solicitar la ayuda para el pago de medicamentos puedes hacerlo aquí.':
     'Sendagaiak ordaintzeko laguntza eskatu nahi baduzu, hemen egin dezakezu.',
   Solicitada: 'Eskatuta',

@@ -10,7 +10,7 @@ export const formularios: Diccionario = {
   'Accede al formulario para solicitar una copia de informe': 'Joan txosten baten kopia eskatzeko inprimakira',
   Agradecimiento: 'Eskerrak ematea',
   'Archivos que deseas incluir:': 'Gehitu nahi dituzun fitxategiak:',
-  'Centro del Hospital Universitario de Orvania:': 'Hospital Universitario de Orvaniako zentroa:',
+  'Centro del Hospital Universitario de Orvania:': 'Orvaniako Unibertsitate Ospitaleko zentroa:',
   'Cumplimenta el formulario para comunicar cualquier sugerencia, agradecimiento, realizar una solicitud o formular una reclamación.':
     'Bete inprimakia iradokizun bat edo eskerrak helarazteko, eskaera bat egiteko edo erreklamazio bat aurkezteko.',
   'Debes indicar alguna mejora': 'Hobekuntzaren bat adierazi behar duzu',

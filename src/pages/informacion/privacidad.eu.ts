@@ -13,7 +13,7 @@ export const privacidad: Diccionario = {
   'Acerca de Velmora': 'Velmorari buruz',
   '¿Qué es Velmora?': 'Zer da Velmora?',
   'Velmora te da acceso a tus informes clínicos, a los recordatorios de tus citas, a tu registro de vacunas, a tu medicación y a consejos para una vida saludable.':
-    'Velmorak zure txosten klinikoetarako, hitzorduen oroigarrietarako, txertoen erregistrorako, medikaziorako eta bizimodu osasungarrirako aholkuetarako sarbidea ematen dizu.',
+    'Velmorak zure txosten klinikoetarako, hitzorduen oroigarrietarako, txertoen erregistrorako, medikaziorako eta bizi-ohitura osasungarrietarako aholkuetarako sarbidea ematen dizu.',
   'También te lleva a servicios en línea, como la cita previa y la videoconsulta, y a enlaces y buscadores de centros sanitarios y de farmacias de guardia.':
     'Lineako zerbitzuetara ere eramaten zaitu, hala nola aurretiko hitzordura eta bideokontsultara, bai eta osasun-zentroen eta guardiako farmazien esteketara eta bilatzaileetara ere.',
   'La información que ves procede de los sistemas del Servicio Orvanio de Salud-Kerlatza y de los datos que tú aportas.':
@@ -30,13 +30,13 @@ export const privacidad: Diccionario = {
     'Velmora doakoa da. Zure operadoreak kobratzen dizun internet-konexioa baino ez duzu ordaintzen.',
   'Alta como Usuario y uso de Velmora': 'Erabiltzaile gisa alta ematea eta Velmora erabiltzea',
   'Para darte de alta necesitamos tus datos básicos de identificación y, cuando haga falta, comprobar tu número de teléfono móvil.':
-    'Alta emateko zure oinarrizko identifikazio-datuak behar ditugu eta, beharrezkoa denean, zure telefono mugikorraren zenbakia egiaztatzea.',
+    'Alta emateko zure oinarrizko identifikazio-datuak behar ditugu eta, beharrezkoa denean, zure telefono mugikorraren zenbakia egiaztatu behar dugu.',
   'Al registrarte aceptas sin reservas las condiciones que estén publicadas en ese momento.':
     'Erregistratzean, une horretan argitaratuta dauden baldintzak erreserbarik gabe onartzen dituzu.',
   'Debes tener al menos dieciséis años o contar con el consentimiento de tu madre, padre o tutor legal, que responde del uso que hagas de Velmora.':
     'Gutxienez hamasei urte izan behar dituzu, edo zure amaren, aitaren edo legezko tutorearen baimena; hark erantzungo du Velmoraz egiten duzun erabileraz.',
-  'No puedes dar datos falsos ni usar los de otra persona. Podemos pedirte más información y cancelar tu cuenta si no son ciertos o no la facilitas.':
-    'Ezin duzu datu faltsurik eman, ezta beste pertsona baten daturik erabili ere. Informazio gehiago eska diezazukegu, eta zure kontua ezeztatu egiazkoak ez badira edo informazioa ematen ez baduzu.',
+  'No puedes dar datos falsos ni usar los de otra persona. Podemos pedirte más información y cancelar tu cuenta si los datos no son ciertos o no facilitas esa información.':
+    'Ezin duzu datu faltsurik eman, ezta beste pertsona baten daturik erabili ere. Informazio gehiago eska diezazukegu, eta zure kontua ezezta dezakegu, datuak egiazkoak ez badira edo informazio hori ematen ez baduzu.',
   'Baja de usuario de Velmora': 'Velmorako erabiltzailearen baja',
   'Puedes pedir que se borre tu cuenta en cualquier momento, sin dar motivos, desde la propia web o en tu centro de salud.':
     'Edozein unetan eska dezakezu zure kontua ezabatzea, arrazoirik eman gabe, webetik bertatik edo zure osasun-zentroan.',
@@ -78,23 +78,23 @@ export const privacidad: Diccionario = {
   'Si crees que un contenido vulnera tus derechos, comunícalo por escrito al Servicio Orvanio de Salud-Kerlatza.':
     'Edukiren batek zure eskubideak urratzen dituela uste baduzu, jakinarazi idatziz Kerlatza-Orvaniako Osasun Zerbitzuari.',
   'Política de privacidad y protección de datos de carácter personal': 'Pribatutasun-politika eta datu pertsonalen babesa',
-  'El responsable de tus datos es el Servicio Orvanio de Salud-Kerlatza (Calle del Olmo, 1, 20801 Orvalde; NIF Q2000000X). Los trata en la actividad «Velmora: acceso de pacientes», conforme al Reglamento General de Protección de Datos (UE) 2016/679 y a la Ley Orgánica 3/2018, de Protección de Datos Personales y garantía de los derechos digitales.':
-    'Zure datuen arduraduna Kerlatza-Orvaniako Osasun Zerbitzua da (Zumar kalea, 1, 20801 Orvalde; IFZ Q2000000X). «Velmora: pazienteen sarbidea» jardueran tratatzen ditu, Datuak Babesteko (EB) 2016/679 Erregelamendu Orokorraren eta Datu Pertsonalak Babesteari eta eskubide digitalak bermatzeari buruzko 3/2018 Lege Organikoaren arabera.',
+  'El responsable de tus datos es el Servicio Orvanio de Salud-Kerlatza (Calle del Olmo, 1, 20801 Orvalde; NIF Q2000000X). Los trata en la actividad «Historia clínica y asistencia sanitaria», conforme al Reglamento General de Protección de Datos (UE) 2016/679 y a la Ley Orgánica 3/2018, de Protección de Datos Personales y garantía de los derechos digitales.':
+    'Zure datuen arduraduna Kerlatza-Orvaniako Osasun Zerbitzua da (Zumar kalea, 1, 20801 Orvalde; IFZ Q2000000X). «Historia klinikoa eta osasun-arreta» jardueran tratatzen ditu, Datuak Babesteko (EB) 2016/679 Erregelamendu Orokorraren eta Datu Pertsonalak Babesteari eta eskubide digitalak bermatzeari buruzko 3/2018 Lege Organikoaren arabera.',
   'Tratamos estas categorías de datos:': 'Datu-kategoria hauek tratatzen ditugu:',
   'datos de identificación: nombre y apellidos, documento de identidad, KELNU, teléfono, domicilio y correo electrónico;':
     'identifikazio-datuak: izen-abizenak, nortasun-agiria, KELNUa, telefonoa, helbidea eta posta elektronikoa;',
   'características personales: fecha de nacimiento, sexo e idioma;': 'ezaugarri pertsonalak: jaiotze-data, sexua eta hizkuntza;',
   'datos especialmente protegidos: los de tu salud que figuran en tu historia clínica;':
     'bereziki babestutako datuak: zure historia klinikoan jasotako osasun-datuak;',
-  'el aviso de un positivo en una prueba de COVID-19, que se usa solo para atenderte y, para cualquier otro fin, de forma anónima.':
-    'COVID-19 proba bateko positiboaren abisua; zu artatzeko bakarrik erabiltzen da eta, beste edozein helburutarako, modu anonimoan.',
+  'el aviso de un positivo en una prueba de COVID-19, que se usa con tu identidad solo para atenderte; para cualquier otro fin, se usa de forma anónima.':
+    'COVID-19 proba bateko positiboaren abisua: zu artatzeko bakarrik erabiltzen da zure identifikazio-datuekin; beste edozein helburutarako, modu anonimoan erabiltzen da.',
   'Cuáles son sus derechos': 'Zein diren zure eskubideak',
   'Acceso: saber qué datos tuyos tratamos.': 'Irispidea: zure zein datu tratatzen ditugun jakitea.',
   'Rectificación: corregir los que no sean exactos.': 'Zuzenketa: zehatzak ez direnak zuzentzea.',
   'Supresión: pedir que se borren cuando ya no hagan falta.': 'Ezabatzea: beharrezkoak ez direnean ezabatzeko eskatzea.',
   'Oposición: pedir que dejen de tratarse en tu situación particular.': 'Aurkaratzea: zure egoera berezian tratatzeari uzteko eskatzea.',
   'Limitación: pedir que solo se conserven mientras se resuelve una reclamación.':
-    'Mugatzea: erreklamazio bat ebazten den bitartean gordetzea baino ez eskatzea.',
+    'Mugatzea: erreklamazio bat ebazten den bitartean datuak gorde bakarrik egin daitezen eskatzea.',
   'Retirada del consentimiento: cambiar de opinión en cualquier momento.': 'Baimena kentzea: iritziz aldatzea edozein unetan.',
   'Si ejerces la supresión, la oposición o la limitación, es posible que no puedas seguir usando Velmora. Tu atención sanitaria no cambia.':
     'Ezabatzeko, aurka egiteko edo mugatzeko eskubidea baliatzen baduzu, baliteke Velmora erabiltzen jarraitu ezin izatea. Zure osasun-arreta ez da aldatzen.',

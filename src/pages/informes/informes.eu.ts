@@ -13,9 +13,9 @@ export const informes: Diccionario = {
   Comentarios: 'Oharrak',
   'Comentarios profesional': 'Profesionalaren oharrak',
   'Consulta tus informes clínicos y pruebas complementarias.': 'Kontsultatu zure txosten klinikoak eta proba osagarriak.',
-  'Continuidad Cuidados': 'Zainketen jarraipena',
+  'Continuidad Cuidados': 'Zainketen jarraitutasuna',
   'Es un resumen de la historia clínica de Atención Primaria que recoge los episodios registrados en tu historia clínica, la medicación prescrita, las recomendaciones sobre estilos de vida que te han realizado, así como las intervenciones de enfermería que has tenido.':
-    'Lehen Mailako Arretako historia klinikoaren laburpena da. Zure historia klinikoan erregistratutako gertaerak, agindutako medikazioa, bizimoduari buruz eman dizkizuten gomendioak eta izan dituzun erizaintza-jarduerak biltzen ditu.',
+    'Lehen Mailako Arretako historia klinikoaren laburpena da. Zure historia klinikoan erregistratutako gertaerak, agindutako medikazioa, bizi-ohiturei buruz eman dizkizuten gomendioak eta izan dituzun erizaintza-jarduerak biltzen ditu.',
   Especialidad: 'Espezialitatea',
   Especialista: 'Espezialista',
   'Fecha extracción': 'Laginaren data',
@@ -59,7 +59,7 @@ export const informes: Diccionario = {
   'Subir informes': 'Igo txostenak',
   'Ten en cuenta que el resultado de las analíticas y pruebas solicitadas por tu médico/a de familia están disponibles a partir de 30 días naturales desde que recibe los resultados. Cuando se cumpla la fecha prevista de visualización, se desbloquearán de manera automática y las podrás visualizar en tu Velmora.':
     'Kontuan izan zure familia-medikuak eskatutako analisien eta proben emaitzak medikuak jasotzen dituenetik 30 egun naturalera egongo direla eskuragarri. Ikusteko aurreikusitako data iristean, automatikoki desblokeatuko dira, eta zure Velmoran ikusi ahal izango dituzu.',
-  'Ten en cuenta que no todas las asistencias sanitarias generan un informe:': 'Kontuan izan osasun-asistentzia guztietan ez dela txostenik egiten:',
+  'Ten en cuenta que no todas las asistencias sanitarias generan un informe:': 'Kontuan izan osasun-arreta guztietan ez dela txostenik egiten:',
   'Tipo Informe': 'Txosten mota',
   'Todas las especialidades': 'Espezialitate guztiak',
   'Todas las pruebas': 'Proba guztiak',

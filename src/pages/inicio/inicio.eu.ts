@@ -34,7 +34,7 @@ export const inicio: Diccionario = {
   'Recoge todas las citas que tienes programadas tanto en Atención Primaria como en Atención Especializada.':
     'Lehen Mailako Arretan zein Arreta Espezializatuan programatuta dituzun hitzordu guztiak biltzen ditu.',
   'Registro de Voluntades Anticipadas': 'Aurretiazko Borondateen Erregistroa',
-  'Sección Analíticas de donación': 'Emate-analitiken atala',
+  'Sección Analíticas de donación': 'Emate-analisien atala',
   'Sección Centros sanitarios': 'Osasun-zentroen atala',
   'Sección Citas': 'Hitzorduen atala',
   'Sección Covid-19': 'Covid-19 atala',
@@ -62,7 +62,7 @@ export const inicio: Diccionario = {
   'Te informamos de nuevas funcionalidades que incorpora Velmora:': 'Velmorak dituen funtzionalitate berrien berri ematen dizugu:',
 
   'Conforme al Reglamento (UE) 2016/679 y a la Ley Orgánica 3/2018, autorizo al Servicio Orvanio de Salud, como responsable, a tratar mis datos en la actividad «Historia clínica y asistencia sanitaria» para gestionar mi atención. Puedo ejercer mis derechos de protección de datos en mi centro de salud.':
-    '(EB) 2016/679 Erregelamenduaren eta 3/2018 Lege Organikoaren arabera, baimena ematen diot Orvaniako Osasun Zerbitzuari, arduradun gisa, nire datuak «Historia klinikoa eta osasun-laguntza» jardueran trata ditzan, nire arreta kudeatzeko. Datuak babesteko ditudan eskubideak nire osasun-zentroan balia ditzaket.',
+    '(EB) 2016/679 Erregelamenduaren eta 3/2018 Lege Organikoaren arabera, baimena ematen diot Orvaniako Osasun Zerbitzuari, arduradun gisa, nire datuak «Historia klinikoa eta osasun-arreta» jardueran trata ditzan, nire arreta kudeatzeko. Datuak babesteko ditudan eskubideak nire osasun-zentroan balia ditzaket.',
   'Datos guardados correctamente': 'Datuak ondo gorde dira',
   'Datos personales': 'Datu pertsonalak',
   'Debes marcar el check de autorización': 'Baimenaren laukitxoa markatu behar duzu',
@@ -79,13 +79,13 @@ export const inicio: Diccionario = {
 
   // Read as one sentence around the number of days.
   'Durante los próximos': 'Hurrengo',
-  días: 'egun',
+  días: 'egunetan',
   'podrás acceder con la contraseña actual. Pasado este tiempo, deberás acreditarte personalmente en tu Centro de Salud presentando el DNI o documento oficial que acredite tu identidad para seguir utilizando la aplicación.':
-    'igaro arte, oraingo pasahitzarekin sartu ahal izango zara. Denbora hori igarotakoan, aplikazioa erabiltzen jarraitzeko, zure Osasun Zentrora joan beharko duzu, NANarekin edo zure identitatea egiaztatzen duen dokumentu ofizial batekin.',
+    'oraingo pasahitzarekin sartu ahal izango zara. Denbora hori igarotakoan, aplikazioa erabiltzen jarraitzeko, zeuk joan beharko duzu zure osasun-zentrora nortasuna egiaztatzera, NANarekin edo zure nortasuna egiaztatzen duen agiri ofizial batekin.',
   'Debido a que vas a alcanzar la edad de 16 años, vas a poder hacer uso de tu Velmora sin necesidad de representación.':
     '16 urte beteko dituzunez, zure Velmora ordezkaririk gabe erabili ahal izango duzu.',
   'El acceso mediante KELNU + contraseña lo tienes bloqueado debido a que su uso estaba asociado a tus representantes (padre/madre/tutor legal). Puedes restablecer tu contraseña en la sección "Cambiar contraseña".':
-    'KELNU + pasahitza bidezko sarbidea blokeatuta duzu, zure ordezkariei (aita/ama/legezko tutorea) lotuta zegoelako. Pasahitza "Aldatu pasahitza" atalean berrezar dezakezu.',
+    'KELNU + Pasahitza bidezko sarbidea blokeatuta duzu, zure ordezkariei (aita/ama/legezko tutorea) lotuta zegoelako. Pasahitza "Aldatu pasahitza" atalean berrezar dezakezu.',
   'Esta contraseña, además te permite usar la aplicación móvil de Velmora.':
     'Pasahitz horrekin, gainera, Velmoraren mugikorrerako aplikazioa erabil dezakezu.',
   'Menor 16 años': '16 urtetik beherakoa',

@@ -23,15 +23,15 @@ export const listasEspera: Diccionario = {
     'Ez zaude Kerlatza-Orvaniako Osasun Zerbitzuaren ebakuntzen itxaron-zerrenda batean ere.',
   'No se pudo recuperar tus listas de espera': 'Ezin izan dira zure itxaron-zerrendak berreskuratu',
   'Por motivos clínicos que contraindican o desaconsejan temporalmente la intervención quirúrgica.':
-    'Aldi baterako ebakuntza galarazten edo gomendatzen ez duten arrazoi klinikoengatik.',
+    'Arrazoi klinikoengatik, ebakuntza kontraindikatuta dago edo ez da gomendatzen, aldi batez.',
   'Porque rechazaste la propuesta para la realización de la intervención quirúrgica en un centro alternativo.':
     'Ebakuntza beste zentro batean egiteko proposamena baztertu zenuelako.',
   'Porque rechazaste, sin motivo justificado, la fecha que se te propuso para la realización de la intervención quirúrgica.':
     'Ebakuntzarako proposatu zizuten data baztertu zenuelako, arrazoi justifikaturik gabe.',
   'Puedes acceder al formulario de sugerencias, agradecimientos y reclamaciones':
-    'Iradokizunen, eskerronen eta erreklamazioen formularioan sar zaitezke',
+    'Iradokizunen, eskerren eta erreklamazioen inprimakian sar zaitezke',
   'Puedes consultar la demora media en relación al número de pacientes en lista':
-    'Batez besteko atzerapena kontsulta dezakezu, zerrendan dagoen paziente kopuruarekin alderatuta',
+    'Batez besteko atzerapena kontsulta dezakezu, zerrendan dagoen paziente kopuruaren arabera',
   'Si no aparece la información esperada en las listas quirúrgicas, puede ser debido a diferentes motivos':
     'Ebakuntzen zerrendetan espero zenuen informazioa agertzen ez bada, hainbat arrazoi egon daitezke',
   'Situación Listas': 'Zerrenden egoera',

@@ -21,7 +21,7 @@ export const login: Diccionario = {
   KELNU: 'KELNU',
   'La sesión no es válida, no tienes suficientes permisos o han caducado. Vuelve a iniciar sesión o solicita acceso de nuevo.':
     'Saioa ez da baliozkoa, ez duzu behar adina baimenik edo iraungi egin dira. Hasi saioa berriro edo eskatu sarbidea berriz.',
-  'No se ha podido validar el usuario. Inténtalo más tarde': 'Ezin izan da erabiltzailea balioztatu. Saiatu berriro geroago',
+  'No se ha podido validar el usuario. Inténtalo más tarde': 'Ezin izan da erabiltzailea baliozkotu. Saiatu berriro geroago',
   'No se pudo comprobar correctamente la identidad. Vincula de nuevo tu contraseña.':
     'Ezin izan da nortasuna behar bezala egiaztatu. Lotu berriro zure pasahitza.',
   Nuevo: 'Berria',

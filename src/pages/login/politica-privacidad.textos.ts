@@ -18,7 +18,7 @@ export const AVISO_PRIVACIDAD: readonly AvisoPrivacidad[] = [
     lang: 'es',
     titulo: 'Política de privacidad y protección de datos de carácter personal',
     introduccion: [
-      'El responsable de tus datos es el Servicio Orvanio de Salud-Kerlatza (Plaza del Hospital, 4, 20000 Orvania; NIF Q2000000X). Los datos personales de esta aplicación forman parte de la actividad de tratamiento «Historias clínicas y asistencia sanitaria», conforme al Reglamento General de Protección de Datos (UE) 2016/679 y a la Ley Orgánica 3/2018, de Protección de Datos Personales y garantía de los derechos digitales.',
+      'El responsable de tus datos es el Servicio Orvanio de Salud-Kerlatza (Calle del Olmo, 1, 20801 Orvalde; NIF Q2000000X). Los datos personales de esta aplicación forman parte de la actividad de tratamiento «Historia clínica y asistencia sanitaria», conforme al Reglamento General de Protección de Datos (UE) 2016/679 y a la Ley Orgánica 3/2018, de Protección de Datos Personales y garantía de los derechos digitales.',
       'Tratamos estas categorías de datos:',
     ],
     datos: [
@@ -47,7 +47,7 @@ export const AVISO_PRIVACIDAD: readonly AvisoPrivacidad[] = [
         ],
         despues: [
           'Si ejerces la supresión, la oposición, la limitación o la retirada del consentimiento, es posible que no puedas seguir usando la aplicación. Tu atención sanitaria no cambia.',
-          'Puedes ejercer tus derechos por correo postal en el Servicio Orvanio de Salud-Kerlatza, Plaza del Hospital, 4, 20000 Orvania.',
+          'Puedes ejercer tus derechos por correo postal en el Servicio Orvanio de Salud-Kerlatza, Calle del Olmo, 1, 20801 Orvalde.',
           'También puedes hacerlo por correo electrónico en derechos@salud.orvania.example.',
           'Acompaña siempre tu solicitud de una copia de tu DNI o de otro documento que acredite tu identidad.',
           'Si no estás conforme con la respuesta, puedes reclamar ante la Agencia Española de Protección de Datos a través de su sede web.',
@@ -78,7 +78,7 @@ export const AVISO_PRIVACIDAD: readonly AvisoPrivacidad[] = [
     lang: 'eu',
     titulo: 'Pribatutasun-politika eta datu pertsonalen babesa',
     introduccion: [
-      'Zure datuen arduraduna Kerlatza-Orvaniako Osasun Zerbitzua da (Ospitaleko plaza, 4, 20000 Orvania; IFZ Q2000000X). Aplikazio honetako datu pertsonalak «Historia klinikoak eta osasun-arreta» tratamendu-jardueraren parte dira, Datuak Babesteko (EB) 2016/679 Erregelamendu Orokorraren eta Datu Pertsonalak Babesteari eta eskubide digitalak bermatzeari buruzko 3/2018 Lege Organikoaren arabera.',
+      'Zure datuen arduraduna Kerlatza-Orvaniako Osasun Zerbitzua da (Zumar kalea, 1, 20801 Orvalde; IFZ Q2000000X). Aplikazio honetako datu pertsonalak «Historia klinikoa eta osasun-arreta» tratamendu-jardueraren parte dira, Datuak Babesteko (EB) 2016/679 Erregelamendu Orokorraren eta Datu Pertsonalak Babesteari eta eskubide digitalak bermatzeari buruzko 3/2018 Lege Organikoaren arabera.',
       'Datu-kategoria hauek tratatzen ditugu:',
     ],
     datos: [
@@ -102,12 +102,12 @@ export const AVISO_PRIVACIDAD: readonly AvisoPrivacidad[] = [
             'Kerlatza-Orvaniako Osasun Zerbitzuak legeak eskatzen duen informazio demografikoa eta klinikoa gordetzen du, bai eta aplikazioaren erabileraren auditoretza- eta trazabilitate-erregistroak ere.',
           ],
           ['Aurkaratzea: ', 'zure egoera berezian tratatzeari uzteko eskatzea.'],
-          ['Mugatzea: ', 'erreklamazio bat ebazten den bitartean gordetzea baino ez eskatzea.'],
+          ['Mugatzea: ', 'erreklamazio bat ebazten den bitartean datuak gorde bakarrik egin daitezen eskatzea.'],
           ['Baimena kentzea: ', 'iritziz aldatzea edozein unetan.'],
         ],
         despues: [
           'Ezabatzeko, aurka egiteko, mugatzeko edo baimena kentzeko eskubidea baliatzen baduzu, baliteke aplikazioa erabiltzen jarraitu ezin izatea. Zure osasun-arreta ez da aldatzen.',
-          'Zure eskubideak posta arruntez balia ditzakezu: Kerlatza-Orvaniako Osasun Zerbitzua, Ospitaleko plaza, 4, 20000 Orvania.',
+          'Zure eskubideak posta arruntez balia ditzakezu: Kerlatza-Orvaniako Osasun Zerbitzua, Zumar kalea, 1, 20801 Orvalde.',
           'Posta elektronikoz ere egin dezakezu: derechos@salud.orvania.example.',
           'Eskaerarekin batera, bidali beti zure NANaren edo zure nortasuna egiaztatzen duen beste agiri baten kopia.',
           'Erantzunarekin ados ez bazaude, Datuak Babesteko Espainiako Agentzian erreklama dezakezu, haren webgunearen bidez.',

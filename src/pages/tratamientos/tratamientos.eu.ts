@@ -3,13 +3,13 @@ import type { Diccionario } from '@core/texts/i18n.service';
 export const tratamientos: Diccionario = {
   Tratamientos: 'Tratamenduak',
   'Consulta la relación de medicamentos y estilos de vida que te han prescrito desde el SOS-K.':
-    'Ikusi SOS-Kek agindu dizkizun botikak eta bizi-ohiturak.',
+    'Ikusi SOS-Kk agindu dizkizun sendagaiak eta bizi-ohiturak.',
   'Medicación:': 'Medikazioa:',
   'Muestra las dosis de los medicamentos, la forma de tomarlos y cuándo recogerlos en la Oficina de farmacia. En historial, encontrarás la medicación pautada con anterioridad y no activa actualmente.':
-    'Botiken dosiak, nola hartu eta farmazian noiz jaso erakusten ditu. Historialean, lehenago agindutako eta gaur egun aktibo ez dagoen medikazioa aurkituko duzu.',
+    'Sendagaien dosiak, nola hartu eta farmazian noiz jaso erakusten ditu. Historialean, lehenago agindutako eta gaur egun aktibo ez dagoen medikazioa aurkituko duzu.',
   'Medicación hospitalaria:': 'Ospitaleko medikazioa:',
   'Información sobre los medicamentos prescritos por especialistas y dispensados específicamente desde los servicios de Farmacia de Hospital. Encontrarás la pauta de administración de cada medicamento y el detalle de la última dispensación con sus fechas de cobertura. En el historial, aparecen las fechas de primera y última dispensación de cada tratamiento.':
-    'Espezialistek agindutako eta ospitaleko farmazia-zerbitzuek berariaz emandako botikei buruzko informazioa. Botika bakoitza nola hartu eta azken dispentsazioaren xehetasunak aurkituko dituzu, hartzen dituen datekin. Historialean, tratamendu bakoitzaren lehen eta azken dispentsazioen datak agertzen dira.',
+    'Espezialistek agindutako eta ospitaleko farmazia-zerbitzuek berariaz emandako sendagaiei buruzko informazioa. Sendagai bakoitza nola hartu eta azken dispentsazioaren xehetasunak aurkituko dituzu, estaldura-datekin. Historialean, tratamendu bakoitzaren lehen eta azken dispentsazioen datak agertzen dira.',
   'Estilos de vida:': 'Bizi-ohiturak:',
   'Recoge recomendaciones sobre estilos de vida que te han realizado en tu Centro de Salud.':
     'Zure osasun-zentroan bizi-ohiturei buruz eman dizkizuten gomendioak biltzen ditu.',
@@ -22,10 +22,10 @@ export const tratamientos: Diccionario = {
   Historial: 'Historiala',
   'Prescripciones activas': 'Preskripzio aktiboak',
 
-  'Actualmente no tienes prescrito ningún medicamento': 'Une honetan ez duzu botikarik aginduta',
+  'Actualmente no tienes prescrito ningún medicamento': 'Une honetan ez duzu sendagairik aginduta',
   'No se pudo recuperar las prescripciones actuales': 'Ezin izan dira uneko preskripzioak berreskuratu',
   'No se puedo recuperar las prescripciones actuales': 'Ezin izan dira uneko preskripzioak berreskuratu',
-  'Actualmente no tienes ningún tratamiento suspendido o finalizado': 'Une honetan ez duzu etendako edo amaitutako tratamendurik',
+  'Actualmente no tienes ningún tratamiento suspendido o finalizado': 'Une honetan ez duzu bertan behera utzitako edo amaitutako tratamendurik',
   'No se pudo recuperar el histórico de prescripciones': 'Ezin izan da preskripzioen historiala berreskuratu',
   'Actualmente no tienes ninguna prescripción activa de medicación hospitalaria':
     'Une honetan ez duzu ospitaleko medikazioaren preskripzio aktiborik',
@@ -49,7 +49,7 @@ export const tratamientos: Diccionario = {
   'Medicación finalizada/suspendida en los últimos 30 días': 'Azken 30 egunetan amaitutako edo bertan behera utzitako medikazioa',
   'Medicación finalizada/suspendida en los últimos 30 días.': 'Azken 30 egunetan amaitutako edo bertan behera utzitako medikazioa.',
 
-  Medicamento: 'Botika',
+  Medicamento: 'Sendagaia',
   Vía: 'Bidea',
   'Vía:': 'Bidea:',
   '¿Cuándo?': 'Noiz?',

@@ -8,14 +8,14 @@ export const usuario: Diccionario = {
   'Usuarios representados': 'Ordezkatutako erabiltzaileak',
 
   // Password
-  ', puedes crear una contraseña para acceder:': ' bidez sartu bazara, pasahitz bat sor dezakezu hemendik sartzeko:',
+  ', puedes crear una contraseña para acceder:': ' erabili baduzu, pasahitz bat sor dezakezu hemendik sartzeko:',
   'Cambiar contraseña': 'Aldatu pasahitza',
   'Contraseña anterior': 'Aurreko pasahitza',
   'Contraseña modificada correctamente.': 'Pasahitza behar bezala aldatu da.',
   'Contraseña nueva creada.': 'Pasahitz berria sortu da.',
   'Crea una contraseña para tu Velmora': 'Sortu pasahitz bat zure Velmorarako',
   'desde la app móvil disponible para Android e iOS en sus correspondientes Stores':
-    'mugikorrerako aplikaziotik, Android eta iOSerako eskuragarri dagoena haien dendetan',
+    'mugikorrerako aplikaziotik (Androiderako eta iOSerako eskuragarri, dagozkien dendetan)',
   "desde la web de VLM haciendo click en el enlace 'KELNU + Contraseña'": "VLMren webgunetik, 'KELNU + Pasahitza' estekan klik eginda",
   'Esta contraseña sirve para acceder:': 'Pasahitz honek hemendik sartzeko balio du:',
   'Introduce la contraseña anterior y la nueva contraseña elegida.': 'Idatzi aurreko pasahitza eta aukeratu duzun pasahitz berria.',
@@ -23,7 +23,7 @@ export const usuario: Diccionario = {
   'La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres': 'Pasahitzak 8 karaktere edo gehiago izan behar ditu',
   'No se pudo cambiar la contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitza aldatu. Saiatu berriro.',
   'No se pudo crear una nueva contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitz berria sortu. Saiatu berriro.',
-  'Si has accedido a VLM con Certificado Digital,': 'VLMra Ziurtagiri Digital,',
+  'Si has accedido a VLM con Certificado Digital,': 'VLMra sartzeko Ziurtagiri Digitala,',
   'Tu contraseña ha expirado. Introduce la contraseña anterior y la nueva contraseña elegida.':
     'Zure pasahitza iraungi da. Idatzi aurreko pasahitza eta aukeratu duzun pasahitz berria.',
   'Ya tienes una contraseña creada. ¿Deseas seguir para cambiar la contraseña?':
@@ -41,7 +41,7 @@ export const usuario: Diccionario = {
   DECLARO: 'ADIERAZTEN DUT',
   'No se pudo enviar la confirmación. Inténtalo más tarde.': 'Ezin izan da baieztapena bidali. Saiatu berriro geroago.',
   'Pasado este tiempo, deberá acreditarse personalmente en su Centro de Salud para utilizar la aplicación con su propio usuario.':
-    'Denbora hori igarotakoan, bere Osasun Zentrora joan beharko du nortasuna egiaztatzera, aplikazioa bere erabiltzailearekin erabiltzeko.',
+    'Denbora hori igarotakoan, bere osasun-zentrora joan beharko du nortasuna egiaztatzera, aplikazioa bere erabiltzailearekin erabiltzeko.',
   'y que los datos y documentos presentados en la solicitud de representación son verídicos.':
     'eta ordezkaritza-eskaeran aurkeztutako datuak eta dokumentuak egiazkoak direla.',
 
@@ -60,7 +60,7 @@ export const usuario: Diccionario = {
     'Eskaera ez da berehala aplikatuko. Zure eskaera jasoko dugu, eta Kerlatza-Orvaniako Osasun Zerbitzuak izapidetuko du.',
   'Libro de familia, certificado del registro civil o partida de nacimiento en caso de padres o madres.':
     'Familia-liburua, erregistro zibileko ziurtagiria edo jaiotza-agiria, aita edo amen kasuan.',
-  'No se pudo recuperar el formulario. Inténtalo más tarde.': 'Ezin izan da formularioa berreskuratu. Saiatu berriro geroago.',
+  'No se pudo recuperar el formulario. Inténtalo más tarde.': 'Ezin izan da inprimakia berreskuratu. Saiatu berriro geroago.',
   'Rellenando el siguiente formulario, puedes solicitar acceso para representar a otra persona en Velmora.':
     'Formulario hau betez, beste pertsona bat Velmoran ordezkatzeko sarbidea eska dezakezu.',
   'Resolución judicial, acta notarial o documento de Derechos Sociales en el caso de curatelas o guardas de hecho (anteriormente denominado tutor legal).':
@@ -78,7 +78,7 @@ export const usuario: Diccionario = {
   'Acceso con Face Id': 'Face Id bidezko sarbidea',
   'Acceso con huella digital': 'Hatz-marka bidezko sarbidea',
   'Comprobando...': 'Egiaztatzen...',
-  'Confirmar contraseña': 'Berretsi pasahitza',
+  'Confirmar contraseña': 'Baieztatu pasahitza',
   'Datos de contacto': 'Harremanetarako datuak',
   'Datos modificados correctamente.': 'Datuak behar bezala aldatu dira.',
   'Debes indicar un teléfono móvil válido': 'Baliozko telefono mugikor bat adierazi behar duzu',
@@ -126,14 +126,14 @@ export const usuario: Diccionario = {
   Añadir: 'Gehitu',
   Calle: 'Kalea',
   'Citación de Atención Especializada': 'Arreta Espezializatuko hitzorduak',
-  'Confirmar cambio de Zona Básica': 'Berretsi Oinarrizko Eremuaren aldaketa',
+  'Confirmar cambio de Zona Básica': 'Baieztatu Oinarrizko Eremuaren aldaketa',
   'DNI/NIE': 'NANa/AIZa',
   'Datos de Salud': 'Osasun-datuak',
   'Datos de identificación y notificación': 'Identifikazio- eta jakinarazpen-datuak',
   'Datos de tarjeta individual sanitaria': 'Osasun txartel indibidualaren datuak',
   'Datos identificativos': 'Identifikazio-datuak',
   'Debes introducir el nombre': 'Izena idatzi behar duzu',
-  'Debes introducir el país de nacimiento': 'Jaioterria idatzi behar duzu',
+  'Debes introducir el país de nacimiento': 'Jaiotze-herrialdea idatzi behar duzu',
   'Debes introducir el país de residencia': 'Bizi zaren herrialdea idatzi behar duzu',
   'Debes introducir el primer apellido': 'Lehen abizena idatzi behar duzu',
   'Debes introducir el segundo apellido': 'Bigarren abizena idatzi behar duzu',
@@ -165,12 +165,12 @@ export const usuario: Diccionario = {
   'Para solicitar la modificación de tus datos identificativos, debes adjuntar un documento acreditativo (DNI/NIE o pasaporte)':
     'Zure identifikazio-datuak aldatzeko eskatzeko, egiaztagiri bat erantsi behar duzu (NANa/AIZa edo pasaportea)',
   País: 'Herrialdea',
-  'País de nacimiento': 'Jaioterria',
+  'País de nacimiento': 'Jaiotze-herrialdea',
   'País de residencia': 'Bizi zaren herrialdea',
   Piso: 'Solairua',
   Provincia: 'Probintzia',
   'Puedes solicitar la modificación de dichos datos. Algunos cambios solicitados no surtirán efecto inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el SOS-K.':
-    'Datu horiek aldatzeko eska dezakezu. Eskatutako aldaketa batzuek ez dute berehala eraginik izango. Zure eskaera jasoko dugu, eta K-OOZk izapidetuko du.',
+    'Datu horiek aldatzeko eska dezakezu. Eskatutako aldaketa batzuek ez dute berehala eraginik izango. Zure eskaera jasoko dugu, eta SOS-Kk izapidetuko du.',
   'Puerta, Escalera': 'Atea, eskailera',
   'Puerta, Escalera...': 'Atea, eskailera...',
   'Resumen de la solicitud': 'Eskaeraren laburpena',

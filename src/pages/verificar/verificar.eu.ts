@@ -35,7 +35,7 @@ export const verificar: Diccionario = {
   'El teléfono móvil introducido no coincide con la información asociada a tu tarjeta sanitaria. Para solicitar una contraseña, debes acudir a tu Centro de Salud y presentar tu DNI o pasaporte.':
     'Idatzitako telefono mugikorra ez dator bat zure osasun-txartelari lotutako informazioarekin. Pasahitza eskatzeko, zure osasun-zentrora joan behar duzu eta NANa edo pasaportea aurkeztu.',
   'En cualquier momento, podrás solicitar de nuevo el alta acreditándote en tu Centro de Salud o restableciendo automáticamente tu usuario desde la Web mediante certificado digital o Cl@ve.':
-    'Edozein unetan eskatu ahal izango duzu berriro alta, zure osasun-zentroan egiaztatuta edo webetik zure erabiltzailea automatikoki berrezarrita, ziurtagiri digitalaren edo Cl@veren bidez.',
+    'Edozein unetan eskatu ahal izango duzu berriro alta, zure osasun-zentroan nortasuna egiaztatuta edo webetik zure erabiltzailea automatikoki berrezarrita, ziurtagiri digitalaren edo Cl@veren bidez.',
   'Esta contraseña te permite acceder a la funcionalidad completa de tu Velmora desde:':
     'Pasahitz honekin zure Velmoraren funtzio guztiak erabil ditzakezu hemendik:',
   'Formato de fecha incorrecto': 'Dataren formatua ez da zuzena',
@@ -51,7 +51,7 @@ export const verificar: Diccionario = {
   'Introduce tu KELNU': 'Idatzi zure KELNUa',
   'Introduce tu fecha de nacimiento': 'Idatzi zure jaiotze-data',
   'Introduce tu teléfono': 'Idatzi zure telefonoa',
-  'KELNU + Contraseña': 'KELNUa + Pasahitza',
+  'KELNU + Contraseña': 'KELNU + Pasahitza',
   'La contraseña debe tener un mínimo de 8 caracteres y combinar mayúsculas, minúsculas, números y caracteres especiales.':
     'Pasahitzak gutxienez 8 karaktere izan behar ditu, eta letra larriak, letra xeheak, zenbakiak eta karaktere bereziak nahasi behar ditu.',
   'La longitud tiene que ser mayor o igual que 8 caracteres': 'Luzerak 8 karaktere edo gehiago izan behar ditu',
@@ -60,14 +60,14 @@ export const verificar: Diccionario = {
   'Los datos introducidos no son correctos. No se pudo verificar la identidad del usuario.':
     'Idatzitako datuak ez dira zuzenak. Ezin izan da erabiltzailearen nortasuna egiaztatu.',
   'No disponemos de un correo electrónico/teléfono móvil con el que validarte. Puedes acudir a tu centro de salud para obtener una contraseña o acceder a "Crear una contraseña" iniciando sesión en la aplicación desde un navegador mediante Certificado Digital/DNI electrónico/Cl@ve permanente':
-    'Ez dugu zu baliozkotzeko helbide elektronikorik edo telefono mugikorrik. Zure osasun-zentrora joan zaitezke pasahitza lortzeko, edo "Sortu pasahitza" aukerara sartu, nabigatzaile batetik saioa hasita Ziurtagiri Digitalarekin/NAN elektronikoarekin/Cl@ve iraunkorrarekin',
+    'Ez dugu zure nortasuna egiaztatzeko helbide elektronikorik edo telefono mugikorrik. Zure osasun-zentrora joan zaitezke pasahitza lortzeko, edo "Sortu pasahitza" aukerara sartu, nabigatzaile batetik saioa hasita Ziurtagiri Digitalarekin/NAN elektronikoarekin/Cl@ve iraunkorrarekin',
   'No es posible borrar este usuario. El usuario no existe o no tiene datos de contacto.':
     'Ezin da erabiltzaile hau ezabatu. Erabiltzailea ez da existitzen edo ez du harremanetarako daturik.',
   'No es posible borrar este usuario. El usuario no existe.': 'Ezin da erabiltzaile hau ezabatu. Erabiltzailea ez da existitzen.',
   'No es posible reactivar este usuario.': 'Ezin da erabiltzaile hau berraktibatu.',
   'No es posible reactivar este usuario. Si se trata de un usuario representado, solicita acceso desde tu cuenta como representante.':
     'Ezin da erabiltzaile hau berraktibatu. Ordezkatutako erabiltzaile bat bada, eskatu sarbidea zure ordezkari-kontutik.',
-  'No es un teléfono móvil válido': 'Ez da telefono mugikor baliozkoa',
+  'No es un teléfono móvil válido': 'Ez da baliozko telefono mugikorra',
   'No se ha podido cargar la verificación.': 'Ezin izan da egiaztapena kargatu.',
   'No se ha podido dar de baja al usuario. Inténtalo más tarde.': 'Ezin izan zaio erabiltzaileari baja eman. Saiatu berriro geroago.',
   'No se ha podido guardar la contraseña. Accede a la siguiente página para resetearla.':

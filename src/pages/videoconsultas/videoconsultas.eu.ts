@@ -23,7 +23,7 @@ export const videoconsultas: Diccionario = {
   'El enlace ha caducado. Inicia sesión en Velmora y accede a la videoconsulta desde tus citas.':
     'Esteka iraungi da. Hasi saioa Velmoran eta sartu bideokontsultara zure hitzorduetatik.',
   'El enlace no es válido. Accede a la videoconsulta desde tus citas.': 'Esteka ez da baliozkoa. Sartu bideokontsultara zure hitzorduetatik.',
-  'El justificante de la cita.': 'Hitzorduaren frogagiria.',
+  'El justificante de la cita.': 'Hitzorduaren egiaztagiria.',
   'El profesional ha finalizado la videoconsulta tras no detectar que te hayas presentado a la misma.':
     'Profesionalak bideokontsulta amaitu du, ez zarela aurkeztu ikusita.',
   'El profesional sanitario con el que has concertado cita se conectará en breve.': 'Hitzordua duzun osasun-profesionala laster konektatuko da.',

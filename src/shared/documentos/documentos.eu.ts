@@ -5,7 +5,7 @@ export const documentos: Diccionario = {
   'Archivo descargado correctamente': 'Fitxategia behar bezala deskargatu da',
   'Archivo descargado correctamente en Descargas': 'Fitxategia behar bezala deskargatu da Deskargak karpetan',
   Bloqueado: 'Blokeatuta',
-  Confirmación: 'Berrespena',
+  Confirmación: 'Baieztapena',
   Descarga: 'Deskarga',
   Descargar: 'Deskargatu',
   'Destino de la descarga': 'Deskargaren helmuga',
@@ -35,7 +35,7 @@ export const documentos: Diccionario = {
   'Subir a la carpeta anterior': 'Igo aurreko karpetara',
   'Todavía no es posible acceder a este informe': 'Oraindik ezin da txosten hau ikusi',
   'Velmora utiliza el calendario de tu dispositivo y guarda tus informes en ficheros PDF en el almacenamiento interno para poder verlos sin entrar en la app':
-    'Velmorak zure gailuko egutegia erabiltzen du eta zure txostenak PDF fitxategietan gordetzen ditu barne-biltegian, aplikazioan sartu gabe ikusi ahal izateko',
+    'Velmorak zure gailuko egutegia erabiltzen du eta zure txostenak PDF fitxategietan gordetzen ditu barne-memorian, aplikazioan sartu gabe ikusi ahal izateko',
   'Ha habido un problema al cargar el informe. Inténtalo más tarde.': 'Arazo bat izan da txostena kargatzean. Saiatu berriro geroago.',
   'Ver documento': 'Ikusi dokumentua',
 };

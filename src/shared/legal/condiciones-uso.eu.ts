@@ -30,10 +30,10 @@ export const condicionesUso: Diccionario = {
     'Hirugarrenen orrietarako estekak daude; Kerlatza-Orvaniako Osasun Zerbitzua ez da haien edukiaren erantzule.',
   'No se garantiza que la aplicación esté disponible en todo momento ni que esté libre de errores.':
     'Ez da bermatzen aplikazioa une oro erabilgarri egongo denik, ezta akatsik izango ez duenik ere.',
-  'Autorización, Recogida y Tratamiento de Datos': 'Datuen baimena, bilketa eta tratamendua',
+  'Autorización, Recogida y Tratamiento de Datos': 'Baimena, eta datuen bilketa eta tratamendua',
   'Conforme al Reglamento (UE) 2016/679 y a la Ley Orgánica 3/2018, el Servicio Orvanio de Salud-Kerlatza, como responsable, trata tus datos en la actividad «Historia clínica y asistencia sanitaria» para gestionar tu atención. Puedes ejercer tus derechos de protección de datos por escrito en: Servicio Orvanio de Salud-Kerlatza, Calle del Olmo, 1, 20801 Orvalde.':
-    '(EB) 2016/679 Erregelamenduaren eta 3/2018 Lege Organikoaren arabera, Kerlatza-Orvaniako Osasun Zerbitzuak, arduradun gisa, «Historia klinikoa eta osasun-laguntza» jardueran tratatzen ditu zure datuak, zure arreta kudeatzeko. Datuak babesteko dituzun eskubideak idatziz balia ditzakezu, hemen: Kerlatza-Orvaniako Osasun Zerbitzua, Zumar kalea, 1, 20801 Orvalde.',
-  'Legislación aplicable y jurisdicción competente': 'Aplikatu beharreko legeria eta jurisdikzioa',
+    '(EB) 2016/679 Erregelamenduaren eta 3/2018 Lege Organikoaren arabera, Kerlatza-Orvaniako Osasun Zerbitzuak, arduradun gisa, «Historia klinikoa eta osasun-arreta» jardueran tratatzen ditu zure datuak, zure arreta kudeatzeko. Datuak babesteko dituzun eskubideak idatziz balia ditzakezu, hemen: Kerlatza-Orvaniako Osasun Zerbitzua, Zumar kalea, 1, 20801 Orvalde.',
+  'Legislación aplicable y jurisdicción competente': 'Aplikatu beharreko legeria eta jurisdikzio eskuduna',
   'Se aplican estas condiciones y la legislación española. De cualquier conflicto conocerán los juzgados y tribunales de Orvania.':
     'Baldintza hauek eta Espainiako legeria aplikatuko dira. Edozein gatazka Orvaniako epaitegiek eta auzitegiek ebatziko dute.',
   'Para cualquier consulta, escríbenos desde el formulario de incidencias de la aplicación.':

@@ -8,7 +8,7 @@ export const videoconsulta: Diccionario = {
   'Es necesario que des permisos a la aplicación para el uso de tu cámara y micrófono para poder realizar videoconsultas.':
     'Bideokontsultak egin ahal izateko, aplikazioari zure kamera eta mikrofonoa erabiltzeko baimena eman behar diozu.',
   'La cámara está ocupada. Cierra el programa que la esté usando y prueba de nuevo.':
-    'Kamera okupatuta dago. Itxi erabiltzen ari den programa eta saiatu berriro.',
+    'Kamera okupatuta dago. Itxi kamera erabiltzen ari den programa eta saiatu berriro.',
   'No se ha detectado una cámara o micrófono disponibles o hace falta dar permisos para su uso. Compruebalo e inténtalo de nuevo.':
     'Ez da kamera edo mikrofono erabilgarririk aurkitu, edo erabiltzeko baimenak eman behar dira. Egiaztatu eta saiatu berriro.',
   'No se pudieron asignar los permisos necesarios.': 'Ezin izan dira beharrezko baimenak eman.',

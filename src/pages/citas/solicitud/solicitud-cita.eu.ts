@@ -57,7 +57,7 @@ export const solicitudCita: Diccionario = {
   'Ha habido un problema al obtener los días libres. Inténtalo de nuevo más tarde.':
     'Arazo bat izan da egun libreak lortzean. Saiatu berriro geroago.',
   'Horas disponibles': 'Ordu libreak',
-  'Imprimir resguardo': 'Inprimatu ordezagiria',
+  'Imprimir resguardo': 'Inprimatu ordezkagiria',
   'Información adicional': 'Informazio gehigarria',
   'La cita que vas a seleccionar no puede anularse a través de este medio. Para cancelarla debes llamar al teléfono':
     'Hautatuko duzun hitzordua ezin da bide honetatik baliogabetu. Baliogabetzeko,',

@@ -50,7 +50,7 @@ export const solicitudCopago: Diccionario = {
   'Nº de cuenta:': 'Kontu-zenbakia:',
   'Que cumple con el resto de requisitos contemplados en la Ley 7/2015, de Subvenciones de Orvania.':
     'Orvaniako Dirulaguntzen 7/2015 Legean jasotako gainerako baldintzak betetzen dituela.',
-  'Que no recibe otras ayudas económicas con la misma finalidad.': 'Ez duela helburu bera duen beste diru-laguntzarik jasotzen.',
+  'Que no recibe otras ayudas económicas con la misma finalidad.': 'Ez duela helburu bera duen beste dirulaguntzarik jasotzen.',
   'Que se encuentra al corriente de las obligaciones con la Hacienda Tributaria de Orvania.':
     'Egunean dituela Orvaniako Zerga Ogasunarekiko betebeharrak.',
   'Que se encuentra en los tramos de renta definidos en la Orden 14/2019, de 5 de marzo, de ayudas para facilitar la adherencia a los tratamientos médicos financiados.':

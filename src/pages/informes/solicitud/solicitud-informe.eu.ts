@@ -16,7 +16,7 @@ export const solicitudInforme: Diccionario = {
   'Pruebas radiológicas': 'Proba erradiologikoak',
   'Puedes usar el buscador': 'Bilatzailea erabil dezakezu',
   'Rellena este formulario para solicitar una copia de informe.': 'Bete inprimaki hau txosten baten kopia eskatzeko.',
-  'Selecciona el centro del Hospital Universitario de Orvania:': 'Aukeratu Hospital Universitario de Orvaniako zentroa:',
+  'Selecciona el centro del Hospital Universitario de Orvania:': 'Aukeratu Orvaniako Unibertsitate Ospitaleko zentroa:',
   'Selecciona el centro en el que se generó el informe:': 'Aukeratu txostena egin zen zentroa:',
   'Selecciona un documento': 'Aukeratu dokumentu bat',
   'Solicitud de copia de informe': 'Txostenaren kopia-eskaera',

@@ -12,7 +12,7 @@ export const contacto: Diccionario = {
   Máximo: 'Gehienez',
   'Recibirás una copia de la petición en tu correo electrónico': 'Eskaeraren kopia bat jasoko duzu zure helbide elektronikoan',
   'Recogeremos tu petición y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.':
-    'Zure eskaera jasoko dugu, eta Servicio Orvanio de Salud-Kerlatzak izapidetuko du.',
+    'Zure eskaera jasoko dugu, eta Kerlatza-Orvaniako Osasun Zerbitzuak izapidetuko du.',
   Teléfono: 'Telefonoa',
   caracteres: 'karaktere',
 };
