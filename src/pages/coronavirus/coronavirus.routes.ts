@@ -12,13 +12,13 @@ const conCredencialCompleta = [permissionsGuard, CredencialCompletaGuard];
 export const paginasCoronavirus: Routes = [
   {
     path: 'eventos',
-    loadComponent: () => import('./coronavirus-eventos.component').then((m) => m.CoronavirusEventosComponent),
+    loadComponent: () => import('./eventos/coronavirus-eventos.component').then((m) => m.CoronavirusEventosComponent),
     canActivate: paraTodos,
     data: datos(t('Asistencia a eventos'), 'coronavirus_view'),
   },
   {
     path: 'contactos',
-    loadComponent: () => import('./coronavirus-contactos.component').then((m) => m.CoronavirusContactosComponent),
+    loadComponent: () => import('./contactos/coronavirus-contactos.component').then((m) => m.CoronavirusContactosComponent),
     canActivate: paraTodos,
     data: datos(t('Informar de contactos'), 'coronavirus_view'),
   },
@@ -39,13 +39,13 @@ export const paginasCoronavirus: Routes = [
   },
   {
     path: 'certificado-vacuna',
-    loadComponent: () => import('./coronavirus-vacuna.component').then((m) => m.CoronavirusVacunaComponent),
+    loadComponent: () => import('./certificados/coronavirus-vacuna.component').then((m) => m.CoronavirusVacunaComponent),
     canActivate: conCredencialCompleta,
     data: datos(t('Justificante vacuna COVID-19'), 'covidVacuna_view'),
   },
   {
     path: 'certificados',
-    loadComponent: () => import('./coronavirus-certificados.component').then((m) => m.CoronavirusCertificadosComponent),
+    loadComponent: () => import('./certificados/coronavirus-certificados.component').then((m) => m.CoronavirusCertificadosComponent),
     canActivate: conCredencialCompleta,
     data: datos(t('Certificado Digital COVID UE'), 'covidCertificadoVerde_view'),
   },
@@ -54,22 +54,22 @@ export const paginasCoronavirus: Routes = [
     canActivate: conCredencialCompleta,
     data: datos(t('Resultados pruebas'), 'covidPruebas_view', 'covidElisa_view'),
     children: [
-      { path: '', loadComponent: () => import('./coronavirus-pruebas.component').then((m) => m.CoronavirusPruebasComponent) },
+      { path: '', loadComponent: () => import('./pruebas/coronavirus-pruebas.component').then((m) => m.CoronavirusPruebasComponent) },
       {
         path: 'resultados-elisa',
-        loadComponent: () => import('./coronavirus-elisa.component').then((m) => m.CoronavirusElisaComponent),
+        loadComponent: () => import('./pruebas/coronavirus-elisa.component').then((m) => m.CoronavirusElisaComponent),
         data: datos(t('Consultar resultados ELISA'), 'covidPruebas_view', 'covidElisa_view'),
       },
       {
         path: 'resultados',
-        loadComponent: () => import('./coronavirus-prueba.component').then((m) => m.CoronavirusPruebaComponent),
+        loadComponent: () => import('./pruebas/coronavirus-prueba.component').then((m) => m.CoronavirusPruebaComponent),
         data: datos(t('Resultados prueba'), 'covidPruebas_view', 'covidElisa_view'),
       },
     ],
   },
   {
     path: 'positivos-autotest',
-    loadComponent: () => import('./positivos-autotest.component').then((m) => m.PositivosAutotestComponent),
+    loadComponent: () => import('./autotest/positivos-autotest.component').then((m) => m.PositivosAutotestComponent),
     canActivate: paraTodos,
     data: datos(t('Comunicar positivo en autotest'), 'covidEnvioAutotest_view'),
   },

@@ -5,8 +5,6 @@ import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-const VENTANA = 'location=yes,clearcache=no,clearsessioncache=no,toolbar=yes,toolbarposition=top';
-
 /**
  * `<mapa-centro [url]="url" />`: where a centre is, by the address that `getUrlLocalizacionCentro` gives. The web shows the
  * map in the page; on the phone a button opens it. An address that is not one of the app's own pages shows nothing.
@@ -48,7 +46,7 @@ export class MapaCentroComponent {
     effect(() => this.esMovil && this.alMomento() && this.direccion() && this.abrir(this.direccion()));
   }
 
-  protected readonly abrir = (direccion: string) => InAppBrowserPlugin.open(direccion, '_blank', VENTANA);
+  protected readonly abrir = (direccion: string) => InAppBrowserPlugin.browse(direccion);
 }
 
 /** The whole address of a page of the app, or nothing for any other. */
