@@ -19,6 +19,17 @@ export interface Aviso {
 
 type Answer = (...args: any[]) => unknown;
 
+const [READ, WRITE] = ['READ_CALENDAR', 'WRITE_CALENDAR'];
+/** What the calendar's plugin asks Android for by itself. The phone's own editor needs nothing. */
+const CALENDAR_NEEDS: Record<string, string[]> = {
+  'Calendar.listCalendars': [READ],
+  'Calendar.findEvent': [READ],
+  'Calendar.listEventsInRange': [READ],
+  'Calendar.createCalendar': [READ, WRITE],
+  'Calendar.createEvent': [READ, WRITE],
+  'Calendar.deleteEventById': [WRITE],
+};
+
 /**
  * A phone that is not there. The page's `cordova.js` offers what the hybrid shell would, and asks this object for every
  * answer; it outlives a restart of the app, as a phone does. What the app did stands in its fields and in `calls`.
@@ -70,15 +81,16 @@ export class Phone {
   /** What it throws is the plugin's error, as the app receives it. */
   async exec(action: string, args: any[]): Promise<unknown> {
     this.calls.push({ action, args });
-    if (action.startsWith('Calendar.') && this.platform === 'android') this.openCalendar();
+    if (this.platform === 'android') this.require(CALENDAR_NEEDS[action] ?? []);
     const answer = this.answers[action] ?? this.own[action];
     return answer?.(...args);
   }
 
-  /** Android grants reading without another question to whoever may write. */
-  private openCalendar(): void {
-    if (!this.granted.has('WRITE_CALENDAR')) throw 'Please allow access to the Calendar and try again.';
-    this.granted.add('READ_CALENDAR');
+  /** Who has allowed one use of the calendar is not asked about the other. */
+  private require(permissions: string[]): void {
+    const allowed = this.grants || this.granted.has(READ) || this.granted.has(WRITE);
+    if (permissions.length && !allowed) throw 'Please allow access to the Calendar and try again.';
+    for (const permission of permissions) this.granted.add(permission);
   }
 
   private ask(cancelled: unknown): void {
@@ -86,8 +98,11 @@ export class Phone {
     if (this.prompt === 'fail') throw { code: -102, message: 'Authentication failed' };
   }
 
+  /** Whatever holds the texts and touches the time. */
   private find = ({ title, location, notes, start, end }: Evento) =>
-    this.events.filter((e) => e.title === title && e.location === location && e.notes === notes && e.start === start && e.end === end);
+    this.events
+      .filter((e) => e.title.includes(title) && e.location.includes(location) && e.notes.includes(notes) && e.start <= end && e.end >= start)
+      .map((e) => ({ id: e.id, title: e.title, location: e.location, message: e.notes }));
 
   private createCalendar(name: string): string {
     const known = this.calendars.find((calendar) => calendar.name === name);
@@ -155,7 +170,9 @@ export class Phone {
     'Calendar.createCalendar': (name) => this.createCalendar(name),
     'Calendar.findEvent': (event) => this.find(event),
     'Calendar.listEventsInRange': (start, end) =>
-      this.events.filter((event) => event.start < end && event.end > start).map((event) => ({ ...event, event_id: event.id })),
+      this.events
+        .filter((event) => event.start >= start && event.end <= end)
+        .map((event) => ({ event_id: event.id, title: event.title, eventLocation: event.location, dtstart: event.start, dtend: event.end })),
     'Calendar.createEvent': (event, options) => this.add(event, options),
     'Calendar.createEventInteractively': (event, options) => this.add(event, options),
     'Calendar.deleteEventById': (id) =>

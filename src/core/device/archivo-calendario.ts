@@ -1,42 +1,38 @@
-/** An appointment as the calendar file takes it; the time is what a clock on the wall shows. */
-export interface EventoFichero {
-  start: [year: number, month: number, day: number, hour: number, minute: number];
-  duration: { hours: number; minutes: number };
-  title: string;
-  description: string;
-  location: string;
-}
+import type { EntradaCalendario } from './entrada-calendario';
 
 /** The appointments as iCalendar text (RFC 5545), which every calendar program reads. */
-export function textoICalendar(eventos: readonly EventoFichero[], ahora = new Date()): string {
+export function textoICalendar(entradas: readonly EntradaCalendario[], ahora = new Date()): string {
   const lineas = [
     'BEGIN:VCALENDAR',
     'VERSION:2.0',
     'PRODID:-//Velmora//Citas//ES',
     'CALSCALE:GREGORIAN',
     'METHOD:PUBLISH',
-    ...eventos.flatMap((evento) => vevent(evento, ahora)),
+    ...entradas.flatMap((entrada) => vevent(entrada, ahora)),
     'END:VCALENDAR',
   ];
   return lineas.map(doblar).join('\r\n') + '\r\n';
 }
 
-function vevent({ start, duration, title, description, location }: EventoFichero, ahora: Date): string[] {
-  const [year, month, day, hour, minute] = start.map((n) => String(n).padStart(2, '0'));
+/** The start carries no zone, so it is told in that of the device that will read it. */
+function vevent({ titulo, notas, lugar, instante }: EntradaCalendario, ahora: Date): string[] {
+  const fecha = new Date(instante);
+  const reloj = [fecha.getFullYear(), fecha.getMonth() + 1, fecha.getDate(), fecha.getHours(), fecha.getMinutes()];
+  const [year, month, day, hour, minute] = reloj.map((n) => String(n).padStart(2, '0'));
   return [
     'BEGIN:VEVENT',
     `UID:${identificador()}@velmora`,
     `DTSTAMP:${ahora.toISOString().replace(/[-:]|\.\d+/g, '')}`,
     `DTSTART:${year}${month}${day}T${hour}${minute}00`,
-    `DURATION:PT${duration.hours}H${duration.minutes}M`,
-    `SUMMARY:${escapar(title)}`,
-    `DESCRIPTION:${escapar(description)}`,
-    `LOCATION:${escapar(location)}`,
+    'DURATION:PT0H15M',
+    `SUMMARY:${escapar(titulo)}`,
+    `DESCRIPTION:${escapar(notas)}`,
+    `LOCATION:${escapar(lugar)}`,
     'END:VEVENT',
   ];
 }
 
-const escapar = (texto: string | null) => (texto ?? '').replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
+const escapar = (texto: string) => texto.replace(/[\\;,]/g, '\\$&').replace(/\r\n|\r|\n/g, '\\n');
 
 const identificador = () => Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('');
 

@@ -1,16 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, filter, map, of, type Observable } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
-import { PersonScope } from '../auth/person-scope';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
-import { textoICalendar, type EventoFichero } from './archivo-calendario';
+import { textoICalendar } from './archivo-calendario';
 import { CalendarioMovil } from './calendario-movil';
 import { DevicePermissionService } from './device-permission.service';
-import type { EventoCalendario } from '../plugins/calendar.plugin';
+import type { EntradaCalendario } from './entrada-calendario';
 
-const MEDIA_HORA = 30 * 60_000;
 /** The phone's own question must not come over a dialog that is still leaving. */
 const PAUSA = 1_000;
 
@@ -21,41 +19,31 @@ export class CalendarService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly permissionService = inject(DevicePermissionService);
   private readonly calendario = new CalendarioMovil();
-  private readonly events = inject(PersonScope).own((): EventoCalendario[] => []);
 
-  emptyEvents(): void {
-    this.events().length = 0;
-  }
-
-  /** One more appointment for the next `descargarCalendario` on the phone. */
-  addEvent(title: string, notes: string, location: string, start: Date | string | number): void {
-    this.events().push(evento(title, notes, location, start));
-  }
-
-  /** The whole list: on the phone what `addEvent` has gathered, on the web the given events. */
-  descargarCalendario(eventos: readonly EventoFichero[]): void {
-    if (this.envService.isPhoneApp()) void this.exportar();
-    else guardar(textoICalendar(eventos));
+  /** The whole list. The outcome is told here. */
+  descargarCalendario(entradas: readonly EntradaCalendario[]): void {
+    if (this.envService.isPhoneApp()) void this.exportar(entradas);
+    else guardar(textoICalendar(entradas));
   }
 
   /** One new appointment, with a reminder some minutes before. Ends without a value when the patient has read why it is not there. */
-  downloadEvent(reminder: number | null, title: string, notes: string, location: string, start: Date | string | number): Observable<1> {
+  downloadEvent(reminder: number | null, entrada: EntradaCalendario): Observable<1> {
     const motivo = translationMarker(
       'Velmora guarda la cita que acabas de solicitar en ficheros en el almacenamiento interno y en el calendario de tu dispositivo para que puedas verla sin entrar en la app',
     );
     return this.enMovil(async () => {
       if (!(await this.conPermiso(motivo))) return false;
-      await this.calendario.anadirUno(evento(title, notes, location, start), reminder);
+      await this.calendario.anadirUno(entrada, reminder);
       return true;
     });
   }
 
   /** Takes a cancelled appointment out. One that is not there is no failure. */
-  removeEvent(event: EventoCalendario): Observable<1> {
+  removeEvent(entrada: EntradaCalendario): Observable<1> {
     const motivo = translationMarker('Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.');
     return this.enMovil(async () => {
       // Who never let the app look into the calendar has nothing of it there, and is not asked.
-      const id = (await this.permissionService.comprobarPermisoLeerCalendario()) && (await this.calendario.buscar(event));
+      const id = (await this.permissionService.comprobarPermisoLeerCalendario()) && (await this.calendario.buscar(entrada));
       if (!id) return true;
       if (!(await this.conPermiso(motivo, false))) return false;
       await this.calendario.quitar(id);
@@ -67,7 +55,7 @@ export class CalendarService {
     this.modalDialogService.openDialog(translationMarker('No se ha podido guardar las citas.'));
   }
 
-  private async exportar(): Promise<void> {
+  private async exportar(entradas: readonly EntradaCalendario[]): Promise<void> {
     const motivo = translationMarker(
       'Velmora guarda tus citas en ficheros en el almacenamiento interno y en el calendario para poder verlas sin entrar en la app',
     );
@@ -77,7 +65,7 @@ export class CalendarService {
       return;
     }
     try {
-      await this.calendario.anadirTodos(this.events());
+      await this.calendario.anadirTodos(entradas);
       this.modalDialogService.openDialog(translationMarker('Las citas se han añadido correctamente a tu calendario.'), { tipo: 'info' });
     } catch (error) {
       this.modalDialogService.openDialog(
@@ -117,11 +105,6 @@ export class CalendarService {
           map(() => 1 as const),
         )
       : of(1);
-}
-
-function evento(title: string, notes: string, location: string, start: Date | string | number): EventoCalendario {
-  const startDate = new Date(start);
-  return { title, notes, location, startDate, endDate: new Date(startDate.getTime() + MEDIA_HORA) };
 }
 
 function guardar(texto: string): void {

@@ -1,41 +1,52 @@
-import { CalendarPlugin, type EventoCalendario, type OpcionesEvento } from '../plugins/calendar.plugin';
+import { CalendarPlugin, type CalendarEvent, type EventOptions, type StoredEvent } from '../plugins/calendar.plugin';
 import { DevicePlugin } from '../plugins/device.plugin';
+import { horaMadrid } from '../texts/madrid';
+import type { EntradaCalendario } from './entrada-calendario';
 
 const NOMBRE = 'Velmora';
-const CINCO_MINUTOS = 5 * 60_000;
+const MEDIA_HORA = 30 * 60_000;
 
 /**
- * The phone's calendar, where the appointments have one of their own. Since version 11 Android lets the app recognise them
- * there by title and time; iOS and older Androids find them by all that they hold.
+ * The phone's calendar, where the appointments have one of their own. An entry is known by its title and its start, in
+ * whatever calendar it is: the patient may have moved it or written in it, and earlier versions of the app wrote other notes.
  */
 export class CalendarioMovil {
   static readonly SIN_CALENDARIO = Symbol('no calendar');
 
   /** One after the other, each only once. What was added before a failure stays. */
-  async anadirTodos(events: readonly EventoCalendario[]): Promise<void> {
-    const options = porTitulo() ? { calendarId: await this.calendarioPropio(), firstReminderMinutes: null } : {};
-    for (const event of events) await this.anadir(event, options);
+  async anadirTodos(entradas: readonly EntradaCalendario[]): Promise<void> {
+    const options = androidReciente() ? { calendarId: await this.calendarioPropio(), firstReminderMinutes: null } : {};
+    for (const entrada of entradas) {
+      const simultaneas = entradas.filter(({ titulo, instante }) => titulo === entrada.titulo && instante === entrada.instante);
+      await this.anadir(entrada, options, simultaneas.length);
+    }
   }
 
   /** Newer Androids show their own editor, where the patient chooses the calendar. */
-  anadirUno(event: EventoCalendario, reminder: number | null): Promise<void> {
+  anadirUno(entrada: EntradaCalendario, reminder: number | null): Promise<void> {
     const options = reminder === null ? {} : { firstReminderMinutes: reminder };
-    return porTitulo() ? CalendarPlugin.edit(event, options) : this.anadir(event, options);
+    return androidReciente() ? CalendarPlugin.edit(evento(entrada), options) : this.anadir(entrada, options);
   }
 
-  /** The phone's id of an appointment, in whatever calendar it is: the patient may have put it into one of their own. */
-  async buscar(event: EventoCalendario): Promise<string | undefined> {
-    if (!porTitulo()) return (await CalendarPlugin.find(event))[0]?.id;
-    const { title, startDate, endDate } = event;
-    const cerca = await CalendarPlugin.inRange(new Date(startDate.getTime() - CINCO_MINUTOS), new Date(endDate.getTime() + CINCO_MINUTOS));
-    return cerca.find((otro) => otro.title === title)?.event_id;
+  /** The phone's id of an appointment. */
+  async buscar(entrada: EntradaCalendario): Promise<string | undefined> {
+    const puestas = await this.puestas(entrada);
+    return (puestas.find(diceLoMismo(entrada)) ?? puestas[0])?.id;
   }
 
   quitar = (id: string) => CalendarPlugin.delete(id);
 
-  private async anadir(event: EventoCalendario, options: OpcionesEvento): Promise<void> {
-    if (await this.buscar(event)) return;
-    await CalendarPlugin.create(event, DevicePlugin.isIOS() ? { ...options, calendarName: NOMBRE } : options);
+  /** @param simultaneas how many appointments have this title and this start: a hospital gives two tests the same hour */
+  private async anadir(entrada: EntradaCalendario, options: EventOptions, simultaneas = 1): Promise<void> {
+    const puestas = await this.puestas(entrada);
+    if (puestas.length >= simultaneas || puestas.some(diceLoMismo(entrada))) return;
+    await CalendarPlugin.create(evento(entrada), DevicePlugin.isIOS() ? { ...options, calendarName: NOMBRE } : options);
+  }
+
+  private async puestas(entrada: EntradaCalendario): Promise<StoredEvent[]> {
+    const { startDate } = evento(entrada);
+    const aEsaHora = await (androidReciente() ? CalendarPlugin.listStartingAt(startDate) : CalendarPlugin.findStartingAt(startDate, entrada.titulo));
+    return aEsaHora.filter(({ title }) => title === entrada.titulo);
   }
 
   private async calendarioPropio(): Promise<string> {
@@ -46,4 +57,17 @@ export class CalendarioMovil {
   }
 }
 
-const porTitulo = () => DevicePlugin.platform() === 'android' && parseInt(DevicePlugin.version()) > 10;
+/** At the hour that Madrid's clock shows, on the phone's own. */
+function evento({ titulo, notas, lugar, instante }: EntradaCalendario): CalendarEvent {
+  const { year, month, day, hour, minute } = horaMadrid(instante);
+  const startDate = new Date(year, month - 1, day, hour, minute);
+  return { title: titulo, notes: notas, location: lugar, startDate, endDate: new Date(startDate.getTime() + MEDIA_HORA) };
+}
+
+/** As far as the phone tells: newer Androids keep the notes to themselves. */
+const diceLoMismo =
+  ({ lugar, notas }: EntradaCalendario) =>
+  ({ location = '', message = notas }: StoredEvent) =>
+    location === lugar && message === notas;
+
+const androidReciente = () => DevicePlugin.platform() === 'android' && parseInt(DevicePlugin.version()) > 10;

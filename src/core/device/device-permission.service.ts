@@ -8,7 +8,8 @@ import { PermissionsPlugin, type Permission } from '../plugins/permissions.plugi
 export class DevicePermissionService {
   comprobarPermisoStorage = async () => sinPermisoStorage() || this.tiene('WRITE_EXTERNAL_STORAGE');
   requestPermisionStorage = async () => sinPermisoStorage() || this.pedir('WRITE_EXTERNAL_STORAGE');
-  comprobarPermisoLeerCalendario = () => this.tiene('READ_CALENDAR');
+  /** Whoever may write is let read too, without another question, at the first look. */
+  comprobarPermisoLeerCalendario = async () => (await this.tiene('READ_CALENDAR')) || this.comprobarPermisoCalendario();
   comprobarPermisoCalendario = () => this.tiene('WRITE_CALENDAR');
   requestPermisionCalendar = () => this.pedir('WRITE_CALENDAR');
 

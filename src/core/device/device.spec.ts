@@ -5,31 +5,36 @@ import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { Phone } from '@server/phone/phone';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { textoICalendar, type EventoFichero } from './archivo-calendario';
+import { textoICalendar } from './archivo-calendario';
 import { CalendarService } from './calendar.service';
 import { CameraService } from './camera.service';
+import type { EntradaCalendario } from './entrada-calendario';
 import { OrigenImagen } from '../plugins/camera.plugin';
 import { PrintService } from './print.service';
 
 describe('the calendar file', () => {
   it('is read by another program: every appointment, with its accents, commas and lines', () => {
-    const evento = (dia: number, title: string): EventoFichero => ({
-      start: [2027, 3, dia, 9, 5],
-      duration: { hours: 0, minutes: 15 },
-      title,
-      description: 'Trae la cartilla, y ven en ayunas;\nllega 10 min antes. C:\\',
-      location: 'Centro de Salud Peña-Ibaialde, 2.º piso, frente a la farmacia del paseo de los Castaños',
+    const evento = (dia: number, titulo: string): EntradaCalendario => ({
+      instante: new Date(2027, 2, dia, 9, 5).getTime(),
+      titulo,
+      notas: 'Trae la cartilla, y ven en ayunas;\nllega 10 min antes. C:\\',
+      lugar: 'Centro de Salud Peña-Ibaialde, 2.º piso, frente a la farmacia del paseo de los Castaños',
     });
     const texto = textoICalendar([evento(7, 'Cita médica: Análisis'), evento(28, 'Enfermería, curas')]);
     expect(texto.split('\r\n').every((linea) => new TextEncoder().encode(linea).length <= 75)).toBe(true);
 
     const leidos = new ICAL.Component(ICAL.parse(texto)).getAllSubcomponents('vevent').map((vevent) => new ICAL.Event(vevent));
     expect(leidos.map(({ summary }) => summary)).toEqual(['Cita médica: Análisis', 'Enfermería, curas']);
-    expect(leidos[0].description).toBe(evento(7, '').description);
-    expect(leidos[0].location).toBe(evento(7, '').location);
+    expect(leidos[0].description).toBe(evento(7, '').notas);
+    expect(leidos[0].location).toBe(evento(7, '').lugar);
     expect(leidos[1].startDate.toString()).toBe('2027-03-28T09:05:00');
     expect(leidos[1].endDate.toString()).toBe('2027-03-28T09:20:00');
     expect(new Set(leidos.map(({ uid }) => uid)).size).toBe(2);
+  });
+
+  it('no kind of line break in a text begins a property of its own', () => {
+    const texto = textoICalendar([{ instante: 0, titulo: 'a\rURL:x\r\nb\nc', notas: '', lugar: '' }]);
+    expect(texto).toContain('\r\nSUMMARY:a\\nURL:x\\nb\\nc\r\n');
   });
 });
 
@@ -70,43 +75,58 @@ afterEach(() => vi.unstubAllGlobals());
 describe("the phone's calendar", () => {
   const calendario = () => TestBed.inject(CalendarService);
   const start = new Date(2027, 2, 7, 9, 5);
-  const cita = (title = 'Cita médica') => [title, 'Dra. Vidal', 'Centro de Salud', start] as const;
-  const evento = (title = 'Cita médica') => ({
-    title,
-    notes: 'Dra. Vidal',
-    location: 'Centro de Salud',
-    startDate: start,
-    endDate: new Date(start.getTime() + 30 * 60_000),
+  const cita = (titulo = 'Cita médica', minutos = 0, notas = 'Dra. Vidal', lugar = 'Centro de Salud'): EntradaCalendario => ({
+    titulo,
+    notas,
+    lugar,
+    instante: Date.parse('2027-03-07T09:05+01:00') + minutos * 60_000,
   });
+  const quitar = (entrada: EntradaCalendario) => lastValueFrom(calendario().removeEvent(entrada));
 
-  const exportar = async () => {
+  const exportar = async (...entradas: EntradaCalendario[]) => {
     const before = dialogs.length;
-    calendario().descargarCalendario([]);
+    calendario().descargarCalendario(entradas);
     await vi.waitFor(() => expect(dialogs.length).toBeGreaterThan(before));
   };
 
-  it.each([
+  describe.each([
     ['Android 14', { platform: 'android', version: '14' }, 'Velmora'],
     ['Android 9', { platform: 'android', version: '9' }, 'Personal'],
     ['iOS', { platform: 'ios', version: '17.2' }, 'Velmora'],
-  ] as const)('%s holds each appointment once, however often the list is exported', async (_, device, calendar) => {
-    await usePhone({ ...device, granted: new Set(['WRITE_CALENDAR']) });
-    calendario().addEvent(...cita());
-    calendario().addEvent(...cita('Análisis'));
-    await exportar();
-    await exportar();
-    expect(dialogs).toEqual(Array(2).fill('Las citas se han añadido correctamente a tu calendario.'));
-    expect(phone.events.map(({ title }) => title)).toEqual(['Cita médica', 'Análisis']);
-    expect(phone.calendars.find(({ id }) => id === phone.events[0].calendario)?.name).toBe(calendar);
+  ] as const)('%s', (_, device, calendar) => {
+    beforeEach(() => usePhone({ ...device, granted: new Set(['WRITE_CALENDAR']) }));
 
-    await lastValueFrom(calendario().removeEvent(evento()));
-    expect(phone.events.map(({ title }) => title)).toEqual(['Análisis']);
-    expect(await lastValueFrom(calendario().removeEvent(evento('No está')))).toBe(1);
+    it('holds each appointment once, however often the list is exported', async () => {
+      await exportar(cita(), cita('Análisis'));
+      await exportar(cita(), cita('Análisis'));
+      expect(dialogs).toEqual(Array(2).fill('Las citas se han añadido correctamente a tu calendario.'));
+      expect(phone.events.map(({ title }) => title)).toEqual(['Cita médica', 'Análisis']);
+      expect(phone.calendars.find(({ id }) => id === phone.events[0].calendario)?.name).toBe(calendar);
+
+      await quitar(cita());
+      expect(phone.events.map(({ title }) => title)).toEqual(['Análisis']);
+      expect(await quitar(cita('No está'))).toBe(1);
+    });
+
+    it('tells apart appointments of one title that follow, overlap or share their hour', async () => {
+      const citas = [cita('Cita', 0, 'a'), cita('Cita', 30, 'b'), cita('Cita', 10, 'c'), cita('Cita', 30, 'd', 'Hospital')];
+      await exportar(...citas);
+      await exportar(...citas);
+      expect(phone.events.map(({ notes }) => notes)).toEqual(['a', 'b', 'c', 'd']);
+      for (const anulada of [citas[3], citas[2], citas[2]]) await quitar(anulada);
+      expect(phone.events.map(({ notes }) => notes)).toEqual(['a', 'b']);
+    });
+
+    it('finds a booked appointment again, though it was written with other notes and another place', async () => {
+      await lastValueFrom(calendario().downloadEvent(60, cita()));
+      await quitar(cita('Cita médica', 0, 'Consulta, Consultorio', 'Consultorio'));
+      expect(phone.events).toEqual([]);
+    });
   });
 
   it('whoever cancels an appointment and never let the app into the calendar is asked nothing', async () => {
     await usePhone({ platform: 'android' });
-    expect(await lastValueFrom(calendario().removeEvent(evento()))).toBe(1);
+    expect(await quitar(cita())).toBe(1);
     expect(dialogs).toEqual([]);
     expect(phone.called('Calendar.listEventsInRange')).toEqual([]);
   });
@@ -114,7 +134,7 @@ describe("the phone's calendar", () => {
   it('one new appointment comes with its reminder, on iOS too', async () => {
     for (const platform of ['android', 'ios'] as const) {
       await usePhone({ platform, granted: new Set(['WRITE_CALENDAR']) });
-      expect(await firstValueFrom(calendario().downloadEvent(120, ...cita()))).toBe(1);
+      expect(await firstValueFrom(calendario().downloadEvent(120, cita()))).toBe(1);
       expect(phone.events[0]).toMatchObject({ firstReminderMinutes: 120, start: start.getTime(), end: start.getTime() + 1_800_000 });
       TestBed.resetTestingModule();
     }
@@ -123,14 +143,14 @@ describe("the phone's calendar", () => {
   it('the patient reads why before Android asks, and can say no twice', async () => {
     await usePhone({ platform: 'android' });
     answer = undefined;
-    expect(await lastValueFrom(calendario().downloadEvent(null, ...cita()), { defaultValue: 'no answer' })).toBe('no answer');
+    expect(await lastValueFrom(calendario().downloadEvent(null, cita()), { defaultValue: 'no answer' })).toBe('no answer');
     answer = 'no';
-    await expect(lastValueFrom(calendario().downloadEvent(null, ...cita()))).rejects.toBe('cancelled');
+    await expect(lastValueFrom(calendario().downloadEvent(null, cita()))).rejects.toBe('cancelled');
     expect(phone.called('Permissions.requestPermission')).toEqual([]);
 
     answer = 'si';
     phone.grants = false;
-    expect(await lastValueFrom(calendario().downloadEvent(null, ...cita()), { defaultValue: 'no answer' })).toBe('no answer');
+    expect(await lastValueFrom(calendario().downloadEvent(null, cita()), { defaultValue: 'no answer' })).toBe('no answer');
     expect(dialogs.at(-1)).toBe('No se ha podido guardar las citas.');
     expect(phone.events).toEqual([]);
   });
@@ -138,8 +158,7 @@ describe("the phone's calendar", () => {
   it('a calendar that cannot be made is told, and not tried for ever', async () => {
     await usePhone({ platform: 'android', granted: new Set(['WRITE_CALENDAR']) });
     phone.answers['Calendar.createCalendar'] = () => undefined;
-    calendario().addEvent(...cita());
-    await exportar();
+    await exportar(cita());
     expect(dialogs).toEqual(['Ha habido un problema al crear el calendario. Inténtalo más tarde.']);
   });
 });

@@ -10,7 +10,7 @@ import { carga } from '@shared/peticiones/carga';
 import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
 import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
 import { ANULACION, ANULADA, anulada } from './anulacion';
-import { entradaMovil } from './calendario/entrada-calendario';
+import { entradasPosibles } from './calendario/entrada-calendario';
 import { AnularCitaComponent } from './informacion/anular-cita.component';
 import { InfoCitaComponent } from './informacion/info-cita.component';
 import { citasQueSeAnulan } from './informacion/pareja-vacuna';
@@ -132,7 +132,7 @@ export class CitasState {
   /** Gone from the lists and the phone's calendar. Nothing is read again: a list that failed would look like a failed cancellation. */
   quitar(...citas: readonly Cita[]): void {
     this.quitadas.update((quitadas) => [...quitadas, ...citas]);
-    concat(...citas.map((cita) => this.calendarService.removeEvent(entradaMovil(cita)))).subscribe({
+    concat(...citas.flatMap(entradasPosibles).map((entrada) => this.calendarService.removeEvent(entrada))).subscribe({
       error: () => void this.envio.avisar(t('No se pudo quitar la cita del calendario de tu dispositivo.')),
     });
   }

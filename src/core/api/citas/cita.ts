@@ -71,7 +71,7 @@ export function citaDeVantea(cita: CitaVantea, porRepresentante: boolean): Cita 
     codigoConsultorio: cita.codigoConsultorio ?? null,
     cartaCitacion: false,
     tipo: TipoCita.vantea,
-    descCompleta: descripcion(medPres, centro),
+    descCompleta: descripcionCompleta(medPres, centro),
     modalidad: esVideo ? ModalidadCita.videoconsulta : '',
     idCitaVideollamada: cita.idCitaVideollamada ?? '',
     telefono: cita.telefono ?? '',
@@ -108,7 +108,7 @@ export function citaDeHCI(cita: CitaHCI, porRepresentante: boolean): Cita {
     codigoConsultorio: null,
     cartaCitacion: cita.cartaCitacion,
     tipo: TipoCita.hci,
-    descCompleta: descripcion(medPres, centro, descEsp),
+    descCompleta: descripcionCompleta(medPres, centro, descEsp),
     modalidad,
     idCitaVideollamada: cita.idCitaVideollamada || (cita.idCita ?? ''),
     telefono: '',
@@ -121,7 +121,8 @@ export function citaDeHCI(cita: CitaHCI, porRepresentante: boolean): Cita {
   };
 }
 
-const descripcion = (medPres: string, centro: string, descEsp = '') => (medPres && `${medPres}, `) + centro + (descEsp && ` - ${descEsp}`);
+export const descripcionCompleta = (medPres: string, centro: string, descEsp = '') =>
+  (medPres && `${medPres}, `) + centro + (descEsp && ` - ${descEsp}`);
 
 const videollamada = (cita: CitaVantea | CitaHCI, videollamadaRepresentanteActivo: boolean) => ({
   idProductoVideollamada: cita.idProductoVideollamada ?? null,

@@ -1,30 +1,22 @@
-import type { Cita } from '@core/api/citas/cita';
-import { TipoCita } from '@core/config/app-constants';
-import type { EventoFichero } from '@core/device/archivo-calendario';
-import type { EventoCalendario } from '@core/plugins/calendar.plugin';
-import { horaMadrid } from '@core/texts/madrid';
+import { descripcionCompleta, type Cita } from '@core/api/citas/cita';
+import { AppConstants, TipoCita } from '@core/config/app-constants';
+import type { EntradaCalendario } from '@core/device/entrada-calendario';
 
-const MEDIA_HORA = 30 * 60_000;
+/** What the vaccine booking calls the entries of the two doses. */
+export const TITULOS_DOSIS = ['Primera dosis vacuna COVID-19', 'Segunda dosis vacuna COVID-19'] as const;
 
-/** Always in Spanish: an entry made in one language is found again in the other. */
-const asunto = ({ tipo }: Cita) => (tipo === TipoCita.vantea ? 'Cita médica de Atención Primaria' : 'Cita médica de Atención Especializada');
+/** An appointment for the patient's own calendar: the same from the booking and from the list, so that either finds the other's. */
+export const entradaCalendario = (cita: Pick<Cita, 'tipo' | 'fecha' | 'medPres' | 'centro' | 'descEsp'>): EntradaCalendario => ({
+  titulo: cita.tipo === TipoCita.vantea ? 'Cita médica de Atención Primaria' : 'Cita médica de Atención Especializada',
+  notas: descripcionCompleta(cita.medPres, cita.centro, cita.descEsp),
+  lugar: cita.centro,
+  instante: cita.fecha,
+});
 
-/** An appointment in the phone's calendar: at the hour that Madrid's clock shows, on the phone's own. */
-export function entradaMovil(cita: Cita): EventoCalendario {
-  const { year, month, day, hour, minute } = horaMadrid(cita.fecha);
-  const startDate = new Date(year, month - 1, day, hour, minute);
-  const endDate = new Date(startDate.getTime() + MEDIA_HORA);
-  return { title: asunto(cita), notes: cita.descCompleta, location: cita.centro, startDate, endDate };
-}
-
-/** An appointment in the calendar file. It carries no zone, so it is told in that of the device that will read it. */
-export function entradaFichero(cita: Cita): EventoFichero {
-  const fecha = new Date(cita.fecha);
-  return {
-    start: [fecha.getFullYear(), fecha.getMonth() + 1, fecha.getDate(), fecha.getHours(), fecha.getMinutes()],
-    duration: { hours: 0, minutes: 15 },
-    title: asunto(cita),
-    description: cita.descCompleta,
-    location: cita.centro,
-  };
+/** Every form in which an appointment may stand there: the list does not know which dose a vaccine was booked as. */
+export function entradasPosibles(cita: Cita): EntradaCalendario[] {
+  const { idServicioVacunaCovid, idServicioVacunaCovidKelnuFN } = AppConstants.citas;
+  const esDosis = cita.idServicio === idServicioVacunaCovid || cita.idServicio === idServicioVacunaCovidKelnuFN;
+  const entrada = entradaCalendario(cita);
+  return [entrada, ...(esDosis ? TITULOS_DOSIS.map((titulo) => ({ ...entrada, titulo })) : [])];
 }

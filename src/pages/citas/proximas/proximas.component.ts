@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { EnvService } from '@core/config/env.service';
 import { CalendarService } from '@core/device/calendar.service';
 import { PrintService } from '@core/device/print.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { CalendarioCitasComponent } from '../calendario/calendario-citas.component';
-import { entradaFichero, entradaMovil } from '../calendario/entrada-calendario';
+import { entradaCalendario } from '../calendario/entrada-calendario';
 import { CitasState } from '../citas.state';
 import { CitasListPrintComponent } from '../imprimir/citas-list-print.component';
 import { CitaProximaComponent } from './cita-proxima.component';
@@ -18,6 +19,7 @@ import { CitaProximaComponent } from './cita-proxima.component';
 })
 export class ProximasComponent {
   private readonly calendarService = inject(CalendarService);
+  private readonly envService = inject(EnvService);
   private readonly printService = inject(PrintService);
   protected readonly state = inject(CitasState);
 
@@ -28,11 +30,7 @@ export class ProximasComponent {
 
   /** A phone also keeps those that are still to be confirmed. */
   protected descargaCalendar(): void {
-    this.calendarService.emptyEvents();
-    for (const cita of [...this.state.citas(), ...this.state.citasPendientes()]) {
-      const { title, notes, location, startDate } = entradaMovil(cita);
-      this.calendarService.addEvent(title, notes, location, startDate);
-    }
-    this.calendarService.descargarCalendario(this.state.citas().map(entradaFichero));
+    const pendientes = this.envService.isPhoneApp() ? this.state.citasPendientes() : [];
+    this.calendarService.descargarCalendario([...this.state.citas(), ...pendientes].map(entradaCalendario));
   }
 }

@@ -1,8 +1,9 @@
 import { textEnfermeria, textMedicina, textTrabajadorSocial } from '@core/api/citas/cita';
 import type { CentroSaludCita, InfoCitaPrevia } from '@core/api/citas/citas.records';
 import type { Consultorio, Hueco, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
-import { AppConstants } from '@core/config/app-constants';
+import { AppConstants, TipoCita } from '@core/config/app-constants';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { entradaCalendario } from '../calendario/entrada-calendario';
 
 /** Who attends: 1 medicine, 2 nursing, 3 social work. */
 export interface Profesional {
@@ -53,6 +54,15 @@ export function quienAtiende({ tipoServicio, consultorio, profesional }: CitaRes
 }
 
 export const dondeEs = ({ consultorio, centro }: CitaReservada) => consultorio?.consultorio || centro.descripcion;
+
+export const entradaReservada = (cita: CitaReservada) =>
+  entradaCalendario({
+    tipo: TipoCita.vantea,
+    fecha: cita.hueco.fechaHora,
+    medPres: cita.servicio?.descripcion || cita.tipoServicio.descripcion,
+    centro: dondeEs(cita),
+    descEsp: '',
+  });
 
 /** How the place is called: a test after an outbreak is made in a "centro" of any kind. */
 export function tituloLugar({ consultorio }: CitaReservada, citacionPCR: boolean): string {

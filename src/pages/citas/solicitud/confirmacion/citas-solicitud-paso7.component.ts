@@ -13,10 +13,9 @@ import { MapaCentroComponent, propia } from '@shared/mapa/mapa-centro.component'
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { ANULACION, ANULADA, anulada } from '../../anulacion';
-import { dondeEs, esCitaTelefonica, quienAtiende, tituloLugar } from '../cita-reservada';
+import { entradaReservada, dondeEs, esCitaTelefonica, quienAtiende, tituloLugar } from '../cita-reservada';
 import { NombreTipoPipe } from '../nombre-tipo.pipe';
 import { SolicitudState } from '../solicitud.state';
-import { entradaCalendario } from './entrada-calendario';
 import { RecordarCitaComponent } from './recordar-cita.component';
 
 /** The appointment is booked: what, when and where, and all that one may want to do with it now. */
@@ -79,7 +78,7 @@ export class CitasSolicitudPaso7Component {
     if (!(await this.envio.enviar(anulada(this.citasModelService.cancelarCita('', this.cita.hueco.identificador)), ANULACION))) return;
     this.state.citaReservada.set(null);
     // Whether it was in the phone's calendar at all, nobody knows.
-    this.calendarService.removeEvent(entradaCalendario(this.cita)).subscribe({ error: () => undefined });
+    this.calendarService.removeEvent(entradaReservada(this.cita)).subscribe({ error: () => undefined });
     if (await this.envio.avisar(ANULADA, { tipo: 'info' })) void this.router.navigate(['/citas']);
   }
 }

@@ -13,9 +13,8 @@ import { formulario } from '@shared/formularios/formulario';
 import { aceptada } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { esCorreo } from '@shared/formularios/validadores';
-import { dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
+import { entradaReservada, dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
 import { nombreTipo } from '../nombre-tipo.pipe';
-import { entradaCalendario } from './entrada-calendario';
 
 /** Minutes before the appointment. */
 const AVISOS: readonly [number, string][] = [
@@ -74,9 +73,8 @@ export class RecordarCitaComponent implements OnInit {
   }
 
   protected async addCitaToCalendar(): Promise<void> {
-    const { title, notes, location, startDate } = entradaCalendario(this.cita());
     // Ends without a value when the patient has read why the calendar stays closed.
-    const anadir = () => aceptada(this.calendarService.downloadEvent(this.avisarSelected(), title, notes ?? '', location ?? '', startDate));
+    const anadir = () => aceptada(this.calendarService.downloadEvent(this.avisarSelected(), entradaReservada(this.cita())));
     try {
       if (!(await this.envio.ejecutar(anadir))) return;
       this.disabledAddCita.set(true);

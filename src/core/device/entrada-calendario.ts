@@ -1,0 +1,9 @@
+/** An appointment in the patient's own calendar, be that the phone's or a file. */
+export interface EntradaCalendario {
+  /** Always in Spanish: an entry is found again by its title and its start, in whatever language the app then speaks. */
+  titulo: string;
+  notas: string;
+  lugar: string;
+  /** When it starts, in milliseconds. */
+  instante: number;
+}
