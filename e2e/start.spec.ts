@@ -82,6 +82,14 @@ test('an error that nobody caught reaches the makers, wherever it happened', asy
   await expect.poll(() => velmora.received('setError').map(({ body }) => body.error.errorMessage)).toEqual(['Error: lost']);
 });
 
+test('of a thrown object that is no error the message arrives, and nothing else', async ({ velmora, page }) => {
+  velmora.expectReports = true;
+  await velmora.signIn();
+  await page.evaluate(() => void setTimeout(() => Promise.reject({ code: 7, message: 'No camera', body: 'secret' })));
+  await expect.poll(() => velmora.received('setError')).toMatchObject([{ body: { error: { errorMessage: 'No camera', cause: 'No camera' } } }]);
+  expect(JSON.stringify(velmora.received('setError'))).not.toContain('secret');
+});
+
 test('in a Basque browser everything is Basque from the first moment, and the choice is kept', async ({ velmora, browser }) => {
   const context = await browser.newContext({ locale: 'eu-ES' });
   const page = await context.newPage();

@@ -13,6 +13,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { Documento, Refusal } from '../world/call';
 import type { Paciente } from '../world/personas';
 import { World, type Upload } from '../world/world';
+import { LEAN_REPLIES } from './lean-replies';
 import { llamar } from './llamar';
 import { services } from '../services';
 
@@ -27,6 +28,9 @@ globalThis.navigator ??= { userAgent: 'Node' } as Navigator;
 
 /** Operations that somebody got a reply from. */
 const respondidas = new Set<string>();
+
+/** By operation, the schema that its client names. */
+const esquemas = new Map<string, Schema>();
 
 /** Stands in for the network: one person's requests go straight to the simulated service. */
 export class Servidor {
@@ -44,6 +48,7 @@ export class Servidor {
   url = (address: string) => address;
 
   async pedir(address: string, { jsonSchema, body, form }: { jsonSchema?: Schema; body?: unknown; form?: Upload } = {}): Promise<any> {
+    if (jsonSchema) esquemas.set(address.split(/[/?]/)[1], jsonSchema);
     const reply = await llamar(this.world, this.paciente, address, body, form);
     respondidas.add(address.split(/[/?]/, 2).join('/'));
     if (jsonSchema) this.comprobar(jsonSchema, reply);
@@ -100,6 +105,17 @@ export function ningunaSinProbar(): void {
     const todas = Object.entries(services).flatMap(([service, operations]) => Object.keys(operations).map((name) => `${service}/${name}`));
     assert.deepEqual(
       todas.filter((operation) => !respondidas.has(operation)),
+      [],
+    );
+  });
+}
+
+/** To be called last, too. */
+export function ningunEsquemaPideDeMas(): void {
+  test('every schema lets the leanest reply of its operation pass', () => {
+    assert.deepEqual(Object.keys(LEAN_REPLIES).sort(), [...esquemas.keys()].sort());
+    assert.deepEqual(
+      [...esquemas].flatMap(([operation, schema]) => validate(schema, LEAN_REPLIES[operation], operation)),
       [],
     );
   });

@@ -1,15 +1,15 @@
 /**
  * The app's own clients ask the simulated service for everything that it knows, as every test person: what a client sends
  * must be what the service wants, and each reply must pass the schema that the client names. Whoever adds an operation
- * adds its call.
+ * adds its call, and with a schema also its leanest reply.
  */
-import { cliente, comoTodos, ningunaSinProbar } from './clientes';
+import { cliente, comoTodos, ningunaSinProbar, ningunEsquemaPideDeMas } from './clientes';
 import { test } from 'node:test';
 import { defer } from 'rxjs';
 import { CitasSolicitudVacunaCovidService } from '@core/api/citas/citas-solicitud-vacuna-covid.service';
 import { tipoServicio } from '@core/api/citas/citas-solicitud.records';
 import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
-import { citasVantea, type DatosCorreoConfirmacion } from '@core/api/citas/citas.records';
+import type { DatosCorreoConfirmacion } from '@core/api/citas/citas.records';
 import { CitasService } from '@core/api/citas/citas.service';
 import { ConfiguracionService } from '@core/api/configuracion.service';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
@@ -62,6 +62,7 @@ cliente(CitasService, (c, paciente) => {
     c.getCitasVantea(),
     c.getCitasHCI(),
     c.getCitasVanteaAnteriores(true),
+    c.getCitasVanteaAnteriores(false),
     c.getCitasHCIAnteriores(),
     [c.getNumeroCitasPaciente(), integer],
     c.getInfoCitaPrevia(),
@@ -338,10 +339,10 @@ test('what pages send and open without a client is understood', () =>
       subir('RepresentacionService.svc/subirSolicitudRepresentacion', { kelnuRepresentado: '1', tipoRepresentacion: '1', idioma: 'es' }),
       'DocumentosVLMService.svc/getDocumento?nombre=copago',
       'CitacionService.svc/mapa?centro=3001&language=eu',
-      [defer(() => servidor.pedir('CitacionService.svc/getCitasVanteaPacienteAnteriores')), citasVantea],
       defer(() => servidor.pedir('ErrorService.svc/setError', { body: { error: {} } })),
       defer(() => servidor.pedir('LoginService.svc/logoutDelayedZELKA?accessToken=x')),
     ];
   }));
 
 ningunaSinProbar();
+ningunEsquemaPideDeMas();

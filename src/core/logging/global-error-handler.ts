@@ -8,7 +8,7 @@ export class GlobalErrorHandler extends ErrorHandler {
 
   override handleError(error: unknown): void {
     super.handleError(error);
-    const known = error instanceof Error ? error : new Error(typeof error === 'string' ? error : 'Error desconocido');
+    const known = typeof error === 'object' && error ? error : new Error(typeof error === 'string' ? error : 'Error desconocido');
     this.injector.get(LoggingService).logJsError(known);
   }
 }

@@ -20,19 +20,23 @@ export class LoggingService {
   private timestampLastLog = 0;
 
   /** An uncaught error or a reply that breaks its schema; the first of a burst speaks for all. */
-  logJsError(error: Error): void {
+  logJsError(error: { message?: unknown; stack?: unknown }): void {
     if (![1, 3].includes(environment.LOG_LEVEL) || this.envService.isAppPublic()) return;
     if (Date.now() - this.timestampLastLog < AppConstants.errorInterval) return;
     this.timestampLastLog = Date.now();
-    const frames = (error.stack ?? '').split('\n').filter((line) => /^\s*at |@/.test(line));
+    const frames = String(error.stack ?? '')
+      .split('\n')
+      .filter((line) => /^\s*at |@/.test(line));
     const stack = frames
       .slice(0, 20)
       .map((line) => line.trim())
       .join('\n');
+    // Of a plugin's failure or a refused request only the message goes: the rest may hold a patient's data.
+    const cause = String(error.message || error);
     this.sendError({
       stackTrace: JSON.stringify(stack),
-      errorMessage: String(error),
-      cause: error.message || String(error),
+      errorMessage: error instanceof Error ? String(error) : cause,
+      cause,
       errorUrl: location.href,
     });
   }

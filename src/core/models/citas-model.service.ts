@@ -29,7 +29,7 @@ export class CitasModelService {
         () =>
           this.citasService
             .getCitasVanteaAnteriores(this.globalService.globalData().citasPolling || AppConstants.citas.citasPolling)
-            .pipe(map(({ citas, nextFechaDesde }) => ({ citas: this.formatCitasVantea(citas), ultima: !nextFechaDesde }))),
+            .pipe(map(({ citas = [], nextFechaDesde }) => ({ citas: this.formatCitasVantea(citas), ultima: !nextFechaDesde }))),
         () => this.citasService.getCitasHCIAnteriores().pipe(map(this.formatCitasHCI)),
       ),
   );

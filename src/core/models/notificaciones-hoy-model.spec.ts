@@ -8,7 +8,7 @@ it("of today's notifications the last five are kept, in their order, until they 
   const getNotificacionesPacienteHoy = vi.fn(() => of([1, 2, 3, 4, 5, 6, 7, 8].map((id) => ({ id }) as Notificacion)));
   TestBed.configureTestingModule({ providers: [{ provide: NotificacionesService, useValue: { getNotificacionesPacienteHoy } }] });
   const hoy = TestBed.inject(NotificacionesHoyModelService);
-  const leidas: number[][] = [];
+  const leidas: unknown[][] = [];
   const leer = () => hoy.getNotificacionesHoy().subscribe((lista) => leidas.push(lista.map(({ id }) => id)));
   leer();
   leer();

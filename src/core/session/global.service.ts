@@ -97,7 +97,7 @@ export class GlobalService {
       credencialAcceso: datos.credencialAcceso ?? 0,
       representados: datos.representados ?? [],
       appLocked: false,
-      actualizaciones: (datos.nuevasVersiones ?? []).filter((nota) => [dispositivo, TipoDispositivo.ambos].includes(nota.dispositivo)),
+      actualizaciones: (datos.nuevasVersiones ?? []).filter((nota) => nota.dispositivo === dispositivo || nota.dispositivo === TipoDispositivo.ambos),
       credencialAccesoModal: datos.credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente,
       nivelAcceso: datos.nivelAcceso ?? NivelAcceso.total,
       mostrarTestVideollamadas: datos.mostrarTestVideollamadas === true,

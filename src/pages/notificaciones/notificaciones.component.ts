@@ -57,7 +57,7 @@ export class NotificacionesComponent {
   /** Of all kinds. */
   private readonly nNotifSinLeer = signal(0);
   /** What the patient has read on this visit. */
-  private readonly leidas = signal<ReadonlySet<number>>(new Set());
+  private readonly leidas = signal<ReadonlySet<Notificacion['id']>>(new Set());
   protected readonly notificaciones = computed(() =>
     this.lista.visibles().map((notificacion) => (this.leidas().has(notificacion.id) ? { ...notificacion, leido: 1 } : notificacion)),
   );
@@ -97,7 +97,7 @@ export class NotificacionesComponent {
   }
 
   /** The row changes at once, and back if the server refuses. */
-  private async marcarLeida(id: number): Promise<void> {
+  private async marcarLeida(id: Notificacion['id']): Promise<void> {
     this.leidas.update((leidas) => new Set([...leidas, id]));
     const hecho = await this.marcar([id], t('No se pudo cambiar el estado de la notificación. Inténtalo más tarde.'));
     if (hecho) this.hayNotificacionesSinLeer();
@@ -112,7 +112,7 @@ export class NotificacionesComponent {
   }
 
   /** Whether the server did it. The request and its failure outlive the page, which many notices lead away from. */
-  private async marcar(ids: readonly number[], fallo: string): Promise<boolean> {
+  private async marcar(ids: readonly Notificacion['id'][], fallo: string): Promise<boolean> {
     try {
       return await aceptada(this.notificacionesService.modificarNotificacionLeidasPaciente(ids, true));
     } catch {

@@ -3,7 +3,7 @@ import { CampoControlDirective, MARCO } from './campo-control.directive';
 
 /** A street, a place or a centre, as the server suggests them. */
 export interface Sugerencia {
-  id: string;
+  id: string | number;
   nombre: string;
   nombreConMunicipio?: string;
   localidad?: { nombreConMunicipio: string };

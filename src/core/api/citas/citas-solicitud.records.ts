@@ -1,15 +1,15 @@
-import { boolean, integer, list, loose, record, text, type Infer } from '../../http/schema';
+import { boolean, decimal, integer, list, loose, record, text, type Infer } from '../../http/schema';
 
 const nombre = { descripcion: text, descripcion_eu: text.orNull.optional };
 
 /** One service that can be booked. Its id is a GUID in the server's own case. */
-export const servicio = record('schemaServicioCitacion', { id: text, ...nombre, prioridad: integer.optional });
+export const servicio = record('schemaServicioCitacion', { id: text, ...nombre, prioridad: decimal.optional });
 export type Servicio = Infer<typeof servicio>;
 
 /** A titled group of services inside a type. */
 export const grupoServicios = record('schemaGrupoServicios', {
   ...nombre,
-  prioridad: integer.optional,
+  prioridad: decimal.optional,
   servicios: list('schemaServiciosCitacion', servicio),
 });
 export type GrupoServicios = Infer<typeof grupoServicios>;
@@ -26,7 +26,7 @@ export enum EstadoTipoServicio {
 export const tipoServicio = record('schemaTipoServicio', {
   id: text,
   ...nombre,
-  prioridad: integer.optional,
+  prioridad: decimal.optional,
   enabled: loose<EstadoTipoServicio>(),
   cancelable: boolean.optional,
   /** To be called for cancelling, when the app may not. */

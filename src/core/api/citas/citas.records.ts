@@ -35,7 +35,7 @@ export const citasVantea = list('schemaCitasVantea', citaVantea);
 /** Past appointments of primary care come a page at a time; `nextFechaDesde` says where the next one starts. */
 export const listaCitasPaginada = record('schemaCitasVanteaPolling', {
   nextFechaDesde: loose<string | number | null>(),
-  citas: citasVantea,
+  citas: citasVantea.optional,
 });
 export type ListaCitasPaginada = Infer<typeof listaCitasPaginada>;
 
@@ -78,7 +78,7 @@ export class CentroSaludCita {
 /** What the patient is to know, and what the app must know, before booking. */
 export const infoCitaPrevia = record('schemaInfoCitaPrevia', {
   citaPorInternetEsPosible: record('schemaCitaPorInternet', {
-    puedePedirCitaPorInternet: boolean,
+    puedePedirCitaPorInternet: loose<boolean | null>(),
     /** "Bloqueo": the two messages below say why. */
     informacionError: loose<string | null>(),
   }),

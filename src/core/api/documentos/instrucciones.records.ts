@@ -1,4 +1,4 @@
-import { integer, list, record, text, type Infer } from '../../http/schema';
+import { integer, list, record, text, textOrInteger, type Infer } from '../../http/schema';
 
 export enum TipoInstruccion {
   documento = 'documento',
@@ -7,7 +7,7 @@ export enum TipoInstruccion {
 
 /** What to read before a test or during a treatment: a document of ours, or an outside page. */
 export const instruccion = record('schemaInstruccion', {
-  id: text,
+  id: textOrInteger,
   descripcion: text.orNull,
   tipoPublicacion: text.orNull,
   fechaInicio: integer.orNull,

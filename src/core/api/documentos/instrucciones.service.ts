@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
-import { instrucciones } from './instrucciones.records';
+import { instrucciones, type Instruccion } from './instrucciones.records';
 
 /** Instructions and recommendations for the patient. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +15,7 @@ export class InstruccionesService {
   }
 
   /** The address of an instruction's PDF. */
-  getDocumento(idDocumento: string): string {
+  getDocumento(idDocumento: Instruccion['id']): string {
     return this.http.url(`${this.urlEndpoint}/getDocumento${query({ idDocumento })}`);
   }
 }

@@ -30,5 +30,5 @@ export class PeticionReclamacion extends Incidencia {
   /** A main centre of `MasterService`. */
   centro = '';
   /** Which of the university hospital's centres, or which health centre; empty for other main centres. */
-  centroSecundario = '';
+  centroSecundario: string | number = '';
 }

@@ -1,7 +1,7 @@
-import { list, record, text, type Infer } from '../../http/schema';
+import { list, record, text, textOrInteger, type Infer } from '../../http/schema';
 
 export const localidad = record('schemaDireccionLocalidad', {
-  id: text,
+  id: textOrInteger,
   nombre: text,
   /** What is shown and stored: the same name may exist in two municipalities. */
   nombreConMunicipio: text,
@@ -9,11 +9,11 @@ export const localidad = record('schemaDireccionLocalidad', {
 export const localidades = list('schemaDireccionLocalidades', localidad);
 export type Localidad = Infer<typeof localidad>;
 
-export const calle = record('schemaDireccionCalle', { id: text, nombre: text, localidad });
+export const calle = record('schemaDireccionCalle', { id: textOrInteger, nombre: text, localidad });
 export const calles = list('schemaDireccionCalles', calle);
 export type Calle = Infer<typeof calle>;
 
-export const centroAP = record('schemaCentroAP', { id: text, nombre: text });
+export const centroAP = record('schemaCentroAP', { id: textOrInteger, nombre: text });
 export const centrosAP = list('schemaCentrosAP', centroAP);
 export type CentroAP = Infer<typeof centroAP>;
 

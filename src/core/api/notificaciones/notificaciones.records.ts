@@ -1,4 +1,4 @@
-import { integer, list, loose, record, text, type Infer } from '../../http/schema';
+import { integer, list, loose, record, text, textOrInteger, type Infer } from '../../http/schema';
 
 /** What a notification of the inbox is about; also the filter of the inbox. */
 export enum TipoNotificacionBuzon {
@@ -14,7 +14,7 @@ export enum TipoNotificacionBuzon {
 export const textoIdioma = record('textoSchema', { es: text.orNull, eu: text.orNull.optional });
 
 export const notificacion = record('schemaNotificacion', {
-  id: integer,
+  id: textOrInteger,
   tipo: text,
   /** May hold markup. */
   texto: textoIdioma,

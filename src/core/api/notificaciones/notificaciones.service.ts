@@ -32,7 +32,7 @@ export class NotificacionesService {
   }
 
   /** An empty list means all that the patient has. */
-  modificarNotificacionLeidasPaciente(ids: readonly number[], leido: boolean) {
+  modificarNotificacionLeidasPaciente(ids: readonly Notificacion['id'][], leido: boolean) {
     return this.http.config().post<void>(`${this.urlEndpoint}/modificarNotificacionesLeidasPaciente`, { idsNotif: { ids, leido } });
   }
 }

@@ -3,11 +3,11 @@ import type { Idioma } from '../../texts/i18n.service';
 
 /** Streets, localities and provinces as an address holds them. */
 const direccionSimple = record('schemaDireccionSimpleDemograficos', {
-  id: text.orNull.optional,
+  id: textOrInteger.orNull.optional,
   nombre: text.orNull.optional,
 });
 const direccionLocalidad = record('schemaDireccionLocalidadDemograficos', {
-  id: text.orNull.optional,
+  id: textOrInteger.orNull.optional,
   nombre: text.orNull.optional,
   nombreConMunicipio: text.orNull.optional,
 });
@@ -43,7 +43,11 @@ const direccionCodificada = record('schemaDireccionCodificada', {
   domicilio: text.orNull.optional,
 });
 
-const datosContactoTIS = record('schemaDatosContactoTIS', { email: text.orNull, telefono: text.orNull, telefono2: text.orNull });
+const datosContactoTIS = record('schemaDatosContactoTIS', {
+  email: text.orNull.optional,
+  telefono: text.orNull.optional,
+  telefono2: text.orNull.optional,
+});
 
 /** The address that specialised care writes to. */
 const direccionEspecializada = record('schemaDireccionDemograficos', {
@@ -55,20 +59,20 @@ const direccionEspecializada = record('schemaDireccionDemograficos', {
 });
 
 const datosMedicos = record('schemaDatosMedicos', {
-  enfermera: text.orNull,
-  grupoFarmacia: text.orNull,
-  limiteMensualAportacionFarmaceutica: text.orNull,
-  medico: text.orNull,
+  enfermera: text.orNull.optional,
+  grupoFarmacia: text.orNull.optional,
+  limiteMensualAportacionFarmaceutica: text.orNull.optional,
+  medico: text.orNull.optional,
 });
 
 /** What the health service holds about a person; any part of it may be missing. */
 export const datosDemograficosPaciente = record('schemaDatosDemograficosPaciente', {
-  datosPersonales: datosPersonalesDemograficos.orNull,
-  direccionCodificada: direccionCodificada.orNull,
-  datosContactoTIS: datosContactoTIS.orNull,
+  datosPersonales: datosPersonalesDemograficos.orNull.optional,
+  direccionCodificada: direccionCodificada.orNull.optional,
+  datosContactoTIS: datosContactoTIS.orNull.optional,
   datosContactoEspecializada: loose<{ telefono?: string | null; telefono2?: string | null; email?: string | null } | null>(),
-  direccionEspecializada: direccionEspecializada.orNull,
-  datosMedicos: datosMedicos.orNull,
+  direccionEspecializada: direccionEspecializada.orNull.optional,
+  datosMedicos: datosMedicos.orNull.optional,
   zonaBasica: zonaBasica.orNull.optional,
 });
 export type DatosDemograficosPaciente = Infer<typeof datosDemograficosPaciente>;
@@ -119,7 +123,7 @@ export const tipoCentroSanitario = record('schemaTipoCentroSanitario', {
 export type TipoCentroSanitario = Infer<typeof tipoCentroSanitario>;
 export const tiposCentrosSanitarios = list('schemaTiposCentrosSanitarios', tipoCentroSanitario);
 
-export const tipoRepresentacion = record('schemaTipoRepresentacion', { codigo: text, descripcionEs: text, descripcionEu: text });
+export const tipoRepresentacion = record('schemaTipoRepresentacion', { codigo: textOrInteger, descripcionEs: text, descripcionEu: text });
 export type OpcionTipoRepresentacion = Infer<typeof tipoRepresentacion>;
 export const tiposRepresentacion = list('schemaTiposRepresentacion', tipoRepresentacion);
 
@@ -139,8 +143,8 @@ export type SolicitudRepresentacion = Pick<DatosSolicitudRepresentacion, 'kelnuR
 export const otrasAppsInfo = record('schemaOtrasAppsInfo', {
   enviarEventos: boolean,
   mostrarMensaje: boolean,
-  mensajeEs: text.orNull,
-  mensajeEu: text.orNull,
+  mensajeEs: text.orNull.optional,
+  mensajeEu: text.orNull.optional,
 });
 export type OtrasAppsInfo = Infer<typeof otrasAppsInfo>;
 
@@ -148,7 +152,7 @@ export type OtrasAppsInfo = Infer<typeof otrasAppsInfo>;
 export interface DireccionSolicitudAutomatica {
   idPais: 'ESP';
   residencia: '';
-  idPortal: string | null;
+  idPortal: string | number | null;
   nombreCasa: '';
   necesitaConfirmar: boolean;
   idProvincia: string | null;

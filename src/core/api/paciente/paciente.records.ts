@@ -1,19 +1,19 @@
 import { boolean, integer, list, loose, present, record, text, type Infer } from '../../http/schema';
 import type { TextoIdioma } from '../../texts/i18n.service';
 
-/** A part of the app that the server opens, or closes with a text of its own. */
+/** A part of the app that the server opens, or closes with a text of its own. Without code or access it grants nothing. */
 export const seccion = record('schemaSeccion', {
-  codigo: text.orNull,
-  acceso: text.orNull,
+  codigo: text.orNull.optional,
+  acceso: text.orNull.optional,
   msgAdicional: loose<TextoIdioma>(),
 });
 export type Seccion = Infer<typeof seccion>;
 
 /** What is new in a version, for the app, the web or both. */
 export const infoVersion = record('schemaInfoVersion', {
-  idVersion: text.orNull,
-  fecha: integer,
-  dispositivo: integer,
+  idVersion: text.orNull.optional,
+  fecha: integer.optional,
+  dispositivo: integer.optional,
   textoEs: loose<string | null>(),
   textoEu: loose<string | null>(),
 });

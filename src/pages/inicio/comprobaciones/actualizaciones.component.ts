@@ -13,9 +13,11 @@ import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
     </p>
     @for (nota of notas(); track $index) {
       <section class="actualizacion__item tarjeta">
-        <h3 class="actualizacion__header tarjeta__titulo">
-          {{ nota.fecha | dateTimeZone: "d 'de' LLLL 'de' yyyy" : 'es' }} / {{ nota.fecha | dateTimeZone: "yyyy'(e)ko' LLLL'k' d" : 'eu' }}
-        </h3>
+        @if (nota.fecha) {
+          <h3 class="actualizacion__header tarjeta__titulo">
+            {{ nota.fecha | dateTimeZone: "d 'de' LLLL 'de' yyyy" : 'es' }} / {{ nota.fecha | dateTimeZone: "yyyy'(e)ko' LLLL'k' d" : 'eu' }}
+          </h3>
+        }
         <div class="actualizacion__body" lang="es" [innerHTML]="nota.textoEs"></div>
         <hr />
         @if (nota.textoEu) {

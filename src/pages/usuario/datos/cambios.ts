@@ -22,7 +22,7 @@ function valor(form: Formulario, campo: Campo, localidades: readonly Localidad[]
   if (typeof dato === 'string') return dato;
   if (campo !== 'localidadDir') return dato.nombre;
   const { nombreConMunicipio } = dato as Partial<Localidad>;
-  return localidades.find(({ id }) => id === dato.id)?.nombreConMunicipio ?? (nombreConMunicipio || dato.nombre);
+  return localidades.find((localidad) => idDe(localidad) === idDe(dato))?.nombreConMunicipio ?? (nombreConMunicipio || dato.nombre);
 }
 
 const comparable = (form: Formulario, campo: Campo) => nombreDe(form[campo]).trim().toLowerCase();
@@ -41,7 +41,7 @@ export function getCambios(
 ): Cambios {
   const deParte = (parte: Parte): Cambio[] => {
     if (!abiertas.includes(parte)) return [];
-    const guardados = datos[parte] as Record<string, unknown> | null;
+    const guardados = datos[parte] as Record<string, unknown> | null | undefined;
     return camposDe(parte)
       .filter((campo) => haCambiado(antes, form, campo))
       .map((campo) => {
@@ -98,7 +98,7 @@ const numero = (id: string) => (/^\d+$/.test(id) ? Number(id) : null);
 export function getDireccionSolicitudAutomatica(
   { direccionCodificada }: Cambios,
   form: Formulario,
-  idPortal: string | null,
+  idPortal: string | number | null,
   localidades: readonly Localidad[],
   necesitaConfirmar: boolean,
 ): DireccionSolicitudAutomatica {
@@ -123,8 +123,8 @@ export function getDireccionSolicitudAutomatica(
 
 /** A typed name counts when it can only mean one place. */
 function localidadCodificada(lugar: Formulario['localidadDir'], localidades: readonly Localidad[]) {
-  if (typeof lugar !== 'string') return { idEntidadSingular: numero(lugar.id), entidadSingular: lugar.nombre || null };
+  if (typeof lugar !== 'string') return { idEntidadSingular: numero(idDe(lugar)), entidadSingular: lugar.nombre || null };
   const posibles = localidades.filter(({ nombreConMunicipio }) => lugar && nombreConMunicipio.toLowerCase().includes(lugar.toLowerCase()));
   const [unica] = posibles.length === 1 ? posibles : [];
-  return { idEntidadSingular: unica ? numero(unica.id) : null, entidadSingular: unica?.nombreConMunicipio ?? null };
+  return { idEntidadSingular: unica ? numero(idDe(unica)) : null, entidadSingular: unica?.nombreConMunicipio ?? null };
 }

@@ -54,7 +54,7 @@ export class ContactoComponent {
 
 type Textos = Partial<Record<'domicilio' | 'codigoPostal' | 'localidad' | 'provincia' | 'pais' | 'telefono' | 'telefono2' | 'email', string | null>>;
 
-function filas(direccion: Textos | null, contacto: Textos | null | undefined) {
+function filas(direccion: Textos | null | undefined, contacto: Textos | null | undefined) {
   return [
     [t('Domicilio'), direccion?.domicilio],
     [t('Código Postal'), direccion?.codigoPostal],

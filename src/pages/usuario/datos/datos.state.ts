@@ -1,6 +1,7 @@
 import { computed, effect, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import { GeneralService } from '@core/api/formularios/general.service';
+import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { orvaniaId } from '@core/config/provincias';
 import { ventanas } from '@core/dialogs/ventanas';
@@ -13,15 +14,6 @@ import { StringUtils } from '@shared/textos/string-utils';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { getCambios } from './cambios';
 import { camposDe, erroresDe, esOrvania, leerFormulario, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
-
-const SIN_DATOS = {
-  datosPersonales: null,
-  direccionCodificada: null,
-  datosContactoTIS: null,
-  datosContactoEspecializada: null,
-  direccionEspecializada: null,
-  datosMedicos: null,
-};
 
 /** What can be opened to be changed: who the patient is, and where to find them. */
 export const SECCIONES = {
@@ -51,7 +43,7 @@ export class DatosState {
     avisarYSalir(t('No se pudieron recuperar tus datos personales. Inténtalo más tarde.')),
   );
   /** As they came; nothing changes them. */
-  readonly datos = computed(() => this.carga.datos() ?? SIN_DATOS);
+  readonly datos = computed((): DatosDemograficosPaciente => this.carga.datos() ?? {});
   private readonly antes = computed(() => leerFormulario(this.datos(), StringUtils.formatDate));
   readonly form = linkedSignal(() => this.antes());
   /** The number of the house, as long as the street is the one that came. */

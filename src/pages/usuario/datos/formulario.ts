@@ -5,7 +5,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
 /** A street or a place: one of those that the health service knows, or just what was typed. */
-export type Lugar<T> = string | ({ id: string; nombre: string } & Partial<T>);
+export type Lugar<T> = string | ({ id: string | number; nombre: string } & Partial<T>);
 
 /** What the patient may change, as it stands in the fields. Nothing is ever null here. */
 export interface Formulario {
@@ -58,12 +58,15 @@ export const CAMPOS: Readonly<Record<Parte, Readonly<Partial<Record<Campo, strin
 export const camposDe = (parte: Parte) => Object.keys(CAMPOS[parte]) as Campo[];
 
 export const nombreDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? lugar : lugar.nombre);
-export const idDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? '' : lugar.id);
+export const idDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? '' : String(lugar.id));
 
 /** @param dia writes an instant as the day that it is in Madrid */
 export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante: number) => string): Formulario {
   const { datosPersonales: persona, direccionCodificada: direccion, datosContactoTIS: contacto } = datos;
-  const lugar = (de: { id?: string | null; nombre?: string | null } | null | undefined) => ({ id: de?.id ?? '', nombre: de?.nombre ?? '' });
+  const lugar = (de: { id?: string | number | null; nombre?: string | null } | null | undefined) => ({
+    id: String(de?.id ?? ''),
+    nombre: de?.nombre ?? '',
+  });
   const { localidadDir } = direccion ?? {};
   return {
     nombre: persona?.nombre ?? '',
