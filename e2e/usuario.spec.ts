@@ -157,7 +157,7 @@ test.describe('acting for somebody', () => {
 
     await velmora.go('/usuario/configuracion');
     await expect(page.getByText('maite@correo.example')).toBeVisible();
-    await expect(boton(page, 'Modificar datos personales')).toHaveCount(0);
+    await expect(boton(page, 'Editar: Datos de contacto')).toHaveCount(0);
 
     await velmora.choose('user', 'Volver a tu usuario');
     await page.waitForURL('**/inicio');
@@ -374,6 +374,38 @@ test.describe('the patient’s data', () => {
     expect(segunda).toEqual({ ...primera, necesitaConfirmar: true });
   });
 
+  test('a place that is typed whole leaves the street and the postcode; one that is chosen empties them', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    const [calle, localidad] = [/Calle/, /Localidad/].map((name) => page.getByRole('combobox', { name }));
+    await calle.fill('Camino Nuevo');
+    await campo(page, 'Código Postal').fill('20850');
+    await localidad.fill('Montarbe');
+    await expect(page.getByRole('option', { name: 'Montarbe', exact: true })).toBeVisible();
+    await page.keyboard.press('Tab');
+    await expect(boton(page, 'Enviar solicitud')).toBeEnabled();
+    await expect(calle).toHaveValue('Camino Nuevo');
+    await expect(campo(page, 'Código Postal')).toHaveValue('20850');
+
+    await localidad.fill('Mont');
+    await page.getByRole('option', { name: 'Montarbe', exact: true }).click();
+    await expect(calle).toHaveValue('');
+    await expect(campo(page, 'Código Postal')).toHaveValue('');
+  });
+
+  test('on a phone the summary keeps its title and its buttons in sight', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 667 });
+    await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos identificativos');
+    await expect(page.locator('datos-identidad label')).toContainText(['Segundo apellido', 'Fecha de nacimiento', 'País de nacimiento']);
+    for (const nombre of ['Nombre', 'Primer apellido', 'Segundo apellido']) await campo(page, nombre).fill('Otro');
+    await pulsar(page, 'Enviar solicitud');
+    const resumen = ventana(page, 'Resumen de la solicitud');
+    await expect(boton(resumen, 'Cancelar')).toBeInViewport({ ratio: 1 });
+    await resumen.getByRole('listitem').last().scrollIntoViewIfNeeded();
+    await expect(resumen.getByRole('heading', { level: 2 })).toBeInViewport({ ratio: 1 });
+  });
+
   test('who one is needs a document; what fails or is called off loses nothing without a question', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos identificativos');
@@ -453,7 +485,7 @@ test.describe('settings', () => {
     await expect(page.getByRole('heading', { name: 'Configuración' })).toBeVisible();
     await expect(page.getByText('Notificaciones', { exact: true })).toHaveCount(0);
 
-    await pulsar(page, 'Modificar datos personales');
+    await pulsar(page, 'Editar: Datos de contacto');
     const editar = ventana(page, 'Modificar datos personales');
     await campo(editar, 'Teléfono (preferiblemente móvil)').fill('500100001');
     await campo(editar, 'Correo electrónico').fill('ana@nuevo.example');
@@ -473,7 +505,7 @@ test.describe('settings', () => {
 
   test('the holder’s new e-mail is also that of whom they represent', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/configuracion');
-    await pulsar(page, 'Modificar datos personales');
+    await pulsar(page, 'Editar: Datos de contacto');
     await campo(page, 'Correo electrónico').fill('maite@nuevo.example');
     await pulsar(page, 'Modificar');
     await leer(page, 'Datos modificados correctamente.');

@@ -62,7 +62,7 @@ export const usuario: Diccionario = {
     'Familia-liburua, erregistro zibileko ziurtagiria edo jaiotza-agiria, aita edo amen kasuan.',
   'No se pudo recuperar el formulario. Inténtalo más tarde.': 'Ezin izan da inprimakia berreskuratu. Saiatu berriro geroago.',
   'Rellenando el siguiente formulario, puedes solicitar acceso para representar a otra persona en Velmora.':
-    'Formulario hau betez, beste pertsona bat Velmoran ordezkatzeko sarbidea eska dezakezu.',
+    'Inprimaki hau betez, beste pertsona bat Velmoran ordezkatzeko sarbidea eska dezakezu.',
   'Resolución judicial, acta notarial o documento de Derechos Sociales en el caso de curatelas o guardas de hecho (anteriormente denominado tutor legal).':
     'Ebazpen judiziala, notario-akta edo Gizarte Eskubideetako dokumentua, kuratelen edo egitezko zaintzen kasuan (lehen legezko tutore deitua).',
   'Se utilizarán los datos de contacto asociados a tu usuario.': 'Zure erabiltzaileari lotutako harremanetarako datuak erabiliko dira.',

@@ -25,6 +25,8 @@ export class SugerenciasComponent {
   readonly sugerencias = input<readonly Sugerencia[] | null>();
   /** A chosen record is the value itself; else its name is. */
   readonly registro = input(false, { transform: booleanAttribute });
+  /** Where only a record will do: whoever types its whole name and goes on has chosen it. */
+  readonly valeEscrito = input(false, { transform: booleanAttribute });
   readonly placeholder = input('');
   /** Letters before anything is suggested. */
   readonly minimo = input(2);
@@ -61,10 +63,9 @@ export class SugerenciasComponent {
     this.valor.set(this.registro() ? sugerencia : nombreDe(sugerencia));
   }
 
-  /** Whoever types a whole name and goes on has chosen it. */
   protected terminar(texto: string): void {
     const iguales = (this.sugerencias() ?? []).filter((sugerencia) => nombreDe(sugerencia).toLowerCase() === texto.trim().toLowerCase());
-    if (this.registro() && iguales.length === 1) this.elegir(iguales[0]);
+    if (this.valeEscrito() && iguales.length === 1) this.elegir(iguales[0]);
   }
 
   protected tecla(event: KeyboardEvent): void {

@@ -149,6 +149,6 @@ export class DocumentacionComponent {
 
   /** A form outlives the page: a lost connection leads to the home page, and what was typed and attached must not go with it. */
   private abrir(formulario: Type<unknown>, title: string): void {
-    void this.modalDialogService.abrir(formulario, { title, showCloseButton: 'fixed' });
+    void this.modalDialogService.abrir(formulario, { title, largo: true, showCloseButton: 'fixed' });
   }
 }

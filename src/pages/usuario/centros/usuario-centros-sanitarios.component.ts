@@ -17,45 +17,7 @@ const minusculas = (texto: string | null) => (texto ?? '').toLowerCase();
 /** The centres of the patient's zone, kind by kind. */
 @Component({
   selector: 'app-usuario-centros-sanitarios',
-  template: `
-    <h1 class="titulo-pagina" translate>Mis centros sanitarios</h1>
-    <p translate>Consulta el listado de centros asistenciales del Servicio Orvanio de Salud-Kerlatza que corresponden a tu zona.</p>
-    @switch (informacion.estado()) {
-      @case ('cargando') {
-        <app-cargando />
-      }
-      @case ('fallida') {
-        <p class="vacio icon-attention" translate>No se ha podido recuperar la información de tus centros. Inténtalo más tarde.</p>
-      }
-      @default {
-        @for (tipo of tiposCentrosSanitarios(); track tipo.id) {
-          <p class="tipo-centro">{{ minusculas(i18nService.elegir({ es: tipo.nombreES, eu: tipo.nombreEU })) }}</p>
-          @for (centro of tipo.centros; track centro.codigoCentro) {
-            @let nombre = nombreDe(centro);
-            <section class="tarjeta centro" [class.centro--con-imagen]="centro.imagen">
-              @if (centro.imagen) {
-                <img class="centro__imagen" alt="" [src]="centro.imagen" />
-              }
-              <div>
-                <h2 class="tarjeta__titulo">{{ nombre }}</h2>
-                <datos-centro [centro]="centro" />
-                <button
-                  type="button"
-                  class="btn btn-outline-primary icon-location"
-                  [attr.aria-label]="('Ver mapa' | translate) + ': ' + nombre"
-                  (click)="verMapa(centro)"
-                >
-                  {{ 'Ver mapa' | translate }}
-                </button>
-              </div>
-            </section>
-          }
-        } @empty {
-          <p class="vacio icon-location" translate>En estos momentos no consta ningún centro correspondiente a tu zona.</p>
-        }
-      }
-    }
-  `,
+  templateUrl: './usuario-centros-sanitarios.component.html',
   styleUrl: './usuario-centros-sanitarios.component.scss',
   imports: [CargandoComponent, DatosCentroComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,13 +3,16 @@ import type { DatosDemograficosPaciente, DireccionSolicitudAutomatica } from '@c
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CAMPOS, camposDe, esEspania, idDe, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
 
+/** In the words in which it is shown and sent. */
+export type TipoCambio = 'Añadir' | 'Eliminar' | 'Modificar';
+
 export interface Cambio {
   key: Campo | 'Dirección completa';
   texto: string;
   /** The new value, as it is shown and sent. */
   value: string;
-  /** "Añadir", "Eliminar" or "Modificar"; nothing for the whole address. */
-  tipo: string;
+  /** Nothing for the whole address. */
+  tipo: TipoCambio | '';
 }
 export type Cambios = Readonly<Record<Parte, readonly Cambio[]>>;
 
@@ -46,7 +49,7 @@ export function getCambios(
       .filter((campo) => haCambiado(antes, form, campo))
       .map((campo) => {
         const value = valor(form, campo, localidades);
-        const tipo = guardados?.[campo] === '' ? t('Añadir') : value ? t('Modificar') : t('Eliminar');
+        const tipo = (guardados?.[campo] === '' ? t('Añadir') : value ? t('Modificar') : t('Eliminar')) as TipoCambio;
         return { key: campo, texto: CAMPOS[parte][campo]!, value, tipo };
       });
   };
@@ -66,23 +69,30 @@ function enUnaLinea(form: Formulario, localidades: readonly Localidad[]): string
   return `${calle}${cp && `C.P.${cp} - `}${de('localidadDir')} (${de('provinciaDir')}) - ${form.pais}`;
 }
 
-/** The changes as people at the health service read them: for the card, and again for the appointments of specialised care. */
+/** The changes as the patient and the health service read them: for the card, and again for the appointments of specialised care. */
+export function agrupar({ datosPersonales, direccionCodificada, datosContactoTIS }: Cambios) {
+  const identidad = { titulo: t('Datos identificativos'), cambios: datosPersonales };
+  const contacto = { titulo: t('Datos de contacto'), cambios: [...direccionCodificada, ...datosContactoTIS] };
+  return [
+    { titulo: t('Datos de tarjeta individual sanitaria'), secciones: [identidad, contacto] },
+    { titulo: t('Citación de Atención Especializada'), secciones: [contacto] },
+  ]
+    .map((grupo) => ({ ...grupo, secciones: grupo.secciones.filter(({ cambios }) => cambios.length) }))
+    .filter(({ secciones }) => secciones.length);
+}
+
+/** Those groups as they travel, named in both languages. */
 export function setArrayCambios(cambios: Cambios, traducir: (texto: string) => string, fecha: (dia: string) => string) {
   const par = (es: string) => ({ es, eu: traducir(es) });
-  const campos = (lista: readonly Cambio[]) =>
-    lista.map(({ key, texto, tipo, value }) => ({
-      nombre: par(texto),
-      tipoModificacion: par(tipo),
-      nuevo: key === 'fechaNacimiento' ? fecha(value) : value,
-    }));
-  const seccion = (nombre: string, lista: readonly Cambio[]) => (lista.length ? [{ nombre: par(nombre), campos: campos(lista) }] : []);
-  const grupo = (nombre: string, secciones: ReturnType<typeof seccion>) => (secciones.length ? [{ nombre: par(nombre), secciones }] : []);
-
-  const contacto = seccion(t('Datos de contacto'), [...cambios.direccionCodificada, ...cambios.datosContactoTIS]);
-  return [
-    ...grupo(t('Datos de tarjeta individual sanitaria'), [...seccion(t('Datos identificativos'), cambios.datosPersonales), ...contacto]),
-    ...grupo(t('Citación de Atención Especializada'), contacto),
-  ];
+  const campo = ({ key, texto, tipo, value }: Cambio) => ({
+    nombre: par(texto),
+    tipoModificacion: par(tipo),
+    nuevo: key === 'fechaNacimiento' ? fecha(value) : value,
+  });
+  return agrupar(cambios).map(({ titulo, secciones }) => ({
+    nombre: par(titulo),
+    secciones: secciones.map((seccion) => ({ nombre: par(seccion.titulo), campos: seccion.cambios.map(campo) })),
+  }));
 }
 
 /** Contact data are changed by a program, which always wants the main telephone with the second. */

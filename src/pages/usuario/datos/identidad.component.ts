@@ -25,7 +25,7 @@ export class IdentidadComponent {
 
   protected readonly editando = computed(() => this.state.abiertas().includes('identidad'));
   protected readonly nombres = CAMPOS.datosPersonales as Record<string, string>;
-  protected readonly textos = ['nombre', 'apellido1', 'apellido2', 'paisNacimiento'] as const;
+  protected readonly escritos = ['nombre', 'apellido1', 'apellido2', 'fechaNacimiento', 'paisNacimiento'] as const;
 
   protected readonly filas = computed(() => {
     const persona = this.state.datos().datosPersonales;

@@ -17,7 +17,7 @@ import { envio } from '@shared/peticiones/envio';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { FilterCambioZBPipe } from '@shared/textos/textos.pipes';
 import { CAMBIOS_SOLICITADOS, SOLICITUD_ENVIADA } from '@shared/peticiones/solicitud-enviada';
-import { getDireccionSolicitudAutomatica, setArrayCambios, setArrayCambiosAutomaticos, type Cambio } from './cambios';
+import { agrupar, getDireccionSolicitudAutomatica, setArrayCambios, setArrayCambiosAutomaticos, type Cambio, type TipoCambio } from './cambios';
 import { DatosState } from './datos.state';
 import { fechaDelDia } from './fecha-del-dia';
 
@@ -55,7 +55,7 @@ export class ResumenSolicitudComponent {
     'Para solicitar la modificación de tus datos identificativos, debes adjuntar un documento acreditativo (DNI/NIE o pasaporte)',
   );
   protected readonly subtituloUpload = t('Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif y zip. Límite de tamaño: 2MB.');
-  protected readonly colores: Record<string, string> = {
+  protected readonly colores: Record<TipoCambio, string> = {
     Añadir: 'etiqueta--exito',
     Eliminar: 'etiqueta--error',
     Modificar: 'etiqueta--atencion',
@@ -66,18 +66,7 @@ export class ResumenSolicitudComponent {
     email: campo('', faltaCorreo, siempre).fijar(inject(GlobalService).globalData().email ?? ''),
   });
 
-  /** As the server gets them: address and contact data are changed in two places. */
-  protected readonly grupos = computed(() => {
-    const { datosPersonales, direccionCodificada, datosContactoTIS } = this.state.cambios();
-    const identidad = { titulo: t('Datos identificativos'), cambios: datosPersonales };
-    const contacto = { titulo: t('Datos de contacto'), cambios: [...direccionCodificada, ...datosContactoTIS] };
-    return [
-      { titulo: t('Datos de tarjeta individual sanitaria'), secciones: [identidad, contacto] },
-      { titulo: t('Citación de Atención Especializada'), secciones: [contacto] },
-    ]
-      .map((grupo) => ({ ...grupo, secciones: grupo.secciones.filter(({ cambios }) => cambios.length) }))
-      .filter(({ secciones }) => secciones.length);
-  });
+  protected readonly grupos = computed(() => agrupar(this.state.cambios()));
 
   /** The patient has agreed to another health zone, and with it to other doctors. */
   private necesitaConfirmar = false;

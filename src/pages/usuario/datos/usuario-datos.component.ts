@@ -36,6 +36,6 @@ export class UsuarioDatosComponent {
   protected muestraResumen(event: Event): void {
     event.preventDefault();
     if (!this.state.puedeEnviar()) return;
-    void this.ventanas.abrir(ResumenSolicitudComponent, { title: t('Resumen de la solicitud'), showCloseButton: false });
+    void this.ventanas.abrir(ResumenSolicitudComponent, { title: t('Resumen de la solicitud'), largo: true, showCloseButton: false });
   }
 }

@@ -23,6 +23,7 @@ const CONFIRMACION = {
 @Component({
   selector: 'app-usuario-representacion',
   templateUrl: './usuario-representacion.component.html',
+  styles: '.representado__aviso { display: flex; align-items: baseline; gap: 0.5rem; p { margin: 0; } }',
   imports: [AyudaEmergenteComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
