@@ -43,7 +43,9 @@ import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.serv
 import { AppConstants, TipoCita } from '@core/config/app-constants';
 import { boolean, integer, text } from '@core/http/schema';
 import { citasDe } from '../citacion/citas';
+import { certificados } from '../covid/certificados';
 import { expediente } from '../covid/expediente';
+import { informesElisa } from '../covid/pruebas';
 import { personas } from '../world/personas';
 import { tokenLlamada } from '../services/videoconsultas';
 import { dia } from '../world/tiempo';
@@ -139,8 +141,8 @@ cliente(ConfiguracionService, (c, { datos }) => [c.saveDatosPersonalesConfigurac
 cliente(CopagoService, (c) => [c.getSolicitudes(), c.getDatosCopagoPaciente(), c.getUrlResguardo('RAF-1'), c.getUrlConsentimiento('C-1', 'eu')]);
 
 cliente(CoronavirusService, (c, paciente) => {
-  const { caso, certificados, informesElisa } = expediente(paciente);
-  const certificado = certificados[0]?.idCertificado ?? '';
+  const { caso } = expediente(paciente);
+  const certificado = certificados(paciente)[0]?.idCertificado ?? '';
   const radar = { telefono: '600100001', idioma: 'es' };
   return [
     c.getCasoCoronavirus(),
@@ -152,7 +154,7 @@ cliente(CoronavirusService, (c, paciente) => {
     c.getResultadosPrueba(1),
     c.getInformePruebaPorTipo(1),
     c.getInformesElisa(),
-    ...informesElisa.map(c.getUrlInformeElisa),
+    ...informesElisa(paciente).map(c.getUrlInformeElisa),
     c.getInfoCertificadoVacunaCovid(),
     c.getUrlCertificadoVacuna(),
     c.getCertificadosVerdes(),

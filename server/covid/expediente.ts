@@ -1,31 +1,20 @@
 import {
-  TipoCertificadoCovid,
   type CasoCoronavirus,
-  type CertificadoVerde,
   type ContactoCoronavirus,
   type EventoCoronavirus,
   type InfoEnvioAutotest,
-  type InformeElisa,
-  type ResultadosPruebaCovid,
 } from '@core/api/coronavirus/coronavirus.records';
 import { estado } from '../world/call';
 import type { Paciente } from '../world/personas';
 import { escrito, muestra } from '../paciente/muestra';
 import { dia } from '../world/tiempo';
 
-export type Certificado = Omit<CertificadoVerde, 'getNombreTipoCertificado'>;
-
 /** What the health service knows about a person and COVID-19. */
 interface Expediente {
   caso: CasoCoronavirus & { contactos: ContactoCoronavirus[] };
   eventos: EventoCoronavirus[];
-  certificados: Certificado[];
-  informesElisa: InformeElisa[];
-  resultados: Record<number, ResultadosPruebaCovid>;
   autotests: InfoEnvioAutotest['historico'];
 }
-
-const { vacunacion, pruebasDiagnosticas, recuperacion } = TipoCertificadoCovid;
 
 export const expediente = estado((paciente): Expediente => {
   const infectado = muestra(paciente, [0]).length > 0;
@@ -39,31 +28,8 @@ export const expediente = estado((paciente): Expediente => {
       contactos: muestra(paciente, contactos(paciente)),
     },
     eventos: muestra(paciente, eventos(paciente)),
-    certificados: muestra(paciente, [certificado(vacunacion, -420), certificado(pruebasDiagnosticas, -3), certificado(recuperacion, -3)]),
-    informesElisa: muestra(paciente, [
-      { fechaRegistro: dia(-700, 12), idAnalitica: 'EL-1', tipoProfesional: null, servicio: null },
-      { fechaRegistro: dia(-310, 9, 30), idAnalitica: 'EL-2', tipoProfesional: 'Medicina de familia', servicio: 'Centro de Salud Orvalde Centro' },
-      {
-        fechaRegistro: dia(-35, 10),
-        idAnalitica: 'EL-3',
-        tipoProfesional: 'Medicina interna',
-        servicio: escrito(paciente, 'Hospital General de Orvania'),
-      },
-    ]),
-    resultados: infectado ? resultados() : {},
     autotests: muestra(paciente, [{ fechaEnvio: dia(-200, 18, 20), fechaTest: dia(-201) }]),
   };
-});
-
-let ultimo = 100;
-
-export const certificado = (tipoCertificado: TipoCertificadoCovid, dias = 0): Certificado => ({
-  idCertificado: `CV-${++ultimo}`,
-  identificadorEuropeo: `URN:UVCI:01:ES:ORVANIA${ultimo}#K`,
-  tipoCertificado,
-  fechaEmision: dias ? dia(dias, 9) : Date.now(),
-  fechaValidezDesde: dia(dias),
-  fechaValidezHasta: dia(dias + (tipoCertificado === pruebasDiagnosticas ? 3 : 365)),
 });
 
 export const contacto = (idContacto: string, datos: Partial<ContactoCoronavirus>): ContactoCoronavirus => ({
@@ -115,17 +81,3 @@ const eventos = (paciente: Paciente): EventoCoronavirus[] => [
   },
   { id: 'E4', descripcion: 'Cena de empresa en Valdeolmo', fechaDesde: dia(-60, 21), fechaHasta: dia(-59, 1), asistencia: false },
 ];
-
-/** Histories come in no order. */
-const resultados = (): Record<number, ResultadosPruebaCovid> => ({
-  1: {
-    fecha: dia(-6, 11),
-    resultado: 0,
-    historico: [40, 6, 130, 75, 420, 260, 300, 190, 510, 640, 580, 700].map((hace, i) => ({
-      fecha: dia(-hace, 11),
-      resultado: i === 4 ? 2 : i % 3 ? 0 : 1,
-    })),
-  },
-  2: { fecha: dia(-35, 10), resultado: 1, historico: [{ fecha: dia(-35, 10), resultado: 1 }] },
-  3: { fecha: null, resultado: null, historico: [] },
-});

@@ -1,36 +1,25 @@
-import { toBuffer } from 'qrcode';
-import { TipoAccionContacto, TipoCertificadoCovid, type EnvioContacto, type InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
-import { abierta, Documento, exigir, Refusal, type Call, type Service } from '../world/call';
+import { TipoAccionContacto, type EnvioContacto, type InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
+import { CredencialAcceso } from '@core/config/app-constants';
+import { abierta, exigir, Refusal, type Call, type Service } from '../world/call';
 import { servicioPCR } from '../citacion/catalogo';
-import { certificado, contacto, expediente, type Certificado } from '../covid/expediente';
-import { nombresPruebas, secciones } from '../covid/secciones';
-import { informe } from '../documentos/informe';
+import { operacionesCertificados } from '../covid/certificados';
+import { contacto, expediente } from '../covid/expediente';
+import { operacionesPruebas } from '../covid/pruebas';
 import { dia } from '../world/tiempo';
 
 const AUTOTESTS_AL_DIA = 2;
 
-const nombresCertificados: Record<number, string> = {
-  [TipoCertificadoCovid.vacunacion]: 'vacunación',
-  [TipoCertificadoCovid.pruebasDiagnosticas]: 'pruebas diagnósticas',
-  [TipoCertificadoCovid.recuperacion]: 'recuperación',
-};
-
-const imprimir = (call: Call, { tipoCertificado, identificadorEuropeo }: Certificado) =>
-  informe(call, `Certificado COVID digital de ${nombresCertificados[tipoCertificado]}`, [identificadorEuropeo]);
-
-function buscar({ paciente, query }: Call): Certificado {
-  const encontrado = expediente(paciente).certificados.find(({ idCertificado }) => idCertificado === query.get('idCertificado'));
-  if (!encontrado) throw new Refusal(404, 'Certificado desconocido');
-  return encontrado;
-}
-
-function generar(call: Call) {
-  const tipo = Number(call.query.get('tipoCertificado'));
-  if (!nombresCertificados[tipo]) throw new Refusal(400, 'Tipo de certificado desconocido');
-  const nuevo = certificado(tipo);
-  expediente(call.paciente).certificados.push(nuevo);
-  return imprimir(call, nuevo);
-}
+/** A code and a birth date are too little to read a result or a certificate. */
+const conCredencialCompleta = (operaciones: Service): Service =>
+  Object.fromEntries(
+    Object.entries(operaciones).map(([nombre, operacion]) => [
+      nombre,
+      (call: Call) => {
+        if (call.sesion.titular.datos.credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente) throw new Refusal(403, 'Prohibido');
+        return operacion(call);
+      },
+    ]),
+  );
 
 const enviadosHoy = ({ paciente }: Call) => expediente(paciente).autotests.filter(({ fechaEnvio }) => fechaEnvio >= dia(0)).length;
 
@@ -71,54 +60,7 @@ export const covid19Service: Service = {
     return body.asistencia ? servicioPCR : { telefono: servicioPCR.telefono };
   },
 
-  getSeccionesResultadosCovid: () => secciones,
-
-  getResultadoPruebaPorTipo: ({ paciente, query }) =>
-    expediente(paciente).resultados[Number(query.get('tipo'))] ?? { fecha: null, resultado: null, historico: [] },
-
-  getInformePruebaPorTipo: (call) => {
-    const nombre = nombresPruebas[Number(call.query.get('tipo'))];
-    if (!nombre) throw new Refusal(404, 'Prueba desconocida');
-    return call.query.get('idioma') === 'eu'
-      ? informe(call, `Emaitzen txostena: ${nombre.eu}`, ['Txosten honek zure azken emaitza jasotzen du.'])
-      : informe(call, `Informe de resultados: ${nombre.es}`, ['Este informe recoge tu último resultado.']);
-  },
-
-  getReferenciasInformesElisa: ({ paciente }) => expediente(paciente).informesElisa,
-  getInformeElisa: (call) => informe(call, `Resultados ELISA ${call.query.get('idAnalitica')}`, ['Anticuerpos IgG: positivo.']),
-
-  getReferenciaCertificadoVacunaCovid: ({ paciente }) => {
-    const { certificados } = expediente(paciente);
-    return { titulo: 'Justificante de vacunación COVID-19', fecha: dia(-420), presenciaCertificado: certificados.length > 0 };
-  },
-  getCertificadoVacuna: (call) => informe(call, 'Justificante de vacunación COVID-19', ['Pauta completa: dos dosis.']),
-
-  getReferenciasCertificadosVerdes: ({ paciente }) => expediente(paciente).certificados,
-  getCertificadoVerde: (call) => imprimir(call, buscar(call)),
-  getCertificadoVerdeQR: async (call) => new Documento(await toBuffer(buscar(call).identificadorEuropeo, { width: 320 }), 'image/png'),
-  getGenerarCertificadoVerde: generar,
-  getGenerarCertificadoVerdeQR: generar,
-
-  getInfoCertificados: () => ({
-    botones: [
-      {
-        tipoCertificado: TipoCertificadoCovid.vacunacion,
-        textoBotonGenerarEs: 'Generar certificado de vacunación',
-        textoBotonGenerarEu: 'Sortu txertaketa-ziurtagiria',
-      },
-      {
-        tipoCertificado: TipoCertificadoCovid.recuperacion,
-        textoBotonGenerarEs: 'Generar certificado de recuperación',
-        textoBotonGenerarEu: 'Sortu sendatze-ziurtagiria',
-      },
-    ],
-    errores: [
-      {
-        textoErrorEs: 'No puedes generar un certificado de pruebas diagnósticas: no tienes ninguna prueba de los últimos tres días.',
-        textoErrorEu: 'Ezin duzu proba diagnostikoen ziurtagiririk sortu: ez duzu azken hiru egunetako probarik.',
-      },
-    ],
-  }),
+  ...conCredencialCompleta({ ...operacionesPruebas, ...operacionesCertificados }),
 
   getInfoEnvioAutotest: (call): InfoEnvioAutotest => ({
     puedeMandarAutotest: enviadosHoy(call) < AUTOTESTS_AL_DIA,

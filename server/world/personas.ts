@@ -232,6 +232,14 @@ export const personas: readonly Persona[] = [
     fechaNacimiento: '1958-02-18',
   },
   {
+    id: 'sana',
+    para: 'never tested for COVID-19, and never vaccinated against it',
+    password: 'Velmora1',
+    datos: nombre('01000051', 'Sara Elizalde Roca', { telefono: '600100051' }),
+    secciones: TODAS,
+    fechaNacimiento: '1999-08-23',
+  },
+  {
     id: 'pendiente',
     para: 'every question after signing in, one after the other',
     password: 'Velmora1',

@@ -49,6 +49,10 @@ export interface Paginas {
   decretoEsperas: Pagina;
   /** The decree that spares patients the way to their employer, in the State's gazette. */
   decretoPartes: Pagina;
+  /** What the regional health authority tells about COVID-19. */
+  covid: Pagina;
+  /** The Ministry of Health's form for the European COVID certificate. */
+  certificadoCovid: Pagina;
   /** Numbers to call for those who cannot come to an appointment. */
   guiaTelefonos: Pagina;
   twitter: Pagina;
@@ -87,6 +91,8 @@ export const comunes = {
     leyEsperas: pagina('www.orvania.example/boletin/es/2011/ley-7', 'www.orvania.example/boletin/eu/2011/legea-7'),
     decretoEsperas: pagina('www.orvania.example/boletin/es/2012/decreto-41', 'www.orvania.example/boletin/eu/2012/dekretua-41'),
     decretoPartes: pagina('gaceta.example/diario_boe/txt.php?id=BOE-A-2023-160', 'gaceta.example/diario_boe/txt.php?lang=eu&id=BOE-A-2023-160'),
+    covid: pagina('coronavirus.orvania.example/es/inicio', 'coronavirus.orvania.example/eu/inicio'),
+    certificadoCovid: pagina('sede.sanidad.example/cvdcovid/cvdcovid-formulario/index.xhtml'),
     guiaTelefonos: pagina('www.orvania.example/salud/telefonos/es/', 'www.orvania.example/salud/telefonos/eu/'),
     twitter: pagina('twitter.example/velmora'),
     facebook: pagina('facebook.example/velmora'),

@@ -14,7 +14,6 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
 @Component({
   selector: 'app-anticoagulacion',
   templateUrl: './anticoagulacion.component.html',
-  styleUrl: './anticoagulacion.component.scss',
   imports: [CargandoComponent, InformeDirective, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,13 +1,19 @@
 import type { Diccionario } from '@core/texts/i18n.service';
+import { certificados } from './certificados/certificados.eu';
+import { pruebas } from './pruebas/pruebas.eu';
 
 export const coronavirus: Diccionario = {
+  ...certificados,
+  ...pruebas,
   'Asistencia a eventos': 'Ekitaldietara joatea',
   'Certificado Digital COVID UE': 'EBren COVID Ziurtagiri Digitala',
   'Comunicar positivo en autotest': 'Jakinarazi autotesteko positiboa',
   'Consulta las recomendaciones acerca del COVID-19.': 'Kontsultatu COVID-19ari buruzko gomendioak.',
   'Consultar resultados ELISA': 'Kontsultatu ELISA emaitzak',
+  'Información COVID-19': 'COVID-19ari buruzko informazioa',
   'Informar de contactos': 'Kontaktuen berri ematea',
   'Justificante vacuna COVID-19': 'COVID-19 txertoaren egiaztagiria',
+  'Puedes consultar información en la web del COVID-19': 'COVID-19aren webgunean kontsulta dezakezu informazioa',
   Recomendaciones: 'Gomendioak',
   'Recomendaciones generales': 'Gomendio orokorrak',
   'Resultados prueba': 'Probaren emaitzak',

@@ -19,7 +19,7 @@ const nameFoldersDownload = ['Download', 'Downloads', 'Descargas'];
 type Destino = (content: Blob, name: string) => Promise<unknown> | void;
 
 /**
- * Saves documents of the server. They are always fetched here, with the session's token in a header: an address that
+ * Saves documents of the server. They are always fetched by the app, with the session's token in a header: an address that
  * carried it would stay behind in histories and logs.
  */
 @Injectable({ providedIn: 'root' })
@@ -32,11 +32,12 @@ export class DownloadPdfService {
   /**
    * Its questions and its progress go with the page. A download that has begun goes on, and tells how it ended.
    * @param name of the file; without one it is called after the kind of document
+   * @param fetched what the address has given already: asking again may make another document, as it does a certificate
    */
-  async downloadPDF(address: string, name = ''): Promise<void> {
+  async downloadPDF(address: string, name = '', fetched?: Blob): Promise<void> {
     const ventanas = this.modalDialogService.dePagina();
     const guardar = async (destino: Destino) => {
-      const content = await respuesta(this.http.config({ responseType: 'blob' }).get(address));
+      const content = fetched ?? (await respuesta(this.http.config({ responseType: 'blob' }).get(address)));
       if (content) await destino(content, getFileName(address, name));
     };
     try {

@@ -9,6 +9,7 @@ import { PdfModalDialogComponent } from './pdf-modal-dialog.component';
 export class PdfDialogService {
   private readonly envService = inject(EnvService);
   private readonly modalDialogService = inject(ModalDialogService);
+  private cierre?: Promise<boolean | undefined>;
 
   /**
    * @param address as a client of the API builds it
@@ -21,8 +22,13 @@ export class PdfDialogService {
   ): void {
     const pdfSrc = address.includes('.pdf') && !/^https?:/.test(address) ? this.envService.getPath() + address : address;
     const inputs = { pdfSrc, pdfTitle: title, errorMsg };
-    void this.modalDialogService.dePagina().abrir(PdfModalDialogComponent, { title, inputs, dialogClass: 'modal-dialog--pdf' });
+    this.cierre = this.modalDialogService
+      .dePagina()
+      .abrir<PdfModalDialogComponent, boolean>(PdfModalDialogComponent, { title, inputs, dialogClass: 'modal-dialog--pdf', cruz: true });
   }
+
+  /** Comes when the viewer that was just opened ends: whether the patient closed it, and so is still on the page. */
+  onCerrar = async () => (await this.cierre) === true;
 
   /** Address of a leaflet or form that is the same for everybody. */
   getRepositorioFicherosURL = (nombre: string) =>

@@ -11,7 +11,7 @@ import {
   ViewEncapsulation,
   type OnInit,
 } from '@angular/core';
-import { forkJoin, switchMap } from 'rxjs';
+import { forkJoin, switchMap, tap } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { PrintService } from '@core/device/print.service';
 import { Ventana } from '@core/dialogs/dialog.types';
@@ -59,6 +59,8 @@ export class PdfModalDialogComponent implements OnInit {
   private readonly hoja = viewChild<ElementRef<HTMLElement>>('hoja');
   private readonly ancho = signal(0);
   private renderer?: PdfRenderer;
+  /** What is on screen, for saving. A copy: the renderer takes its bytes away. */
+  private documento?: Blob;
   private pintada = 0;
 
   constructor() {
@@ -75,7 +77,10 @@ export class PdfModalDialogComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const bytes = this.http.config({ responseType: 'arraybuffer' }).get(this.pdfSrc());
+    const bytes = this.http
+      .config({ responseType: 'arraybuffer' })
+      .get(this.pdfSrc())
+      .pipe(tap((data) => (this.documento = new Blob([data], { type: 'application/pdf' }))));
     const carga = forkJoin([import('./pdf-renderer'), bytes])
       .pipe(switchMap(([{ PdfRenderer }, data]) => (this.renderer = new PdfRenderer()).open(data)))
       .subscribe({
@@ -95,7 +100,7 @@ export class PdfModalDialogComponent implements OnInit {
   protected zoomOut = () => this.ampliar(this.zoom() - PASO);
   protected zoomIn = () => this.ampliar(this.zoom() + PASO);
   protected fit = () => this.ampliar(1);
-  protected downloadPDF = () => this.downloadPdfService.downloadPDF(this.pdfSrc(), this.pdfTitle());
+  protected downloadPDF = () => this.downloadPdfService.downloadPDF(this.pdfSrc(), this.pdfTitle(), this.documento);
 
   /** A long document takes a while to draw, and a second press would draw it again. */
   protected async printPDF(): Promise<void> {

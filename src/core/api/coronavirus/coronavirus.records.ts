@@ -144,10 +144,10 @@ export class CertificadoVerde {
   }
 }
 
-/** Which certificates the patient may have made, and the texts that tell why others may not be. */
+/** What each kind of certificate is good for, and the texts with which the server refuses to make one. */
 export interface InfoCertificados {
-  botones: { tipoCertificado: TipoCertificadoCovid; textoBotonGenerarEs: string; textoBotonGenerarEu: string }[];
-  errores: { textoErrorEs: string; textoErrorEu: string }[];
+  botones?: { tipoCertificado: TipoCertificadoCovid; textoBotonGenerarEs: string; textoBotonGenerarEu: string }[] | null;
+  errores?: { textoErrorEs: string; textoErrorEu: string }[] | null;
 }
 
 /** What a report of a positive self-test needs, and those already sent. */

@@ -122,7 +122,7 @@ export class CoronavirusService {
     return this.http
       .config({ cache: true })
       .get<InfoCertificados>(`${this.urlEndpoint}/getInfoCertificados`)
-      .pipe(tap(({ botones, errores }) => this.addTextos([...botones, ...errores])));
+      .pipe(tap(({ botones, errores }) => this.addTextos([...(botones ?? []), ...(errores ?? [])])));
   }
 
   getInfoEnvioAutotest() {

@@ -1,10 +1,90 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { tap } from 'rxjs';
+import { TipoCertificadoCovid, type CertificadoVerde } from '@core/api/coronavirus/coronavirus.records';
+import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
+import { ventanas } from '@core/dialogs/ventanas';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { environment } from '@env/environment';
+import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { Listado, ultimoPrimero } from '@shared/listas/listado';
+import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { carga } from '@shared/peticiones/carga';
+import { CajaInformacionComponent } from '../caja-informacion.component';
+import { CodigoQrComponent } from './codigo-qr.component';
 
+const TITULOS = new Map([
+  [TipoCertificadoCovid.vacunacion, t('Certificado de vacunación')],
+  [TipoCertificadoCovid.pruebasDiagnosticas, t('Certificado de pruebas diagnósticas')],
+  [TipoCertificadoCovid.recuperacion, t('Certificado de recuperación')],
+]);
+
+/** The European certificates that the patient has, each as a document and as a code, and the making of new ones. */
 @Component({
   selector: 'app-coronavirus-certificados',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './coronavirus-certificados.component.html',
+  imports: [CajaInformacionComponent, FormatDatePipe, ListadoPaginadoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CoronavirusCertificadosComponent {}
+export class CoronavirusCertificadosComponent {
+  private readonly breakpointService = inject(BreakpointService);
+  private readonly coronavirusService = inject(CoronavirusService);
+  private readonly i18nService = inject(I18nService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly ventanas = ventanas();
+
+  protected readonly tipos = [...TITULOS.keys()];
+  /** Only a phone or a tablet is held before a scanner. */
+  protected readonly conCodigoQR = computed(() => this.breakpointService.isXS() || this.breakpointService.isTablet());
+
+  /** They still serve when a later reading fails. */
+  private readonly leidos = signal<readonly CertificadoVerde[]>([]);
+  private readonly lectura = carga(() => this.coronavirusService.getCertificadosVerdes().pipe(tap((leidos) => this.leidos.set(leidos))));
+  protected readonly certificados = new Listado(
+    this.lectura.estado,
+    computed(() => (this.lectura.estado() === 'cargando' ? [] : this.leidos())),
+    {
+      textos: {
+        titulo: t('Certificados solicitados'),
+        vacio: t('No dispones de ningún certificado'),
+        fallo: t('No se pudo recuperar el listado de certificados'),
+      },
+      orden: ultimoPrimero('fechaEmision'),
+    },
+  );
+  /** Without it the certificates are made all the same. */
+  protected readonly info = carga(() => this.coronavirusService.getInfoCertificados());
+
+  protected readonly getTextoCertificado = (tipo: TipoCertificadoCovid) => TITULOS.get(tipo) ?? '';
+  protected readonly getTextoBoton = (tipo: TipoCertificadoCovid) =>
+    this.info.datos()?.botones?.find(({ tipoCertificado }) => tipoCertificado === tipo)?.textoBotonGenerarEs ?? '';
+
+  protected showPdf({ idCertificado, tipoCertificado }: CertificadoVerde): void {
+    this.mostrar(this.coronavirusService.getCertificadoById(idCertificado), tipoCertificado);
+  }
+
+  protected showQR({ idCertificado }: CertificadoVerde): void {
+    const opciones = { title: t('Código QR'), boton: t('Cerrar'), showCloseButton: 'fixed', inputs: { idCertificado } } as const;
+    void this.ventanas.avisar(CodigoQrComponent, opciones);
+  }
+
+  /** The viewer's request makes the certificate, which may exist even though it could not be shown. */
+  protected async generarCertificado(tipo: TipoCertificadoCovid): Promise<void> {
+    this.mostrar(this.coronavirusService.generarCertificado(tipo), tipo);
+    if (await this.pdfDialogService.onCerrar()) this.lectura.cargar();
+  }
+
+  protected irUrlMinisterio(): void {
+    InAppBrowserPlugin.browse(environment.paginas.certificadoCovid[this.i18nService.getCurrentLanguage()]);
+  }
+
+  private mostrar(direccion: string, tipo: TipoCertificadoCovid): void {
+    const fallo = t('Ha habido un problema al cargar el certificado. Inténtalo más tarde.');
+    this.pdfDialogService.openPdfDialog(direccion, this.getTextoCertificado(tipo), fallo);
+  }
+}

@@ -1,10 +1,113 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { ResultadoPrueba } from '@core/api/coronavirus/coronavirus.records';
+import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
+import { AppConstants } from '@core/config/app-constants';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { listado, ultimoPrimero } from '@shared/listas/listado';
+import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
+import { BreadcrumbService } from '@shared/pantalla/breadcrumb.service';
+import { Carga, carga } from '@shared/peticiones/carga';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { TarjetaRecomendacionesComponent } from '../tarjeta-recomendaciones.component';
+import { lectura } from './lectura';
 
+const SIN_TITULO = t('Resultados prueba');
+
+/**
+ * The results of one kind of test: the latest with its advice, and the history.
+ * The address brings a whole section, but anybody can write an address: it only tells the kind, and the words are the server's.
+ */
 @Component({
   selector: 'app-coronavirus-prueba',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './coronavirus-prueba.component.html',
+  styleUrl: './coronavirus-prueba.component.scss',
+  imports: [CargandoComponent, DateTimeZonePipe, ListadoPaginadoComponent, TarjetaRecomendacionesComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CoronavirusPruebaComponent {}
+export class CoronavirusPruebaComponent {
+  private readonly breadcrumbService = inject(BreadcrumbService);
+  private readonly coronavirusService = inject(CoronavirusService);
+  private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+
+  protected readonly tipoPruebaAntigenos = AppConstants.idTipoPruebaANTIGENOS;
+  protected readonly lectura = lectura;
+
+  private readonly parametros = toSignal(this.route.queryParamMap, { requireSync: true });
+  /** It stays when the section has left the address. */
+  private readonly idTipoPrueba = linkedSignal<string | null, unknown>({
+    source: () => this.parametros().get('seccion'),
+    computation: (texto, anterior) => (texto === null ? anterior?.value : tipoDe(texto)),
+  });
+  private readonly secciones = carga(() => this.coronavirusService.getSeccionesCovid());
+  protected readonly seccion = computed(() => {
+    const tipo = this.idTipoPrueba();
+    return this.secciones.datos()?.find(({ idTipoPrueba }) => idTipoPrueba === tipo);
+  });
+  protected readonly titulo = computed(() => this.seccion()?.tituloEs || SIN_TITULO);
+
+  protected readonly resultados = new Carga(() => this.coronavirusService.getResultadosPrueba(this.seccion()!.idTipoPrueba));
+  protected readonly errorResultado = computed(
+    () => this.resultados.estado() === 'fallida' || this.resultados.datos()?.resultado === ResultadoPrueba.Desconocido,
+  );
+  /** The latest test, if there is one. A negative result is 0. */
+  protected readonly resultado = computed(() => {
+    const datos = this.resultados.datos();
+    return typeof datos?.resultado === 'number' && !this.errorResultado() ? datos : null;
+  });
+  protected readonly historico = listado(this.resultados, {
+    filas: (datos) => datos?.historico,
+    // It is shown only with rows: the latest test tells of the rest.
+    textos: () => ({ titulo: this.seccion()?.tituloHistoricoEs, vacio: '', fallo: '' }),
+    porPagina: 5,
+    orden: ultimoPrimero('fecha'),
+  });
+
+  constructor() {
+    effect((onCleanup) => {
+      if (!this.seccion()) return;
+      untracked(() => this.getResultadosPrueba());
+      onCleanup(() => this.resultados.cancelar());
+    });
+    effect(() => {
+      if (this.secciones.estado() === 'cargando') return;
+      // After a reload or a step back the address no longer tells the kind.
+      if (!this.seccion()) this.sustituirDireccion(['/coronavirus/pruebas']);
+      else if (this.parametros().has('seccion')) this.sustituirDireccion([]);
+    });
+    // It follows the trail, which every new address makes anew.
+    effect(() => this.titulo() !== SIN_TITULO && this.breadcrumbService.changeLabelBreadcrumb(SIN_TITULO, this.titulo()));
+  }
+
+  protected getInformePruebaPorTipo(idTipoPrueba: number): void {
+    this.pdfDialogService.openPdfDialog(
+      this.coronavirusService.getInformePruebaPorTipo(idTipoPrueba),
+      t('Informe de Resultados de pruebas diagnósticas COVID-19'),
+      t('Ha habido un problema al cargar el informe. Inténtalo más tarde.'),
+    );
+  }
+
+  private getResultadosPrueba(): void {
+    this.historico.ir(1);
+    this.resultados.cargar();
+  }
+
+  private sustituirDireccion(destino: string[]): void {
+    untracked(() => void this.router.navigate(destino, { relativeTo: this.route, replaceUrl: true }));
+  }
+}
+
+/** The kind that a section's JSON text names; nothing for any other text. */
+function tipoDe(texto: string): unknown {
+  try {
+    return JSON.parse(texto).idTipoPrueba;
+  } catch {
+    return undefined;
+  }
+}

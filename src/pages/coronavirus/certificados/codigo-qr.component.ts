@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
+import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
+import { Ventana } from '@core/dialogs/dialog.types';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { carga } from '@shared/peticiones/carga';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
+
+/** A certificate's code, to hold before a scanner. The request ends with the window: a late code never stands for another certificate. */
+@Component({
+  selector: 'codigo-qr',
+  template: `
+    @if (codigoQR.estado() === 'lista') {
+      <img [src]="'data:image/png;base64,' + codigoQR.datos()" [alt]="'Código QR' | translate" (error)="fallar()" />
+    } @else {
+      <app-cargando />
+    }
+  `,
+  styles: `
+    /* The window has its size before the code is there, and the whole code fits a phone on its side. */
+    :host {
+      display: grid;
+      place-items: center;
+      width: min(100%, 20rem, 100dvh - 12rem);
+      margin: 0 auto;
+      aspect-ratio: 1;
+    }
+
+    img {
+      width: 100%;
+    }
+  `,
+  imports: [CargandoComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CodigoQrComponent {
+  readonly idCertificado = input.required<string>();
+  readonly ventana = inject(Ventana);
+
+  private readonly coronavirusService = inject(CoronavirusService);
+  private readonly pagina = inject(ModalDialogService).dePagina();
+
+  protected readonly codigoQR = carga(
+    () => this.coronavirusService.getCertificadoQRById(this.idCertificado()),
+    () => this.fallar(),
+  );
+
+  constructor() {
+    // Refused, and told by a central dialog.
+    effect(() => this.codigoQR.estado() === 'fallida' && this.ventana.cerrar());
+  }
+
+  protected fallar(): void {
+    this.ventana.cerrar();
+    void this.pagina.avisar(t('Ha habido un problema al cargar código QR. Inténtalo más tarde.'));
+  }
+}
