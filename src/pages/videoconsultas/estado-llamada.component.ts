@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import type { EstadoLlamada } from './estados';
+import type { EstadoLlamada } from './llamada/estados';
 
 interface Cartel {
   imagen: string;

@@ -6,12 +6,12 @@ import { EnvService } from '@core/config/env.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
-import { AvisosSala } from './avisos-sala';
+import { AvisosSala } from './avisos/avisos-sala';
 import { BotonSalaComponent } from './boton-sala.component';
 import { EstadoLlamadaComponent } from './estado-llamada.component';
-import { EN_CURSO, FALLIDOS, TERMINADOS } from './estados';
-import { MediosSala } from './medios-sala';
-import { SalaState } from './sala.state';
+import { EN_CURSO, FALLIDOS, TERMINADOS } from './llamada/estados';
+import { MediosSala } from './llamada/medios-sala';
+import { SalaState } from './llamada/sala.state';
 
 /** The room in which patient and professional see each other. */
 @Component({

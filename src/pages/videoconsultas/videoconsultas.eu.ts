@@ -1,5 +1,5 @@
 import type { Diccionario } from '@core/texts/i18n.service';
-import { encuesta } from './encuesta.eu';
+import { encuesta } from './encuesta/encuesta.eu';
 
 export const videoconsultas: Diccionario = {
   ...encuesta,

@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { VideoconsultaEncuestaComponent } from './videoconsulta-encuesta.component';
+import { VideoconsultaEncuestaComponent } from './encuesta/videoconsulta-encuesta.component';
 import { VideoconsultaSalaComponent } from './videoconsulta-sala.component';
 import { VideoconsultaGuard } from './videoconsulta.guard';
 

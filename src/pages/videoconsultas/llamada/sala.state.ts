@@ -24,7 +24,7 @@ import { EstadoMiembro, type EventoReunion, type Miembros } from '@shared/videoc
 import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videoconsulta-permissions.service';
 import { VideoconsultaTokenService } from '@shared/videoconsulta/videoconsulta-token.service';
 import { WebexService } from '@shared/videoconsulta/webex.service';
-import { AvisosSala } from './avisos-sala';
+import { AvisosSala } from '../avisos/avisos-sala';
 import { EN_CURSO, presentes, siguiente, type EstadoLlamada, type Presentes } from './estados';
 import { MediosSala } from './medios-sala';
 

@@ -6,7 +6,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import type { TipoErrorVideoconsulta } from '@shared/videoconsulta/reunion';
 import { ConsultaFinalizadaComponent } from './consulta-finalizada.component';
 import { ProblemaComponent } from './problema.component';
-import { VideoconsultaEncuestaComponent } from './videoconsulta-encuesta.component';
+import { VideoconsultaEncuestaComponent } from '../encuesta/videoconsulta-encuesta.component';
 
 const NO_SE_PUDO = t('No se pudo establecer la videoconsulta.');
 const ABANDONAR = t('¿Estás seguro de abandonar la videoconsulta?');

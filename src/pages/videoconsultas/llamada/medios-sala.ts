@@ -6,7 +6,7 @@ import { ScreenPlugin } from '@core/plugins/screen.plugin';
 import { abrirCamara, cerrarCamara } from '@shared/videoconsulta/camara';
 import type { Medio } from '@shared/videoconsulta/reunion';
 import { WebexService } from '@shared/videoconsulta/webex.service';
-import { AvisosSala } from './avisos-sala';
+import { AvisosSala } from '../avisos/avisos-sala';
 
 /** A lower window has room for the picture alone. */
 const ALTO_MINIMO = 568;
