@@ -152,7 +152,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
     await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'completa', '/reclamaciones');
     await elegir(page, 'Zer egin nahi duzu?', 'Eskerrak ematea');
-    await elegir(page, 'Zentroa:', 'Centros de Salud');
+    await elegir(page, 'Zentroa:', 'Osasun-zentroak');
     await page.getByLabel('Deskribapena:').fill('Eskerrik asko!');
     await page.getByLabel('Osasun-zentroa:').fill('zzz');
     await boton(page, 'Bidali').click();

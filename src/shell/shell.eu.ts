@@ -19,7 +19,7 @@ export const shell: Diccionario = {
   'Kelnu representante': 'Ordezkariaren KELNUa',
   'Menú principal': 'Menu nagusia',
   'Mis centros sanitarios': 'Nire osasun-zentroak',
-  'Otras Apps del SOS-K': 'SOS-Kren beste app batzuk',
+  'Otras Apps del SOS-K': 'Kerlatzaren beste app batzuk',
   'Registro Voluntades anticipadas': 'Aurretiazko borondateen erregistroa',
   Saliendo: 'Irteten',
   Salir: 'Irten',

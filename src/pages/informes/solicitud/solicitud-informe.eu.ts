@@ -12,7 +12,6 @@ export const solicitudInforme: Diccionario = {
   'Introduce un servicio': 'Idatzi zerbitzu bat',
   'Introduce una fecha': 'Idatzi data bat',
   'No se pudo enviar la solicitud. Vuelve a intentarlo.': 'Ezin izan da eskaera bidali. Saiatu berriro.',
-  Otros: 'Beste batzuk',
   'Pruebas radiológicas': 'Proba erradiologikoak',
   'Puedes usar el buscador': 'Bilatzailea erabil dezakezu',
   'Rellena este formulario para solicitar una copia de informe.': 'Bete inprimaki hau txosten baten kopia eskatzeko.',
