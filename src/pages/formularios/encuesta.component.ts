@@ -5,12 +5,14 @@ import { FormService } from '@core/api/formularios/form.service';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { camposDe, respuestasDe } from '@shared/encuestas/pregunta';
+import { PreguntaComponent } from '@shared/encuestas/pregunta.component';
 import { campo, exige } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { formulario } from '@shared/formularios/formulario';
 import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { camposPreguntas, preguntas, type Pregunta, type Respuestas } from './preguntas';
+import { PREGUNTAS } from './preguntas';
 
 const ENVIO = {
   titulo: t('Tu opinión nos ayuda a mejorar'),
@@ -23,8 +25,7 @@ const ENVIO = {
 @Component({
   selector: 'app-encuesta',
   templateUrl: './encuesta.component.html',
-  styleUrl: './encuesta.component.scss',
-  imports: [CampoComponent, CampoControlDirective, FormsModule, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, FormsModule, PreguntaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EncuestaComponent {
@@ -33,8 +34,8 @@ export class EncuestaComponent {
   private readonly globalService = inject(GlobalService);
   private readonly router = inject(Router);
 
-  protected readonly carMax = 500;
-  protected readonly preguntas = preguntas;
+  protected readonly preguntas = PREGUNTAS;
+  protected readonly campos = camposDe(PREGUNTAS);
   protected readonly sexOpts = [
     { value: '', label: t('Selecciona sexo') },
     { value: 'H', label: t('Hombre') },
@@ -42,19 +43,14 @@ export class EncuestaComponent {
   ];
 
   protected readonly form = formulario({
-    ...camposPreguntas(),
-    sexo: campo<Respuestas['sexo']>('', exige(t('Debes seleccionar el sexo'))),
+    ...this.campos,
+    sexo: campo('', exige(t('Debes seleccionar el sexo'))),
     edad: campo(
       '',
       exige(t('Debes indicar la edad'), (edad) => +edad >= 1 && +edad <= 99),
       (edad, tocado) => tocado || !!edad,
     ),
   });
-
-  protected elegir({ campo, detalle }: Pregunta, valor: string): void {
-    this.form[campo].valor.set(valor);
-    if (detalle && valor !== detalle.tras) this.form[detalle.campo].valor.set('');
-  }
 
   protected async submitForm(): Promise<void> {
     if (!this.form.comprobar()) return;
@@ -63,19 +59,10 @@ export class EncuestaComponent {
     if (enviada?.enPantalla) this.salir();
   }
 
-  private respuestas(): Respuestas {
-    const { p1, p2, p3_1, p3_2, p4_1, p4_2, sexo, edad, p5 } = this.form;
-    return {
-      p1: p1.valor(),
-      p2: p2.valor(),
-      p3_1: p3_1.valor(),
-      p3_2: p3_2.valor(),
-      p4_1: p4_1.valor(),
-      p4_2: p4_2.valor(),
-      sexo: sexo.valor(),
-      edad: +edad.valor(),
-      p5: p5.valor(),
-    };
+  /** In the order in which they are sent. */
+  private respuestas() {
+    const { p5, ...primeras } = respuestasDe(this.campos);
+    return { ...primeras, sexo: this.form.sexo.valor(), edad: +this.form.edad.valor(), p5 };
   }
 
   protected noSubmitForm(): void {

@@ -2,21 +2,21 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { Ventana } from '@core/dialogs/dialog.types';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
-import { CampoComponent } from '@shared/formularios/campo.component';
+import { camposDe, respuestasDe } from '@shared/encuestas/pregunta';
+import { PreguntaComponent } from '@shared/encuestas/pregunta.component';
 import { formulario } from '@shared/formularios/formulario';
 import { envio } from '@shared/peticiones/envio';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
-import { camposEncuesta, ESCALA, PREGUNTAS, respuestasDe, type Campo } from './preguntas-encuesta';
+import { PREGUNTAS } from './preguntas-encuesta';
 
 /** What the patient thinks of the consultation: a window over the room, or a page of its own. */
 @Component({
   selector: 'app-videoconsulta-encuesta',
   templateUrl: './videoconsulta-encuesta.component.html',
-  styleUrl: './videoconsulta-encuesta.component.scss',
-  imports: [CampoComponent, CampoControlDirective, TituloPaginaComponent, TranslateDirective, TranslatePipe],
+  styles: ':host { display: block }',
+  imports: [PreguntaComponent, TituloPaginaComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VideoconsultaEncuestaComponent {
@@ -28,18 +28,11 @@ export class VideoconsultaEncuestaComponent {
   private readonly videoConsultaInputDto = this.qxVideoService.getVideoConsultaInputDto();
 
   protected readonly preguntas = PREGUNTAS;
-  protected readonly escala = ESCALA;
-  protected readonly carMax = 500;
-  private readonly campos = camposEncuesta();
+  protected readonly campos = camposDe(PREGUNTAS);
   protected readonly form = formulario(this.campos);
 
   constructor() {
     if (!this.videoConsultaInputDto) this.exitRedirect();
-  }
-
-  protected responder(campo: Campo, respuesta: string): void {
-    this.form[campo].valor.set(respuesta);
-    if (campo === 'p3_1' && respuesta === 'r2') this.form.p3_2.valor.set('');
   }
 
   protected submitForm(): void {
