@@ -1,6 +1,6 @@
 import { citasDe } from '@server/citacion/citas';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { barriers, boton, expect, pulsar, retener, test, type Page, type Site } from './support';
+import { barriers, boton, enEuskera, expect, pulsar, retener, test, type Page, type Site } from './support';
 
 const dialogo = (page: Page) => page.getByRole('dialog').last();
 const responder = (page: Page, name: string) => pulsar(dialogo(page), name);
@@ -22,11 +22,8 @@ const vigilarCamaras = (page: Page) =>
 const encendidas = (page: Page) => page.evaluate(() => (window as any).abiertas.filter((track: any) => track.readyState === 'live').length);
 
 /** As the button of a video appointment does. */
-async function entrar(velmora: Site, persona = 'completa', mas = ''): Promise<Page> {
-  const page = await velmora.signIn(persona);
-  await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}${mas}`);
-  return page;
-}
+const SALA = `/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`;
+const entrar = (velmora: Site) => velmora.signIn('completa', SALA);
 
 /** Until the two see each other. */
 async function hablar(velmora: Site): Promise<Page> {
@@ -160,10 +157,200 @@ test('what was switched off before the call stays off in it', async ({ velmora }
   await expect(boton(page, 'Activar micrófono')).toBeVisible();
 });
 
+test.describe('what the switches say is what the professional gets', () => {
+  /** In the room's preview, on a device with these cameras; the professional comes when told to. */
+  async function previa(velmora: Site, camaras: object = { user: {} }): Promise<Page> {
+    await vigilarCamaras(velmora.page);
+    const page = await velmora.signIn();
+    await page.evaluate((c) => void Object.assign((window as any).reuniones, { camaras: c, llega: Infinity }), camaras);
+    await velmora.go(SALA);
+    await expect(page.getByText('Previsualización')).toBeVisible();
+    return page;
+  }
+  const esperar = async (page: Page) => {
+    await pulsar(page, 'Iniciar');
+    await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  };
+  const llegar = async (page: Page) => {
+    await reunion(page, (r) => r.profesional('IN_MEETING'));
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+  };
+  /** The tracks that the meeting holds, and the switches. */
+  const recibe = async (page: Page, imagen: string | null, sonido: boolean) => {
+    await expect.poll(() => reunion(page, (r) => r.recibe())).toEqual({ imagen, sonido });
+    await expect(boton(page, imagen ? 'Desactivar cámara' : 'Activar cámara')).toBeVisible();
+    await expect(boton(page, sonido ? 'Desactivar micrófono' : 'Activar micrófono')).toBeVisible();
+  };
+  const OTRA = 'Alterna entre tu cámara frontal o posterior';
+  /** With two cameras, a call begins with a change to the front one. */
+  const enLaFrontal = (page: Page) => expect.poll(() => reunion(page, (r) => r.actual.cambios)).toBe(1);
+  const sinOtra = async (page: Page) => {
+    await expect(dialogo(page)).toContainText('No se ha podido activar otra cámara. No está disponible.');
+    await responder(page, 'Cerrar');
+  };
+
+  test('with two cameras: the front one first, the other at a press, and never a sound from a microphone that is off', async ({ velmora }) => {
+    const page = await previa(velmora, { user: {}, environment: {} });
+    await pulsar(page, 'Desactivar micrófono');
+    await esperar(page);
+    await reunion(page, (r) => setInterval(() => (r.oido ||= r.recibe().sonido)) && undefined);
+    await llegar(page);
+    await enLaFrontal(page);
+    await recibe(page, 'user', false);
+    await pulsar(page, OTRA);
+    await recibe(page, 'environment', false);
+    await expect.poll(() => encendidas(page)).toBe(2);
+    expect(await reunion(page, (r) => r.oido)).toBe(false);
+    await pulsar(page, 'Activar micrófono');
+    await recibe(page, 'environment', true);
+  });
+
+  test('a front camera too small for the change at the start stays on, and the rear one is still within reach', async ({ velmora }) => {
+    const page = await previa(velmora, { user: { ancho: 640 }, environment: {} });
+    await esperar(page);
+    await llegar(page);
+    await sinOtra(page);
+    await recibe(page, 'user', true);
+    await pulsar(page, OTRA);
+    await recibe(page, 'environment', true);
+  });
+
+  test('a camera that refuses gives way to the one before; when none opens, the switch says so and the patient is still heard', async ({
+    velmora,
+  }) => {
+    const page = await previa(velmora, { user: {}, environment: {} });
+    await esperar(page);
+    await llegar(page);
+    await enLaFrontal(page);
+    await reunion(page, (r) => (r.camaras.environment.falla = 'NotReadableError'));
+    await pulsar(page, OTRA);
+    await sinOtra(page);
+    await recibe(page, 'user', true);
+
+    for (const averia of [`reuniones.camaras.user.falla = 'NotReadableError'`, `reuniones.falla = 'updateMedia'`]) {
+      await expect.poll(() => encendidas(page)).toBe(2);
+      await page.evaluate(averia);
+      await pulsar(page, OTRA);
+      await sinOtra(page);
+      await recibe(page, null, true);
+      await reunion(page, (r) => Object.assign(r, { camaras: { user: {}, environment: {} }, falla: '' }) && undefined);
+      await pulsar(page, 'Activar cámara');
+      await recibe(page, 'user', true);
+    }
+  });
+
+  test('a slow camera is dropped when it is switched off again, and when the professional comes first', async ({ velmora }) => {
+    const page = await previa(velmora);
+    const encenderLenta = async () => {
+      await reunion(page, (r) => (r.lenta = true));
+      await pulsar(page, 'Activar cámara');
+    };
+    await pulsar(page, 'Desactivar cámara');
+    await encenderLenta();
+    await pulsar(page, 'Desactivar cámara');
+    await reunion(page, (r) => r.abrirLenta());
+    await expect.poll(() => encendidas(page)).toBe(0);
+
+    await esperar(page);
+    await encenderLenta();
+    await llegar(page);
+    await reunion(page, (r) => r.abrirLenta());
+    await expect.poll(() => encendidas(page)).toBe(2);
+    await recibe(page, 'user', true);
+  });
+
+  test('a camera that is unplugged in mid-call shows as off', async ({ velmora }) => {
+    const page = await hablar(velmora);
+    await reunion(page, (r) => {
+      const [imagen] = r.actual.local.getVideoTracks();
+      imagen.stop();
+      imagen.dispatchEvent(new Event('ended'));
+    });
+    await recibe(page, null, true);
+  });
+
+  test('in the lobby the patient waits, also when put back there, and what they switch meanwhile counts', async ({ velmora }) => {
+    const page = await previa(velmora);
+    await reunion(page, (r) => (r.antesala = true));
+    await esperar(page);
+    await reunion(page, (r) => r.profesional('IN_MEETING'));
+    await reunion(page, (r) => r.paciente('IN_MEETING'));
+    await pulsar(page, /a pantalla completa$/);
+    await pulsar(page, 'Desactivar micrófono');
+    await recibe(page, 'user', false);
+
+    await reunion(page, (r) => r.paciente('IN_LOBBY'));
+    await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+    await expect(page.locator('#remote-view-video')).toBeHidden();
+    await expect(page.locator('.videoconsulta--completa')).toHaveCount(0);
+    await pulsar(page, 'Activar micrófono');
+    await pulsar(page, 'Desactivar cámara');
+    await reunion(page, (r) => r.paciente('IN_MEETING'));
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+    await recibe(page, null, true);
+    expect(velmora.received('pacienteconexionok')).toHaveLength(1);
+  });
+});
+
+test('the room fits every window, in the longer language, and nothing in it covers anything else', async ({ velmora }) => {
+  const page = await enEuskera(velmora, 'completa', SALA);
+  const defectos = () =>
+    page.evaluate(() => {
+      const piezas = [...document.querySelectorAll('.videoconsulta :is(button, estado-llamada, .videoconsulta__vlocal, .videoconsulta__rotulo)')]
+        .filter((pieza) => pieza.checkVisibility())
+        .map((pieza) => ({ nombre: pieza.ariaLabel ?? pieza.textContent, caja: pieza.getBoundingClientRect() }));
+      const chocan = (a: DOMRect, b: DOMRect) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
+      const cartel = document.querySelector('.videoconsulta__status')!;
+      const filas = new Set([...document.querySelectorAll<HTMLElement>('.videoconsulta__barra button')].map(({ offsetTop }) => offsetTop));
+      return [
+        ...piezas
+          .filter(({ caja }) => caja.left < 0 || caja.top < 0 || caja.right > innerWidth || caja.bottom > innerHeight)
+          .map((p) => `outside: ${p.nombre}`),
+        ...piezas.flatMap((a, i) => piezas.slice(i + 1).flatMap((b) => (chocan(a.caja, b.caja) ? `${a.nombre} under ${b.nombre}` : []))),
+        ...(cartel.scrollHeight > cartel.clientHeight ? ['the notice is cut'] : []),
+        ...(filas.size > 1 ? ['the bar has two rows'] : []),
+      ];
+    });
+  const cabe = async (texto: string | RegExp) => {
+    await expect(page.getByText(texto)).toBeVisible();
+    for (const [width, height] of [
+      [1280, 800],
+      [768, 1024],
+      [375, 667],
+      [320, 568],
+      [844, 390],
+      [667, 375],
+      [568, 320],
+    ]) {
+      await page.setViewportSize({ width, height });
+      await expect.poll(defectos, { message: `${texto} at ${width} × ${height}` }).toEqual([]);
+    }
+  };
+  await reunion(page, (r) => (r.llega = Infinity));
+  await cabe('Aurrebista');
+  await page.locator('.videoconsulta__iniciar').click();
+  await cabe('Bideokontsulta zain');
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await reunion(page, (r) => r.profesional('IN_MEETING'));
+  await cabe(/ - Irati/);
+  await expect(page.locator('#remote-view-video')).toHaveCSS('object-fit', 'contain');
+  await reunion(page, (r) => r.actual.ocurre('error', {}));
+  await responder(page, 'Itxi');
+  await cabe('Ezin izan da bideokontsulta egin.');
+  await expect(boton(page, 'Saiatu berriro')).toHaveText('Saiatu berriro');
+});
+
 test.describe('what goes wrong is told, reported, and tried again', () => {
   const camara = (nombre: string) => `navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('No', '${nombre}'))`;
   const casos: { que: string; antes?: string; operacion?: string; dice: RegExp; codigo: number; motivo: string }[] = [
     { que: 'a refused camera', antes: camara('NotAllowedError'), dice: /hace falta dar permisos/, codigo: 4, motivo: 'NotAllowedError' },
+    {
+      que: 'a browser without cameras',
+      antes: `Object.defineProperty(navigator, 'mediaDevices', { value: undefined, configurable: true })`,
+      dice: /No se ha detectado una cámara/,
+      codigo: 4,
+      motivo: 'Error GetUserMedia: no mediaDevices',
+    },
     { que: 'no data', operacion: 'getInfoVideoconsultaSala', dice: /No se pudieron recuperar los datos/, codigo: 1, motivo: '500' },
     { que: 'no library', antes: 'window.Webex = undefined', dice: /no se ha instalado correctamente/, codigo: 2, motivo: 'error:library' },
     { que: 'no meeting', antes: `reuniones.falla = 'create'`, dice: /No se pudo establecer la videoconsulta/, codigo: 3, motivo: 'error:create' },
@@ -174,7 +361,7 @@ test.describe('what goes wrong is told, reported, and tried again', () => {
       if (operacion) velmora.answer(operacion, { status: 500, times: 1 });
       await velmora.signIn();
       await page.evaluate(`window.sano = [navigator.mediaDevices.getUserMedia, window.Webex]; ${antes ?? ''}`);
-      await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
+      await velmora.go(SALA);
       await expect(dialogo(page)).toContainText(dice);
       await responder(page, 'Cerrar');
       await boton(page, 'Notificar problema').click();
@@ -184,7 +371,7 @@ test.describe('what goes wrong is told, reported, and tried again', () => {
       const { errorCode, stackTrace } = velmora.received('notificarErrorVideoconsulta')[0].body.error;
       expect([errorCode, stackTrace]).toEqual([codigo, expect.stringContaining(motivo)]);
 
-      await page.evaluate(`[navigator.mediaDevices.getUserMedia, window.Webex] = window.sano; reuniones.falla = ''`);
+      await page.evaluate(`delete navigator.mediaDevices; [navigator.mediaDevices.getUserMedia, window.Webex] = window.sano; reuniones.falla = ''`);
       await boton(page, 'Reintentar').click();
       await expect(page.getByText('Previsualización')).toBeVisible();
       expect(velmora.received('notificarReintento')).toHaveLength(1);
@@ -231,6 +418,15 @@ test('a consultation that is not to be joined says why and leads to the appointm
   }
 });
 
+test('the header names whom the consultation is for, and afterwards the patient again', async ({ velmora, page }) => {
+  const datosPaciente = { nombre: 'Leire', apellidos: 'Otxoa Gil' };
+  velmora.answer('getInfoVideoconsultaSala', { body: { idVideoconsulta: 'x', estado: 1, accessToken: 'a', pin: '123456', datosPaciente } });
+  await entrar(velmora);
+  await expect(page.locator('header-usuario')).toContainText(/Leire Otxoa Gil/i);
+  await velmora.go('/citas');
+  await expect(page.locator('header-usuario')).toContainText(/Ana Ferrán Olmedo/i);
+});
+
 test('the link of a notice opens the room, in Basque too', async ({ velmora, page }) => {
   await velmora.signIn();
   await velmora.choose('language', 'Euskera');
@@ -263,9 +459,21 @@ test('a call finds the phone without a sign-in: its token is renewed, and ending
   await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
 });
 
+test('an Android that no longer asks for the camera offers its settings, and the report says so', async ({ velmora }) => {
+  const page = await velmora.phone({ granted: new Set(), grants: false });
+  await velmora.signInPhone('completa', SALA);
+  await responder(page, 'Aceptar');
+  await expect(dialogo(page)).toContainText('debes ir a los ajustes de la aplicación');
+  await responder(page, 'Cancelar');
+  await pulsar(page, 'Notificar problema');
+  await responder(page, 'Aceptar');
+  await expect(dialogo(page)).toContainText('enviada al profesional');
+  expect(velmora.received('notificarErrorVideoconsulta')[0].body.error).toEqual({ errorCode: 1, stackTrace: 'Error Permisos: silent' });
+});
+
 test('a phone whose session dies in mid-call keeps the call, and leads from the room to the sign-in', async ({ velmora }) => {
   const page = await velmora.phone();
-  await velmora.signInPhone('completa', `/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
+  await velmora.signInPhone('completa', SALA);
   await expect(page.getByText('Previsualización')).toBeVisible();
   velmora.server.tokens.endAll();
   await reunion(page, (r) => (r.llega = 200));

@@ -1,25 +1,100 @@
 /*
  * The library of the outside meeting service, as the page that holds the app brings it: a stand-in with just the operations
  * that the app calls. Who comes without a token is not let in. On the other side sits a professional who comes in a moment
- * after the patient, and is seen by the patient's own camera. `window.reuniones` moves them:
+ * after the patient. `window.reuniones` moves them, and gives the device the cameras of a phone:
  *
  *     reuniones.llega = Infinity;                  // they come when told to
  *     reuniones.profesional('NOT_IN_MEETING');     // they leave
+ *     reuniones.antesala = true;                   // the patient joins the lobby…
+ *     reuniones.paciente('IN_MEETING');            // …is let in, or put back with 'IN_LOBBY'
+ *     reuniones.recibe();                          // what the professional gets: { imagen: 'user', sonido: false }
  *     reuniones.actual.ocurre('error', { … });     // the meeting breaks down
  *     reuniones.falla = 'join';                    // an operation of a meeting fails
+ *
+ *     reuniones.camaras = { user: { ancho: 640 }, environment: { falla: 'NotReadableError' } };
+ *     reuniones.lenta = true;                      // the next camera opens…
+ *     await reuniones.abrirLenta();                // …only now
  */
 (function () {
   const reuniones = (window.reuniones = {
     llega: 3000,
+    antesala: false,
     falla: '',
+    /** By the way they face. Without them the device has the camera that it really has. */
+    camaras: null,
+    lenta: false,
+    abrirLenta: null,
     /** The token of everybody who has registered. */
     registrados: [],
     actual: null,
     profesional: (status) => reuniones.actual.mover('profesional', status),
+    paciente: (status) => reuniones.actual.mover('paciente', status),
+    recibe: () => reuniones.actual.recibido(),
   });
   const permitir = (operacion) => {
     if (reuniones.falla === operacion) throw new Error('The meeting service refuses: ' + operacion);
   };
+  /** Tracks flow for a moment before anybody hears of it. */
+  const negociar = () => new Promise((resolve) => setTimeout(resolve, 200));
+
+  // The cameras. As on most phones, none opens while another is on.
+
+  const dispositivos = navigator.mediaDevices;
+  const abrirReal = dispositivos?.getUserMedia.bind(dispositivos);
+  const imagenes = [];
+  const ladoDe = (track) => track.getSettings().facingMode ?? 'user';
+
+  async function abrir(limites) {
+    if (!reuniones.camaras || !limites.video) return abrirReal(limites);
+    const { deviceId, facingMode, width } = limites.video;
+    const lado = facingMode?.exact ?? [deviceId, facingMode, 'user'].find((preferido) => preferido in reuniones.camaras);
+    const camara = reuniones.camaras[lado];
+    const otraEncendida = imagenes.some((track) => track.readyState === 'live' && ladoDe(track) !== lado);
+    const falla = !camara || width?.min > camara.ancho ? 'OverconstrainedError' : otraEncendida ? 'NotReadableError' : camara.falla;
+    if (falla) throw new DOMException('The camera does not open', falla);
+    const stream = await abrirReal({ audio: limites.audio, video: true });
+    const [imagen] = stream.getVideoTracks();
+    imagen.getSettings = () => ({ deviceId: lado, facingMode: lado });
+    imagenes.push(imagen);
+    return stream;
+  }
+
+  if (dispositivos) {
+    dispositivos.getUserMedia = (limites) => {
+      if (!reuniones.lenta) return abrir(limites);
+      reuniones.lenta = false;
+      return new Promise((resolve) => {
+        reuniones.abrirLenta = async () => {
+          const apertura = abrir(limites);
+          resolve(apertura);
+          await apertura;
+        };
+      });
+    };
+  }
+
+  /** The professional: a figure that nods, 4:3, with a frame that shows whether the picture is seen whole. */
+  function retrato() {
+    const lienzo = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
+    const pincel = lienzo.getContext('2d');
+    const stream = lienzo.captureStream();
+    const ovalo = (color, y, ancho, alto) => {
+      pincel.fillStyle = color;
+      pincel.beginPath();
+      pincel.ellipse(320, y, ancho, alto, 0, 0, 2 * Math.PI);
+      pincel.fill();
+    };
+    (function pintar() {
+      pincel.fillStyle = '#257fa1';
+      pincel.fillRect(0, 0, 640, 480);
+      pincel.fillStyle = '#cfe3ee';
+      pincel.fillRect(6, 6, 628, 468);
+      ovalo('#fff', 480, 170, 170);
+      ovalo('#d9a583', 215 + 5 * Math.sin(Date.now() / 500), 80, 95);
+      if (stream.active) setTimeout(pintar, 100);
+    })();
+    return stream;
+  }
 
   class Reunion {
     passwordStatus = 'REQUIRED';
@@ -28,6 +103,10 @@
       paciente: { isUser: true, isSelf: true, status: 'NOT_IN_MEETING' },
       profesional: { isUser: true, isModerator: true, status: 'NOT_IN_MEETING' },
     };
+    /** It outlasts a change of tracks, and a stay in the lobby. */
+    silenciado = { audio: false, video: false };
+    /** How often the patient's tracks were exchanged. */
+    cambios = 0;
     members = { on: (evento, oyente) => this.on(evento, oyente) };
 
     on(evento, oyente) {
@@ -38,7 +117,17 @@
     }
     mover(quien, status) {
       this.full = { ...this.full, [quien]: { ...this.full[quien], status } };
+      // The last picture stays on the patient's screen, and no event says so.
+      if (quien === 'paciente' && status !== 'IN_MEETING') {
+        this.closeRemoteTracks();
+        this.local = null;
+      }
       this.ocurre('members:update', { full: this.full });
+    }
+    recibido() {
+      const pista = (kind) =>
+        this.local?.getTracks().find((track) => track.kind === kind && track.readyState === 'live' && track.enabled && !this.silenciado[kind]);
+      return { imagen: pista('video') ? ladoDe(pista('video')) : null, sonido: !!pista('audio') };
     }
 
     async verifyPassword(pin) {
@@ -46,12 +135,11 @@
     }
     async join() {
       permitir('join');
-      this.mover('paciente', 'IN_MEETING');
+      this.mover('paciente', reuniones.antesala ? 'IN_LOBBY' : 'IN_MEETING');
       if (reuniones.llega < Infinity) this.llegada = setTimeout(() => this.mover('profesional', 'IN_MEETING'), reuniones.llega);
     }
     async leave() {
       clearTimeout(this.llegada);
-      this.closeRemoteTracks();
       this.mover('paciente', 'NOT_IN_MEETING');
     }
 
@@ -64,27 +152,34 @@
     async addMedia({ localStream }) {
       permitir('addMedia');
       this.local = localStream;
-      this.remoto = new MediaStream(localStream.getVideoTracks().map((track) => track.clone()));
-      this.ocurre('media:ready', { type: 'local', stream: localStream });
+      await negociar();
+      if (!this.local) return;
+      this.remoto = retrato();
+      this.ocurre('media:ready', { type: 'local', stream: this.local });
       this.ocurre('media:ready', { type: 'remoteAudio', stream: new MediaStream() });
       this.ocurre('media:ready', { type: 'remoteVideo', stream: this.remoto });
     }
     async updateMedia({ localStream }) {
+      permitir('updateMedia');
       this.local = localStream;
+      await negociar();
+      this.cambios++;
       this.ocurre('media:ready', { type: 'local', stream: localStream });
     }
     closeRemoteTracks() {
       for (const track of this.remoto?.getTracks() ?? []) track.stop();
     }
 
-    async enviar(tipo, activo) {
+    async enviar(kind, activo) {
       permitir('mute');
-      for (const track of this.local[tipo]()) track.enabled = activo;
+      if (!this.local) throw new Error('The meeting has no media');
+      this.silenciado[kind] = !activo;
+      for (const track of this.local.getTracks()) if (track.kind === kind) track.enabled = activo;
     }
-    muteAudio = () => this.enviar('getAudioTracks', false);
-    unmuteAudio = () => this.enviar('getAudioTracks', true);
-    muteVideo = () => this.enviar('getVideoTracks', false);
-    unmuteVideo = () => this.enviar('getVideoTracks', true);
+    muteAudio = () => this.enviar('audio', false);
+    unmuteAudio = () => this.enviar('audio', true);
+    muteVideo = () => this.enviar('video', false);
+    unmuteVideo = () => this.enviar('video', true);
   }
 
   window.Webex = {

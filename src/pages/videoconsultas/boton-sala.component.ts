@@ -1,34 +1,37 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import type { Boton } from './botones';
 
-/** A button below the picture. A narrow window shows its short text, or its drawing alone; whoever hears it always hears the long one. */
+const EN_BARRA = { entrar: 'btn-exito', salir: 'btn-danger', encendido: 'btn-outline-primary', apagado: 'btn-outline-danger' };
+
+/** A button of the room. A narrow window shows its short text, and the picture its drawing alone; whoever hears it always hears the long one. */
 @Component({
   selector: 'boton-sala',
-  template: `<button type="button" [class]="'btn ' + clase()" [attr.aria-label]="etiqueta()" (click)="pulsado.emit()">
-    {{ estrecha() ? corta() : etiqueta() }}
-  </button>`,
-  styles: `
-    :host {
-      display: contents;
-    }
-
-    /* Three of them have one row. */
-    @media (max-width: 767.98px) {
-      .btn {
-        flex: 1;
-        padding-inline: 0.25rem;
-        font-size: 0.875rem;
-        white-space: nowrap;
+  template: `
+    @let b = boton();
+    <button type="button" [class]="aspecto() + ' ' + b.glifo" [class.obvio]="b.obvio" [attr.aria-label]="b.etiqueta | translate" (click)="b.pulsar()">
+      @if (!sobreImagen()) {
+        <span>{{ (estrecha() && b.corta) || b.etiqueta | translate }}</span>
+      } @else if (conAyuda()) {
+        <span class="explicacion" aria-hidden="true" [class.explicacion--abierta]="ayudaAbierta()">{{ b.etiqueta | translate }}</span>
       }
-    }
+    </button>
   `,
+  styleUrl: './boton-sala.component.scss',
+  imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BotonSalaComponent {
-  readonly etiqueta = input.required<string>();
-  readonly corta = input('');
-  /** Its glyph and its kind. */
-  readonly clase = input.required<string>();
-  readonly pulsado = output();
+  readonly boton = input.required<Boton>();
+  readonly sobreImagen = input(false, { transform: booleanAttribute });
+  /** On the picture it says in words what it does, for a while, to whoever points at it. */
+  readonly conAyuda = input(false);
+  readonly ayudaAbierta = input(false);
+
   protected readonly estrecha = inject(BreakpointService).isXS;
+  protected readonly aspecto = computed(() => {
+    const { tono } = this.boton();
+    return this.sobreImagen() ? `redondo redondo--${tono ?? 'neutro'}` : `btn ${tono ? EN_BARRA[tono] : 'btn-outline-primary'}`;
+  });
 }

@@ -33,7 +33,12 @@ const CARTELES: Readonly<Record<EstadoLlamada, Cartel>> = {
 @Component({
   selector: 'estado-llamada',
   template: `
-    <img class="videoconsulta__dibujo" alt="" [src]="'images/videoconsulta/' + cartel().imagen + '.svg'" />
+    <img
+      class="videoconsulta__dibujo"
+      alt=""
+      [class.videoconsulta__dibujo--espera]="estado() === 'waiting'"
+      [src]="'images/videoconsulta/' + cartel().imagen + '.svg'"
+    />
     <p class="videoconsulta__texto">
       <span>{{ cartel().texto | translate }}</span>
       @if (cartel().enMarcha) {

@@ -70,6 +70,8 @@ export const videoconsultas: Diccionario = {
   'Pulsa en': 'Sakatu',
   'Salir de la pantalla completa': 'Irten pantaila osotik',
   'Salir videoconsulta': 'Irten bideokontsultatik',
+  'Se están produciendo errores en la gestión de la videoconsulta. Es posible que no funcione correctamente.':
+    'Erroreak gertatzen ari dira bideokontsulta kudeatzean. Baliteke behar bezala ez ibiltzea.',
   'si sigue fallando, para notificar al profesional que estás teniendo dificultades.':
     'huts egiten jarraitzen badu, profesionalari zailtasunak dituzula jakinarazteko.',
   TRATAMIENTOS: 'TRATAMENDUAK',

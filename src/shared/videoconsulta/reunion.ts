@@ -5,7 +5,13 @@ export interface Libreria {
 }
 
 export interface Instancia {
-  meetings: { register(): Promise<unknown>; create(destino: string): Promise<Reunion> };
+  meetings: {
+    registered: boolean;
+    register(): Promise<unknown>;
+    unregister(): Promise<unknown>;
+    create(destino: string): Promise<Reunion>;
+    mediaHelpers: Record<'createMicrophoneStream' | 'createCameraStream', (options: object) => Promise<unknown>>;
+  };
 }
 
 export interface Reunion {
@@ -16,7 +22,16 @@ export interface Reunion {
   /** What is sent, and a shared screen, which nobody here has. */
   getMediaStreams(ajustes: Partial<AjustesMedios>, limites: MediaStreamConstraints | null): Promise<[MediaStream, MediaStream?]>;
   addMedia(medios: { localStream: MediaStream; localShare?: MediaStream; mediaSettings: Partial<AjustesMedios> }): Promise<unknown>;
+  addMedia(medios: {
+    audioEnabled: boolean;
+    videoEnabled: boolean;
+    localStreams: { microphone: unknown; camera: unknown };
+    allowMediaInLobby: boolean;
+  }): Promise<unknown>;
   updateMedia(medios: { localStream: MediaStream; mediaSettings: AjustesMedios }): Promise<unknown>;
+  updateVideo(options: object): Promise<unknown>;
+  updateAudio(options: object): Promise<unknown>;
+  setMeetingQuality(nivel: string): Promise<unknown>;
   join(options: { pin: string; moderator: boolean }): Promise<unknown>;
   leave(): Promise<unknown>;
   closeRemoteTracks(): void;
@@ -26,6 +41,7 @@ export interface Reunion {
   unmuteVideo(): Promise<unknown>;
   on(evento: 'error', alOcurrir: (error: unknown) => void): void;
   on(evento: 'media:ready' | 'media:stopped', alOcurrir: (medio?: Medio) => void): void;
+  on(evento: 'network:disconnected', alOcurrir: () => void): void;
   members: { on(evento: 'members:update', alOcurrir: (miembros?: { full: Miembros }) => void): void };
 }
 
@@ -53,7 +69,9 @@ export type Miembros = Readonly<Record<string, Miembro>>;
 
 /** What happens in a meeting. */
 export type EventoReunion =
-  { type: 'media:ready' | 'media:stopped'; subType: Medio['type']; data: Medio } | { type: 'members:update'; subType: ''; data: { full: Miembros } };
+  | { type: 'media:ready' | 'media:stopped'; subType: Medio['type']; data: Medio }
+  | { type: 'members:update'; subType: ''; data: { full: Miembros } }
+  | { type: 'network:disconnected' };
 
 /** What went wrong: it decides what the patient reads. */
 export type TipoErrorVideoconsulta =

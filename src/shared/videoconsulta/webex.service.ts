@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, from, map, Observable, of, switchMap, throwError, timeout } from 'rxjs';
+import { catchError, defer, forkJoin, from, map, Observable, of, switchMap, tap, throwError, timeout } from 'rxjs';
 import { PersonScope } from '@core/auth/person-scope';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
@@ -51,6 +51,11 @@ export class WebexService {
     );
   }
 
+  async unregister(): Promise<unknown> {
+    const meetings = this.registro().webex?.meetings;
+    return meetings?.registered ? meetings.unregister() : null;
+  }
+
   /** Opens a meeting, which is not yet joining it. */
   create(destino: string, pin: string): Observable<void> {
     return defer(() => this.registro().webex!.meetings.create(destino)).pipe(
@@ -70,8 +75,8 @@ export class WebexService {
     );
   }
 
-  /** Gives the meeting the patient's picture and sound. */
-  prepareMedia(limites: MediaStreamConstraints | null = null): Observable<void> {
+  /** Gives the meeting the patient's picture and sound. The stream is the caller's to close. */
+  prepareMedia(limites: MediaStreamConstraints | null = null): Observable<MediaStream> {
     const { meeting } = this;
     if (!meeting) return throwError(() => 'error:devices');
     return from(meeting.getSupportedDevices({ sendAudio: true, sendVideo: true })).pipe(
@@ -86,9 +91,23 @@ export class WebexService {
         };
         return abrirCamara(pedir).pipe(
           catchError(comoError('error:streams')),
-          map((localStream) => void meeting.addMedia({ localShare, localStream, mediaSettings }).catch(console.warn)),
+          tap((localStream) => void meeting.addMedia({ localShare, localStream, mediaSettings }).catch(console.warn)),
         );
       }),
+    );
+  }
+
+  /** The same with streams that the library makes, and which flow in the lobby too. */
+  prepareMediav3(): Observable<void> {
+    const { meeting } = this;
+    const helpers = this.registro().webex?.meetings.mediaHelpers;
+    if (!meeting || !helpers) return throwError(() => 'error:devices');
+    return forkJoin({ microphone: helpers.createMicrophoneStream({}), camera: helpers.createCameraStream({}) }).pipe(
+      catchError(comoError('error:streams')),
+      map(
+        (localStreams) =>
+          void meeting.addMedia({ audioEnabled: true, videoEnabled: true, localStreams, allowMediaInLobby: true }).catch(console.warn),
+      ),
     );
   }
 
@@ -101,6 +120,7 @@ export class WebexService {
       for (const type of ['media:ready', 'media:stopped'] as const) {
         meeting.on(type, (data) => data && subscriber.next({ type, subType: data.type, data }));
       }
+      meeting.on('network:disconnected', () => subscriber.next({ type: 'network:disconnected' }));
       meeting.members.on('members:update', (data) => data && subscriber.next({ type: 'members:update', subType: '', data }));
     });
   }
@@ -108,8 +128,9 @@ export class WebexService {
   /** The next meeting may be open before this one is left. */
   async leaveMeeting(): Promise<unknown> {
     const { meeting } = this;
+    if (!meeting) return null;
     this.meeting = null;
-    return meeting?.leave().catch((error) => {
+    return meeting.leave().catch((error) => {
       meeting.closeRemoteTracks();
       throw error;
     });
@@ -120,6 +141,9 @@ export class WebexService {
   muteVideo = () => this.enReunion((meeting) => meeting.muteVideo());
   unmuteVideo = () => this.enReunion((meeting) => meeting.unmuteVideo());
   updateMedia = (medios: { localStream: MediaStream; mediaSettings: AjustesMedios }) => this.enReunion((meeting) => meeting.updateMedia(medios));
+  updateVideo = (options: object) => this.enReunion((meeting) => meeting.updateVideo(options));
+  updateAudio = (options: object) => this.enReunion((meeting) => meeting.updateAudio(options));
+  setMeetingQuality = (nivel: string) => this.enReunion((meeting) => meeting.setMeetingQuality(nivel));
 
   stopMediaTracks(stream: MediaStream): void {
     cerrarCamara(stream);

@@ -26,6 +26,7 @@ const PROBLEMAS: Partial<Record<TipoErrorVideoconsulta, { mensaje: string; ayuda
     mensaje: t('No se ha detectado una cámara o micrófono disponibles o hace falta dar permisos para su uso. Compruebalo e inténtalo de nuevo.'),
     ayuda: true,
   },
+  'error:events': { mensaje: t('Se están produciendo errores en la gestión de la videoconsulta. Es posible que no funcione correctamente.') },
   'error:toggleCamera': { mensaje: t('No se ha podido activar otra cámara. No está disponible.') },
   'error:generic': { mensaje: t('No se ha podido realizar la acción. Inténtalo más tarde.') },
   'error.firefox': {
@@ -56,7 +57,7 @@ export class AvisosSala {
   }
 
   /** The consultation is not to be joined. True when the patient has read why. */
-  showInfoVideoconsultaError(estado: number | null | undefined): Promise<boolean> {
+  explicarEstado(estado: number | null | undefined): Promise<boolean> {
     const caducadoEnMovil = estado === EstadoVideoconsulta.tokenCaducado && this.envService.isPhoneApp();
     const mensaje = caducadoEnMovil
       ? t('El enlace ha caducado. Inicia sesión en Velmora y accede a la videoconsulta desde tus citas.')
@@ -71,8 +72,8 @@ export class AvisosSala {
   }
 
   private async showEncuestaVideoconsulta(): Promise<void> {
-    const title = t('Encuesta videoconsulta');
-    if (await this.ventanas.abrir(VideoconsultaEncuestaComponent, { title, largo: true, showCloseButton: 'fixed', cruz: true })) scrollTo(0, 0);
+    const ventana = { title: t('Encuesta videoconsulta'), dialogClass: 'dialogo--ancho', largo: true, showCloseButton: 'fixed', cruz: true } as const;
+    if (await this.ventanas.abrir(VideoconsultaEncuestaComponent, ventana)) scrollTo(0, 0);
   }
 
   showEnCurso = () => void this.ventanas.avisar(t('Existe una videoconsulta en curso. Finalizala antes de ir a otra sección.'), { tipo: 'info' });

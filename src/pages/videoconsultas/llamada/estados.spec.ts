@@ -31,6 +31,8 @@ describe('when somebody comes or goes', () => {
     ['nobody is there while the patient joins', 'ready', par(), par(fuera, fuera), 'disconnected'],
     ['who waited alone goes on waiting', 'waiting', par(dentro, fuera), par(fuera, fuera), null],
     ['still before the door, with the professional inside', 'waiting', par(puerta, fuera), par(puerta, dentro), null],
+    ['joining, the patient finds the professional behind a closed door', 'ready', par(), par(puerta, dentro), 'waiting'],
+    ['the patient is put back before the door', 'connected', par(dentro, dentro), par(puerta, dentro), 'waiting'],
     ['a member of unknown state decides nothing', 'waiting', par(dentro, fuera), par(dentro, undefined), null],
   ];
   it.each(casos)('%s', (_, estado, antes, ahora, esperado) => expect(siguiente(estado, antes, ahora)).toBe(esperado));

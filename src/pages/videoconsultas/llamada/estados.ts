@@ -54,6 +54,8 @@ export function presentes(miembros: Miembros, { moderatorId }: Presentes): Prese
 export function siguiente(estado: EstadoLlamada, antes: Presentes, { paciente, profesional }: Presentes): EstadoLlamada | null {
   const { inMeeting, noMeeting, inLobby } = EstadoMiembro;
   if (profesional === inMeeting) {
+    // Before the door one waits, whoever is behind it.
+    if (paciente === inLobby) return estado === 'waiting' ? null : 'waiting';
     if (paciente === noMeeting) return 'disconnected';
     return paciente === inMeeting && estado !== 'connected' ? 'connected' : null;
   }

@@ -1,15 +1,15 @@
-import { computed, effect, inject, Injectable, signal } from '@angular/core';
-import { from, Subscription, switchMap, tap, timeout } from 'rxjs';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { catchError, defer, of, Subscription, switchMap, tap, throwError, timeout, type Observable } from 'rxjs';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { ScreenPlugin } from '@core/plugins/screen.plugin';
-import { abrirCamara, cerrarCamara } from '@shared/videoconsulta/camara';
+import { abrirCamara } from '@shared/videoconsulta/camara';
 import type { Medio } from '@shared/videoconsulta/reunion';
 import { WebexService } from '@shared/videoconsulta/webex.service';
 import { AvisosSala } from '../avisos/avisos-sala';
+import { CamaraSala, PISTAS, type Pista } from './camara-sala';
 
-/** A lower window has room for the picture alone. */
-const ALTO_MINIMO = 568;
+const CALIDAD = { width: { min: 1024, ideal: 1280, max: 1920 }, height: { min: 576, ideal: 720, max: 1080 } };
 const MEDIOS_LLAMADA = {
   sendAudio: true,
   receiveAudio: true,
@@ -19,53 +19,51 @@ const MEDIOS_LLAMADA = {
   receiveShare: false,
   isSharing: false,
 };
+const ORDENES = {
+  audio: { encender: 'unmuteAudio', apagar: 'muteAudio' },
+  video: { encender: 'unmuteVideo', apagar: 'muteVideo' },
+} as const;
+/** How a phone says that it opens one camera at a time. */
+const OCUPADA = ['NotReadableError', 'AbortError'];
 
-/** Pictures and sound of the room: what is seen, how large, and what the patient sends. */
+const abrir = (video: MediaStreamConstraints['video']) =>
+  abrirCamara(async () => navigator.mediaDevices.getUserMedia({ audio: true, video })).pipe(timeout(AppConstants.httpConfig.timeout));
+
+/** Pictures and sound of the room. Until the two meet the camera is the patient's mirror; from then on, what the professional gets. */
 @Injectable()
 export class MediosSala {
   private readonly webexService = inject(WebexService);
   private readonly envService = inject(EnvService);
   private readonly avisos = inject(AvisosSala);
+  private readonly camara = new CamaraSala();
 
-  readonly propia = signal<MediaStream | null>(null);
-  readonly remota = signal<MediaStream | null>(null);
-  readonly sonido = signal<MediaStream | null>(null);
+  /** What the meeting has brought. It is only shown: the camera is not the meeting's to close. */
+  private readonly recibidos = signal<Partial<Record<Medio['type'], MediaStream>>>({});
+  readonly propia = computed(() => (this.activeVideo() ? (this.recibidos().local ?? this.camara.stream()) : null));
+  readonly remota = computed(() => this.recibidos().remoteVideo ?? null);
+  readonly sonido = computed(() => this.recibidos().remoteAudio ?? null);
+
   /** The patient sees themselves before they join. */
   readonly previewVideo = signal(false);
   /** The professional is seen. */
   readonly connectedWithVideo = signal(false);
-  readonly activeVideo = signal(true);
-  readonly activeAudio = signal(true);
+  readonly activeVideo = computed(() => this.camara.encendida('video'));
+  readonly activeAudio = computed(() => this.camara.encendida('audio'));
   /** There is another camera to change to. */
   readonly frontCamera = signal(false);
-  /** The patient's own picture is the large one. */
-  readonly flipVideo = signal(false);
-  readonly fullScreen = signal(false);
-  private readonly baja = signal(window.innerHeight < ALTO_MINIMO);
-  readonly showNoFullScreen = computed(() => !(this.baja() && this.connectedWithVideo()));
 
-  private activeFrontCamera = this.envService.isPhoneAppIOS();
-  /** Cameras that are about to open. */
+  private activeFrontCamera = false;
+  private enviando = false;
+  /** What the meeting was told to hold back, and remembers when the patient comes back from its lobby. */
+  private readonly silenciadas = new Set<Pista>();
   private pendientes = new Subscription();
 
-  constructor() {
-    effect((onCleanup) => {
-      const medir = () => this.baja.set(window.innerHeight < ALTO_MINIMO);
-      addEventListener('resize', medir);
-      onCleanup(() => removeEventListener('resize', medir));
-    });
-    effect(() => {
-      if (!this.showNoFullScreen()) this.fullScreen.set(true);
-    });
-  }
-
   /** Opens what the consultation needs, so that the browser asks for both before the professional waits. */
-  abrirPrevia() {
-    this.mostrarPropia(null);
-    return abrirCamara(async () => navigator.mediaDevices.getUserMedia({ audio: true, video: true })).pipe(
-      timeout(AppConstants.httpConfig.timeout),
-      tap((stream) => this.mostrarPropia(stream)),
-    );
+  abrirPrevia(): Observable<void> {
+    this.silenciadas.clear();
+    for (const pista of PISTAS) this.camara.encender(pista, true);
+    if (this.envService.isPhoneApp()) ScreenPlugin.lockPortrait();
+    return this.camara.pedir(abrir(true));
   }
 
   cerrarPrevia(): void {
@@ -73,94 +71,118 @@ export class MediosSala {
     if (this.envService.isPhoneApp()) ScreenPlugin.unlockOrientation();
   }
 
+  /** The two have met: the meeting gets a camera and a microphone. */
+  prepareMedia(): Observable<void> {
+    // A phone opens one camera at a time.
+    this.camara.cerrar();
+    this.enviando = true;
+    this.activeFrontCamera = this.envService.isPhoneAppIOS();
+    const apertura = defer(() => this.webexService.checkIfFrontCamera()).pipe(
+      tap((hayOtra) => this.frontCamera.set(hayOtra)),
+      switchMap(() => this.webexService.prepareMedia({ audio: true, video: true })),
+    );
+    return this.camara.pedir(apertura).pipe(tap(() => this.frontCamera() && !this.activeFrontCamera && this.toggleCamera()));
+  }
+
   /** The meeting has brought a picture or sound, or taken it away. */
-  recibir(type: Medio['type'], stream: MediaStream | null = null): void {
-    if (type === 'local') this.mostrarPropia(stream);
-    else if (type === 'remoteVideo') this.remota.set(stream);
-    else if (type === 'remoteAudio') this.sonido.set(stream);
-    if (stream) void this.aplicarInterruptores().catch(console.warn);
+  recibir(type: Medio['type'], stream?: MediaStream): void {
+    this.recibidos.update((recibidos) => ({ ...recibidos, [type]: stream }));
+    if (stream && type === 'remoteVideo') this.aplicarInterruptores();
+  }
+
+  /** Out of the professional's sight and hearing, the patient has their mirror again. */
+  volverAEsperar(): void {
+    this.limpiar();
+    this.changeVideoStatus(this.activeVideo());
   }
 
   /** Nothing is seen, heard or sent any more. */
   limpiar(): void {
     this.pendientes.unsubscribe();
     this.pendientes = new Subscription();
-    this.mostrarPropia(null);
+    this.camara.cerrar();
+    this.enviando = false;
+    this.recibidos.set({});
+    this.connectedWithVideo.set(false);
     this.cerrarPrevia();
-    for (const medio of [this.remota, this.sonido]) medio.set(null);
-    for (const vista of [this.connectedWithVideo, this.flipVideo, this.fullScreen]) vista.set(false);
-  }
-
-  mostrarPropia(stream: MediaStream | null): void {
-    const anterior = this.propia();
-    if (stream !== anterior) cerrarCamara(anterior);
-    this.propia.set(stream);
   }
 
   changeVideoStatus(activa: boolean): void {
-    if (this.connectedWithVideo()) {
-      return this.cambiarEnReunion(activa ? this.webexService.unmuteVideo() : this.webexService.muteVideo(), () => this.activeVideo.set(activa));
-    }
-    this.activeVideo.set(activa);
-    if (!activa) return this.mostrarPropia(null);
-    this.pendientes.add(
-      this.abrirPrevia().subscribe({
-        error: () => {
-          this.activeVideo.set(false);
-          this.avisos.showError('error:streams');
-        },
-      }),
-    );
+    if (this.enviando) return this.cambiarEnReunion('video', activa);
+    this.camara.encender('video', activa);
+    if (!activa) return this.camara.cerrar();
+    this.hacer(this.camara.pedir(abrir(true)), () => {
+      this.camara.encender('video', false);
+      this.avisos.showError('error:streams');
+    });
   }
 
   changeAudioStatus(activo: boolean): void {
-    if (!this.connectedWithVideo()) return this.activeAudio.set(activo);
-    this.cambiarEnReunion(activo ? this.webexService.unmuteAudio() : this.webexService.muteAudio(), () => this.activeAudio.set(activo));
+    if (this.enviando) this.cambiarEnReunion('audio', activo);
+    else this.camara.encender('audio', activo);
   }
 
-  /** To the camera on the other side of the phone; back to this one when that does not open. */
+  /** To the camera on the other side of the phone. If that fails, this one and the microphone go on. */
   toggleCamera(): void {
+    if (this.camara.ocupada()) return;
+    const actual = this.camara.viva('video');
+    const { deviceId, facingMode } = actual?.getSettings() ?? {};
     const frontal = !this.activeFrontCamera;
-    this.pendientes.add(
-      this.usarCamara(frontal).subscribe({
-        next: () => (this.activeFrontCamera = frontal),
-        error: () => {
-          this.avisos.showError('error:toggleCamera');
-          this.pendientes.add(this.usarCamara(!frontal).subscribe({ error: console.warn }));
-        },
+    const otra = abrir({ ...CALIDAD, facingMode: frontal ? 'user' : 'environment' });
+    const apertura = otra.pipe(
+      catchError((error: Error) => {
+        if (!OCUPADA.includes(error.name)) return throwError(() => error);
+        actual?.stop();
+        return otra;
+      }),
+    );
+    this.hacer(this.updateMedia(apertura).pipe(tap(() => (this.activeFrontCamera = frontal))), () => {
+      this.avisos.showError('error:toggleCamera');
+      // The call may have begun with the front camera, unknown to us: the next try is then for the rear one.
+      if (facingMode) this.activeFrontCamera = facingMode === 'user';
+      if (!this.camara.viva('video')) this.hacer(this.updateMedia(abrir({ deviceId })), () => this.camara.apagarPerdidas());
+    });
+  }
+
+  private updateMedia(apertura: Observable<MediaStream>): Observable<void> {
+    const entregar = (localStream: MediaStream) => this.webexService.updateMedia({ localStream, mediaSettings: MEDIOS_LLAMADA });
+    return this.camara.pedir(apertura, entregar).pipe(
+      tap(() => {
+        this.recibir('local', this.camara.stream()!);
+        this.aplicarInterruptores();
       }),
     );
   }
 
-  turnToFrontCamera(): void {
-    if (this.frontCamera() && !this.activeFrontCamera) this.toggleCamera();
+  /** The switch moves once the meeting has obeyed. What has stopped working is opened again first. */
+  private cambiarEnReunion(pista: Pista, encender: boolean): void {
+    const perdida = encender && !this.camara.viva(pista) && !this.camara.ocupada();
+    const lista = perdida
+      ? this.updateMedia(abrir({ facingMode: this.activeFrontCamera || !this.frontCamera() ? 'user' : 'environment' }))
+      : of(undefined);
+    const cambio = lista.pipe(
+      switchMap(() => this.ordenar(pista, encender)),
+      tap(() => this.camara.encender(pista, encender)),
+    );
+    this.hacer(cambio, () => this.avisos.showError('error:generic'));
   }
 
-  toggleFlipVideo = () => this.flipVideo.update((cambiada) => !cambiada);
-  changeFullScreen = () => this.fullScreen.update((completa) => !completa);
+  /** The meeting learns what was switched while it had no camera, or another. */
+  private aplicarInterruptores(): void {
+    for (const pista of PISTAS) {
+      const encendida = this.camara.encendida(pista);
+      if (!encendida || this.silenciadas.has(pista)) this.hacer(this.ordenar(pista, encendida), () => this.camara.encender(pista, false));
+    }
+  }
 
-  private usarCamara(frontal: boolean) {
-    // A phone opens one camera at a time.
-    this.mostrarPropia(null);
-    const video = {
-      width: { min: 1024, ideal: 1280, max: 1920 },
-      height: { min: 576, ideal: 720, max: 1080 },
-      facingMode: frontal ? 'user' : 'environment',
-    };
-    return abrirCamara(() => navigator.mediaDevices.getUserMedia({ audio: true, video })).pipe(
-      tap((localStream) => this.mostrarPropia(localStream)),
-      switchMap((localStream) => this.webexService.updateMedia({ localStream, mediaSettings: MEDIOS_LLAMADA })),
-      switchMap(() => this.aplicarInterruptores()),
+  private ordenar(pista: Pista, encender: boolean): Observable<unknown> {
+    return defer(() => this.webexService[ORDENES[pista][encender ? 'encender' : 'apagar']]()).pipe(
+      tap(() => this.silenciadas[encender ? 'delete' : 'add'](pista)),
     );
   }
 
-  /** What was switched off before the meeting, or with another camera, stays off. */
-  private async aplicarInterruptores(): Promise<void> {
-    if (!this.activeVideo()) await this.webexService.muteVideo();
-    if (!this.activeAudio()) await this.webexService.muteAudio();
-  }
-
-  private cambiarEnReunion(cambio: Promise<unknown>, next: () => void): void {
-    this.pendientes.add(from(cambio).subscribe({ next, error: () => this.avisos.showError('error:generic') }));
+  /** What it brings after `limpiar` reaches nobody. */
+  private hacer(trabajo: Observable<unknown>, error: () => void): void {
+    this.pendientes.add(trabajo.subscribe({ error }));
   }
 }

@@ -1,35 +1,21 @@
-import { DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
-import { Router, type Params } from '@angular/router';
-import { catchError, concatMap, defer, EMPTY, of, Subscription, switchMap, take, throwError, throwIfEmpty, timer, type Observable } from 'rxjs';
-import { CitasModelService } from '@core/models/citas-model.service';
-import {
-  CodigoErrorVideoconsulta as Codigo,
-  EstadoVideoconsulta,
-  OrigenVideoconsulta,
-  VideoConsultaInputDto,
-  type ErrorVideoconsulta,
-  type InfoVideoconsulta,
-} from '@core/api/videoconsulta/videoconsulta.records';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import type { Params } from '@angular/router';
+import { catchError, defer, EmptyError, first, of, switchMap, throwError, type Observable, type Subscription } from 'rxjs';
+import { EstadoVideoconsulta, OrigenVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
-import { EnvService } from '@core/config/env.service';
-import { ScreenPlugin } from '@core/plugins/screen.plugin';
-import { ShellPlugin } from '@core/plugins/shell.plugin';
 import { sinSecretos } from '@core/logging/logging.service';
-import { AuthenticationService } from '@core/session/authentication.service';
-import { GlobalService } from '@core/session/global.service';
-import { IdleService } from '@core/session/idle.service';
-import { translationMarker as t } from '@core/texts/translation-marker';
-import { envio } from '@shared/peticiones/envio';
 import { EstadoMiembro, type EventoReunion, type Miembros } from '@shared/videoconsulta/reunion';
 import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videoconsulta-permissions.service';
-import { VideoconsultaTokenService } from '@shared/videoconsulta/videoconsulta-token.service';
 import { WebexService } from '@shared/videoconsulta/webex.service';
 import { AvisosSala } from '../avisos/avisos-sala';
+import { AccesoSala } from './acceso-sala';
 import { EN_CURSO, presentes, siguiente, type EstadoLlamada, type Presentes } from './estados';
+import { FALLOS, SIN_FALLO, type Fallo } from './fallos';
 import { MediosSala } from './medios-sala';
+import { SalidasSala } from './salidas-sala';
+import { alTerminarSesion, mantenerSesion, nombrarEnCabecera } from './sesion-sala';
+import { Tareas } from './tareas';
 
-/** The request was taken over by a dialog of its own: nothing more is to be said. */
-const ATENDIDA = Symbol();
 /** A camera's first pictures are black. */
 const PRIMERAS_IMAGENES = 1_000;
 const ESPERA_UNION = 20_000;
@@ -40,75 +26,47 @@ const ESPERA_SALIDA = 10_000;
 /**
  * The way into a consultation, through it and out of it: permissions, data, registration, meeting, the patient's own
  * picture, joining. `statusCall` says where the patient is; a step that fails leads to its own "retry…", and
- * `entrarVideoconsulta` goes on from there.
- *
- * All that runs for one attempt stands in `intento`, and ends with it: `dejar` is the only way out of a meeting.
+ * `entrarVideoconsulta` goes on from there. `dejarReunion` is the only way out of a meeting.
  */
 @Injectable()
 export class SalaState {
-  private readonly router = inject(Router);
   private readonly qxVideoService = inject(VideoconsultaService);
   private readonly webexService = inject(WebexService);
   private readonly qxVideoTestService = inject(VideoconsultaPermissionsService);
-  private readonly qxVideoJWT = inject(VideoconsultaTokenService);
-  private readonly citasModelService = inject(CitasModelService);
-  private readonly envService = inject(EnvService);
-  private readonly globalService = inject(GlobalService);
-  private readonly authService = inject(AuthenticationService);
-  private readonly envio = envio();
+  private readonly acceso = inject(AccesoSala);
   private readonly avisos = inject(AvisosSala);
   private readonly medios = inject(MediosSala);
+  private readonly salidas = inject(SalidasSala);
 
   readonly statusCall = signal<EstadoLlamada>('preparing');
-  readonly origen = signal<OrigenVideoconsulta>(OrigenVideoconsulta.llamada);
+  readonly enCurso = computed(() => EN_CURSO.includes(this.statusCall()));
   readonly infoVideoconsulta = signal<InfoVideoconsulta | null>(null);
+  /** The last failure, for a report. */
+  readonly error = signal(SIN_FALLO);
   /** The help on the full screen shows by itself once the two have met. */
   readonly ayudaPantalla = signal(false);
 
-  private acceso = new VideoConsultaInputDto(OrigenVideoconsulta.llamada);
-  private error: ErrorVideoconsulta = { errorCode: Codigo.generic, stackTrace: 'Error sin categorizar' };
+  private readonly datosAcceso = this.acceso.videoConsultaInputDto;
+  private readonly paciente = signal<InfoVideoconsulta['datosPaciente']>(null);
   private quienes: Presentes = {};
   private conexionOk = false;
-  /** Whose names the frame showed before the call. */
-  private antes: { kelnu?: string | null; nombre?: string | null; apellido1?: string | null; apellido2?: string | null } | null = null;
 
-  private sala = new Subscription();
-  private intento = new Subscription();
+  /** What runs for one consultation, for one attempt to hold it, and for as long as the two are together. */
+  private readonly consulta = new Tareas();
+  private readonly intento = new Tareas();
+  private readonly encuentro = new Tareas();
   private esperaProfesional?: Subscription;
 
   constructor() {
-    const idle = inject(IdleService);
-    // Nobody touches the screen while they talk.
-    effect((onCleanup) => {
-      if (!EN_CURSO.includes(this.statusCall())) return;
-      const presencia = setInterval(idle.touch, 30_000);
-      onCleanup(() => clearInterval(presencia));
-    });
-    let dentro = false;
-    effect(() => {
-      const antes = dentro;
-      dentro = this.authService.isLogged();
-      if (antes && !dentro) untracked(() => this.externalExit());
-    });
-    inject(DestroyRef).onDestroy(() => {
-      this.cerrar();
-      this.globalService.cambiar({ videollamada: false });
-    });
+    mantenerSesion(this.enCurso);
+    nombrarEnCabecera(this.paciente);
+    alTerminarSesion(() => this.externalExit());
+    inject(DestroyRef).onDestroy(() => this.olvidarConsulta());
   }
 
-  /** From an appointment, by a call or by a notice, as the address says. */
-  abrir({ origen, idCitaOrigen, idProductoOrigen, fechaInicio, authToken, guidPacienteQXVideo, guidProfesionalQXVideo }: Params): void {
-    this.cerrar();
-    const { sala, llamada, aviso } = OrigenVideoconsulta;
-    const valores = {
-      [sala]: [idCitaOrigen, idProductoOrigen, fechaInicio],
-      [llamada]: [authToken],
-      [aviso]: [guidPacienteQXVideo, guidProfesionalQXVideo],
-    };
-    const entrada: OrigenVideoconsulta = Number(origen) in valores ? Number(origen) : origen ? aviso : llamada;
-    this.origen.set(entrada);
-    this.setAcceso(new VideoConsultaInputDto(entrada, ...valores[entrada]));
-    if (this.acceso.authToken) this.manageRefresh(this.acceso.authToken);
+  abrir(parametros: Params): void {
+    this.olvidarConsulta();
+    this.acceso.buildRequestInputDto(parametros);
     this.statusCall.set('preparing');
     this.checkPermissions();
   }
@@ -127,7 +85,7 @@ export class SalaState {
     const paso = pasos[this.statusCall()];
     // In any other state an earlier press is on its way in.
     if (!paso) return;
-    if (reintento) this.sala.add(this.qxVideoService.notificarReintento(this.acceso).subscribe({ error: () => undefined }));
+    if (reintento) this.notificar(this.qxVideoService.notificarReintento(this.datosAcceso()));
     this.statusCall.set('connecting');
     paso();
   }
@@ -138,88 +96,48 @@ export class SalaState {
     this.medios.cerrarPrevia();
     this.statusCall.set('ready');
     // A phone that was held upright may turn first.
-    this.luego(1_000, () => {
-      this.paso(this.webexService.joinMeeting(this.infoVideoconsulta()?.pin ?? ''), () => undefined, 'retryJoin', Codigo.retryJoin);
-      this.luego(ESPERA_UNION, () => this.statusCall() === 'ready' && this.dejar('retryJoin'));
+    this.intento.luego(1_000, () => {
+      this.paso(this.webexService.joinMeeting(this.infoVideoconsulta()?.pin ?? ''), FALLOS.reunion);
+      this.intento.luego(ESPERA_UNION, () => this.statusCall() === 'ready' && this.dejarReunion('retryJoin'));
     });
   }
 
   async salirVideoconsulta(): Promise<void> {
-    this.medios.fullScreen.set(false);
     // The call may end while the patient thinks: the question goes with it.
     this.intento.add(() => this.avisos.cerrar());
     if (!(await this.avisos.confirmarSalir())) return;
-    await this.dejar('disconnecting');
-    this.sala.add(timer(1_500).subscribe(() => this.statusCall() === 'disconnecting' && this.statusCall.set('exit')));
-  }
-
-  async volverListadoCitas(): Promise<void> {
-    if (await this.avisos.confirmarVolver()) this.irACitas();
-  }
-
-  async salirVLM(): Promise<void> {
-    if (await this.avisos.confirmarCerrar()) this.salir();
-  }
-
-  async modalNotificarErrorVideoConsulta(): Promise<void> {
-    if (!(await this.avisos.confirmarNotificar())) return;
-    const enviada = await this.envio.enviar(this.qxVideoService.notificarErrorVideoconsulta(this.acceso, this.error), {
-      titulo: t('Notificar problema'),
-      progreso: t('Notificando...'),
-      fallo: t('No se pudo enviar la notificación al profesional.'),
-    });
-    if (!enviada) return;
-    const leido = await this.envio.avisar(t('Notificación de error en la videoconsulta enviada al profesional.'), { tipo: 'info' });
-    if (leido && this.envService.isPhoneApp() && this.origen() === OrigenVideoconsulta.llamada) this.salir();
+    await this.dejarReunion('disconnecting');
+    this.consulta.luego(1_500, () => this.statusCall() === 'disconnecting' && this.statusCall.set('exit'));
   }
 
   // The way in, step by step.
 
   private checkPermissions(): void {
-    const permisos = defer(() => this.qxVideoTestService.checkPermissions(false)).pipe(
-      catchError((motivo) => throwError(() => (motivo === 'silent' ? ATENDIDA : `Error Permisos: ${motivo}`))),
-    );
-    const seguir = () => {
+    const permisos = defer(() => this.qxVideoTestService.checkPermissions(false));
+    this.paso(permisos, FALLOS.permisos, () => {
       if (/firefox/i.test(navigator.userAgent)) this.avisos.showError('error.firefox');
       this.getInfoVideoconsulta();
-    };
-    this.paso(permisos, seguir, 'retryPermissions', Codigo.retryInfo, 'error:permissions');
+    });
   }
 
   private getInfoVideoconsulta(): void {
-    const datos = this.qxVideoService.getInfoVideoconsulta(this.acceso).pipe(
-      switchMap((info) => {
-        this.infoVideoconsulta.set(info);
-        return info.idVideoconsulta ? of(info) : throwError(() => 'Error getInfoVideoconsulta: No se ha recibido un idVideoconsulta');
-      }),
-    );
-    const seguir = ({ estado, datosPaciente }: InfoVideoconsulta) => {
-      if (estado !== EstadoVideoconsulta.activo) return void this.despedir(estado);
-      if (datosPaciente) this.setUser(datosPaciente);
+    this.paso(this.qxVideoService.getInfoVideoconsulta(this.datosAcceso()), FALLOS.datos, (info) => {
+      this.infoVideoconsulta.set(info);
+      if (!info?.idVideoconsulta) return this.fallar(FALLOS.sinIdentificador());
+      if (info.estado !== EstadoVideoconsulta.activo) return void this.salidas.showInfoVideoconsultaError(info.estado);
+      this.paciente.set(info.datosPaciente);
       this.registraUsuario();
-    };
-    this.paso(datos, seguir, 'retryInfo', Codigo.retryInfo, 'error:info');
-  }
-
-  /** Not to be joined: the patient reads why, and goes where they can do something about it. */
-  private async despedir(estado: InfoVideoconsulta['estado']): Promise<void> {
-    if (!(await this.avisos.showInfoVideoconsultaError(estado))) return;
-    if (estado === EstadoVideoconsulta.cambioModalidad) this.citasModelService.deleteCitas();
-    if (estado === EstadoVideoconsulta.cambioModalidad || estado === EstadoVideoconsulta.expirado) this.irACitas();
-    else this.salir();
+    });
   }
 
   private registraUsuario(): void {
     const { accessToken, guestToken, datosPaciente } = this.infoVideoconsulta() ?? {};
     const kelnu = datosPaciente?.kelnu ?? undefined;
-    const invitado = () =>
-      guestToken
-        ? this.webexService
-            .registerGuestToken(guestToken, kelnu)
-            .pipe(switchMap((token) => this.webexService.registerAccessToken(token ?? '', kelnu)))
-        : throwError(() => 'error:info');
-    const registro = accessToken ? this.webexService.registerAccessToken(accessToken, kelnu) : invitado();
-    this.paso(registro, () => this.entrarSalaVideoconsulta(), 'retryRegister', Codigo.retryRegister);
+    const invitado = () => (guestToken ? this.webexService.registerGuestToken(guestToken, kelnu) : throwError(() => 'error:info'));
+    const registro = (accessToken ? of(accessToken) : invitado()).pipe(
+      switchMap((token) => this.webexService.registerAccessToken(token ?? '', kelnu)),
+    );
+    this.paso(registro, FALLOS.registro, () => this.entrarSalaVideoconsulta());
   }
 
   private entrarSalaVideoconsulta(): void {
@@ -227,19 +145,15 @@ export class SalaState {
     this.statusCall.set('preready');
     this.conexionOk = false;
     this.quienes = {};
-    const seguir = () => {
+    this.paso(this.webexService.create(idVideoconsulta ?? '', pin ?? ''), FALLOS.reunion, () => {
       this.bindMeetingEvents();
       this.setPreview();
-    };
-    this.paso(this.webexService.create(idVideoconsulta ?? '', pin ?? ''), seguir, 'retryJoin', Codigo.retryJoin);
+    });
   }
 
   private setPreview(): void {
-    this.medios.activeAudio.set(true);
-    this.medios.activeVideo.set(true);
-    if (this.envService.isPhoneApp()) ScreenPlugin.lockPortrait();
-    const seguir = () => this.luego(PRIMERAS_IMAGENES, () => this.medios.previewVideo.set(true));
-    this.paso(this.medios.abrirPrevia(), seguir, 'retryPermissions', Codigo.retryMedia, 'error:streams');
+    if (!navigator.mediaDevices) return this.fallar(FALLOS.sinDispositivos());
+    this.paso(this.medios.abrirPrevia(), FALLOS.camara, () => this.intento.luego(PRIMERAS_IMAGENES, () => this.medios.previewVideo.set(true)));
   }
 
   // In the meeting.
@@ -248,7 +162,7 @@ export class SalaState {
     this.intento.add(
       this.webexService.bindMeetingEvents().subscribe({
         next: (evento) => this.gestionaEventos(evento),
-        error: (error) => this.fallar('retryJoin', Codigo.retryJoin, error),
+        error: (error) => this.fallar(FALLOS.reunion(error)),
       }),
     );
   }
@@ -256,12 +170,12 @@ export class SalaState {
   private gestionaEventos(evento: EventoReunion): void {
     if (evento.type === 'members:update') return this.actualizarMiembros(evento.data.full);
     if (evento.type === 'media:stopped') return this.medios.recibir(evento.subType);
-    if (this.quienes.paciente === EstadoMiembro.inLobby) return;
+    if (evento.type !== 'media:ready' || this.quienes.paciente === EstadoMiembro.inLobby) return;
     this.statusCall.set('connected');
     this.setConexionOk();
     this.waitForProfesional();
     this.medios.recibir(evento.subType, evento.data.stream);
-    if (evento.subType === 'remoteVideo') this.luego(PRIMERAS_IMAGENES, () => this.medios.connectedWithVideo.set(true));
+    if (evento.subType === 'remoteVideo') this.encuentro.luego(PRIMERAS_IMAGENES, () => this.medios.connectedWithVideo.set(true));
   }
 
   private actualizarMiembros(miembros: Miembros): void {
@@ -270,38 +184,34 @@ export class SalaState {
     const antes = this.quienes;
     this.quienes = presentes(miembros, antes);
     const estado = siguiente(this.statusCall(), antes, this.quienes);
-    if (estado === 'connected') return this.encontrarse();
-    if (estado === 'waiting') {
-      this.statusCall.set(estado);
-      this.medios.fullScreen.set(false);
-      if (this.quienes.paciente === EstadoMiembro.inLobby) this.setConexionOk();
-    } else if (estado) {
-      void this.dejar(estado);
-      if (estado === 'closed') this.showPostVideoconsulta();
-    }
+    if (estado === 'connected') this.encontrarse();
+    else if (estado === 'waiting') this.esperar();
+    else if (estado) void this.dejarReunion(estado);
+    if (estado === 'closed') this.showPostVideoconsulta();
+  }
+
+  /** For the professional to come, or to open the door; also in mid-call. */
+  private esperar(): void {
+    this.encuentro.terminar();
+    if (this.statusCall() === 'connected') this.medios.volverAEsperar();
+    this.statusCall.set('waiting');
+    if (this.quienes.paciente === EstadoMiembro.inLobby) this.setConexionOk();
   }
 
   /** Both are there: picture and sound are exchanged. */
   private encontrarse(): void {
     this.statusCall.set('connected');
     this.waitForProfesional();
-    this.luego(1_000, () => this.ayudaPantalla.set(true));
-    this.luego(5_000, () => this.ayudaPantalla.set(false));
-    // A phone opens one camera at a time.
-    this.medios.mostrarPropia(null);
-    const medios = defer(() => this.webexService.checkIfFrontCamera()).pipe(
-      switchMap((hayOtra) => {
-        this.medios.frontCamera.set(hayOtra);
-        return this.webexService.prepareMedia({ audio: true, video: true });
-      }),
-    );
-    this.paso(medios, () => this.medios.turnToFrontCamera(), 'retryJoin', Codigo.retryJoin);
-    if (this.origen() === OrigenVideoconsulta.sala && !this.infoVideoconsulta()?.datosProfesional) this.getInfoProfesional();
+    this.encuentro.luego(1_000, () => this.ayudaPantalla.set(true));
+    this.encuentro.luego(5_000, () => this.ayudaPantalla.set(false));
+    this.encuentro.add(() => this.ayudaPantalla.set(false));
+    this.encuentro.add(this.paso(this.medios.prepareMedia(), FALLOS.reunion));
+    if (this.acceso.origen() === OrigenVideoconsulta.sala && !this.infoVideoconsulta()?.datosProfesional) this.getInfoProfesional();
   }
 
   private getInfoProfesional(): void {
-    this.sala.add(
-      this.qxVideoService.getInfoProfesional(this.acceso).subscribe({
+    this.consulta.add(
+      this.qxVideoService.getInfoProfesional(this.datosAcceso()).subscribe({
         next: (datosProfesional) => this.infoVideoconsulta.update((info) => info && { ...info, datosProfesional }),
         error: console.warn,
       }),
@@ -310,27 +220,19 @@ export class SalaState {
 
   private waitForProfesional(): void {
     this.esperaProfesional?.unsubscribe();
-    this.esperaProfesional = this.luego(ESPERA_PROFESIONAL, () => {
-      if (this.medios.connectedWithVideo()) return;
-      this.error = {
-        errorCode: Codigo.webexFail,
-        stackTrace: 'Error Join: Conexión no establecida por timeout y statusSelf inesperado',
-      };
-      void this.dejar('disconnected');
-    });
+    this.esperaProfesional = this.encuentro.luego(ESPERA_PROFESIONAL, () => this.medios.connectedWithVideo() || this.fallar(FALLOS.sinImagen()));
   }
 
   /** Once for each time that the patient gets in. */
   private setConexionOk(): void {
-    if (this.conexionOk) return;
+    if (!this.conexionOk) this.notificar(this.qxVideoService.notificarConexionOk(this.datosAcceso()));
     this.conexionOk = true;
-    this.sala.add(this.qxVideoService.notificarConexionOk(this.acceso).subscribe({ error: () => undefined }));
   }
 
   private showPostVideoconsulta(): void {
-    this.sala.add(
+    this.consulta.add(
       this.qxVideoService
-        .getEstadoFinVideoconsulta(this.acceso)
+        .getEstadoFinVideoconsulta(this.datosAcceso())
         .pipe(catchError(() => of({ mostrarEncuesta: true })))
         .subscribe(({ mostrarEncuesta }) => void this.avisos.showConsultaFinalizada(mostrarEncuesta === true)),
     );
@@ -339,99 +241,45 @@ export class SalaState {
   // The way out.
 
   /** Camera and microphone go off, and nothing of this attempt can move the room any more. */
-  private async dejar(estado: EstadoLlamada): Promise<void> {
-    this.intento.unsubscribe();
-    this.intento = new Subscription();
-    this.ayudaPantalla.set(false);
+  private async dejarReunion(estado: EstadoLlamada): Promise<void> {
+    this.encuentro.terminar();
+    this.intento.terminar();
     this.medios.limpiar();
     this.statusCall.set(estado);
     const fuera = this.webexService.leaveMeeting().catch(() => undefined);
     await Promise.race([fuera, new Promise((resolve) => setTimeout(resolve, ESPERA_SALIDA))]);
   }
 
-  /** The session ends. The patient's record may be forgotten now, and nothing holds them in the room. */
+  /** The session has ended: nothing holds the patient in the room. */
   private externalExit(): void {
-    this.globalService.cambiar({ videollamada: false });
-    void this.dejar('disconnecting').then(() => this.statusCall.set('exit'));
+    void this.dejarReunion('disconnecting').then(() => this.statusCall.set('exit'));
   }
 
-  /** Ends all that belongs to one consultation. */
-  private cerrar(): void {
-    void this.dejar('exit');
-    this.sala.unsubscribe();
-    this.sala = new Subscription();
-    this.qxVideoJWT.stopRefreshToken();
-    if (this.antes && this.antes.kelnu === this.globalService.globalData().kelnu) this.globalService.cambiar(this.antes as object);
-    this.antes = null;
+  private olvidarConsulta(): void {
+    void this.dejarReunion('exit');
+    this.consulta.terminar();
+    this.paciente.set(null);
+    this.error.set(SIN_FALLO);
   }
 
-  /** A call has opened the phone's app, and Android closes it again; everywhere else there is a page to go to. */
-  private salir(): void {
-    if (this.envService.isPhoneAppAndroid() && this.origen() === OrigenVideoconsulta.llamada) ShellPlugin.exit();
-    else this.irACitas();
+  private fallar({ estado, errorCode, stackTrace, aviso }: Fallo): void {
+    this.error.set({ errorCode, stackTrace: sinSecretos(stackTrace) });
+    void this.dejarReunion(estado);
+    if (aviso !== null) this.avisos.showError(aviso);
   }
 
-  /** Who came by a call may not be signed in. */
-  private irACitas(): void {
-    void this.router.navigate([this.authService.isLogged() ? 'citas' : 'login']);
+  /** A step of the attempt: what it brings afterwards reaches nobody. One without an outcome was taken over by a dialog of its own. */
+  private paso<T>(trabajo: Observable<T>, fallo: (error: unknown) => Fallo, seguir?: (valor: T) => void): Subscription {
+    const paso = trabajo.pipe(first()).subscribe({
+      next: seguir,
+      error: (error) => this.fallar(error instanceof EmptyError ? { ...fallo('Sin respuesta'), aviso: null } : fallo(error)),
+    });
+    this.intento.add(paso);
+    return paso;
   }
 
-  /** The frame names whom the consultation is for. */
-  private setUser({ nombre, apellidos }: NonNullable<InfoVideoconsulta['datosPaciente']>): void {
-    const { kelnu, nombre: anterior, apellido1, apellido2 } = this.globalService.globalData();
-    this.antes ??= { kelnu, nombre: anterior, apellido1, apellido2 };
-    this.globalService.cambiar({ nombre: nombre ?? '', apellido1: apellidos ?? '', apellido2: '' });
+  /** For the professional's information: nothing depends on it here. */
+  private notificar(aviso: Observable<unknown>): void {
+    this.consulta.add(aviso.subscribe({ error: () => undefined }));
   }
-
-  private setAcceso(acceso: VideoConsultaInputDto): void {
-    this.acceso = acceso;
-    this.qxVideoService.setVideoConsultaInputDto(acceso);
-  }
-
-  /** A call's token is exchanged before it ends. If that fails, the old one is tried again. */
-  private manageRefresh(token: string): void {
-    this.qxVideoJWT.startupTokenRefresh(token);
-    const nuevos = this.qxVideoJWT.QXVideoJWTRefresh$.pipe(
-      concatMap((actual) => this.qxVideoService.refreshJwtEfectollamada(actual).pipe(catchError(() => EMPTY))),
-    );
-    this.sala.add(
-      nuevos.subscribe((nuevo) => {
-        if (!nuevo) return;
-        this.qxVideoJWT.saveToken(nuevo);
-        this.setAcceso(new VideoConsultaInputDto(OrigenVideoconsulta.llamada, nuevo));
-      }),
-    );
-  }
-
-  /** A step of the way in. What it brings after its attempt has ended reaches nobody. */
-  private paso<T>(trabajo: Observable<T>, seguir: (valor: T) => void, estado: EstadoLlamada, codigo: Codigo, tipo?: string): void {
-    this.intento.add(
-      trabajo
-        .pipe(
-          throwIfEmpty(() => ATENDIDA),
-          take(1),
-        )
-        .subscribe({ next: seguir, error: (error) => this.fallar(estado, codigo, error, tipo) }),
-    );
-  }
-
-  /** @param tipo what the patient reads, where the failure itself does not say it */
-  private fallar(estado: EstadoLlamada, errorCode: Codigo, error: unknown, tipo = error): void {
-    this.error = { errorCode, stackTrace: sinSecretos(describir(error)) };
-    void this.dejar(estado);
-    if (error !== ATENDIDA) this.avisos.showError(tipo);
-  }
-
-  private luego(milisegundos: number, hacer: () => unknown): Subscription {
-    const espera = timer(milisegundos).subscribe(hacer);
-    this.intento.add(espera);
-    return espera;
-  }
-}
-
-/** Errors of the camera keep their name and message to themselves when written as JSON. */
-function describir(error: unknown): string {
-  if (error === ATENDIDA) return 'Atendido por otro aviso';
-  const { name, message } = error instanceof Error || error instanceof DOMException ? error : {};
-  return typeof error === 'string' && error.startsWith('Error ') ? error : JSON.stringify(message === undefined ? error : { name, message });
 }

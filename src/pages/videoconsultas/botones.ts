@@ -1,0 +1,92 @@
+import { computed, inject } from '@angular/core';
+import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { EnvService } from '@core/config/env.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { AccesoSala } from './llamada/acceso-sala';
+import { FALLIDOS, TERMINADOS } from './llamada/estados';
+import { MediosSala } from './llamada/medios-sala';
+import { SalaState } from './llamada/sala.state';
+import { SalidasSala } from './llamada/salidas-sala';
+import { VistaSala } from './vista-sala';
+
+export interface Boton {
+  /** It stays when the button changes its face, and with it the keyboard's place. */
+  id: string;
+  etiqueta: string;
+  /** For a narrow window. */
+  corta?: string;
+  /** In the narrowest, its drawing says enough. */
+  obvio?: boolean;
+  glifo: string;
+  tono?: 'entrar' | 'salir' | 'encendido' | 'apagado';
+  pulsar(): unknown;
+}
+
+const ENTRAR = { id: 'entrar', glifo: 'icon-phone', tono: 'entrar' } as const;
+const SALIR = { id: 'salir', glifo: 'icon-logout', corta: t('Salir'), obvio: true } as const;
+const CAMARA = { id: 'camara', glifo: 'ico-moon ico-moon-video-camera' } as const;
+const ENCENDIDO = { corta: t('Desactivar'), tono: 'encendido' } as const;
+const APAGADO = { corta: t('Activar'), tono: 'apagado' } as const;
+
+/** Those whose condition holds. */
+const presentes = (...filas: [boolean, Boton][]) => filas.flatMap(([presente, boton]) => (presente ? [boton] : []));
+
+/** Every button of the room, and when it is there: none is ever disabled. */
+export function botonesSala() {
+  const [sala, medios, vista, salidas, acceso] = [inject(SalaState), inject(MediosSala), inject(VistaSala), inject(SalidasSala), inject(AccesoSala)];
+  const esIOS = inject(EnvService).isPhoneAppIOS();
+
+  /** The patient sees themselves, and can switch what they send. */
+  const conInterruptores = computed(() => medios.connectedWithVideo() || medios.previewVideo() || sala.statusCall() === 'waiting');
+
+  const camara = (): Boton =>
+    medios.activeVideo()
+      ? { ...CAMARA, ...ENCENDIDO, etiqueta: t('Desactivar cámara'), pulsar: () => medios.changeVideoStatus(false) }
+      : { ...CAMARA, ...APAGADO, etiqueta: t('Activar cámara'), pulsar: () => medios.changeVideoStatus(true) };
+  const microfono = (): Boton =>
+    medios.activeAudio()
+      ? { id: 'microfono', ...ENCENDIDO, glifo: 'icon-mic', etiqueta: t('Desactivar micrófono'), pulsar: () => medios.changeAudioStatus(false) }
+      : { id: 'microfono', ...APAGADO, glifo: 'icon-mute', etiqueta: t('Activar micrófono'), pulsar: () => medios.changeAudioStatus(true) };
+  const colgar = () => {
+    vista.changeFullScreen(false);
+    return sala.salirVideoconsulta();
+  };
+  const notificar = () => salidas.modalNotificarErrorVideoConsulta(sala.error());
+  const vueltas: Record<OrigenVideoconsulta, Boton> = {
+    [OrigenVideoconsulta.sala]: { ...SALIR, etiqueta: t('Volver a Citas'), pulsar: () => salidas.volverListadoCitas() },
+    [OrigenVideoconsulta.aviso]: { ...SALIR, etiqueta: t('Ir a las Citas'), pulsar: () => salidas.volverListadoCitas() },
+    [OrigenVideoconsulta.llamada]: { ...SALIR, etiqueta: t('Cerrar'), corta: t('Cerrar'), pulsar: () => salidas.salirVLM() },
+  };
+
+  /** Below the picture; in full screen, on it. */
+  const barra = computed(() => {
+    const [fallida, terminada] = [FALLIDOS.includes(sala.statusCall()), TERMINADOS.includes(sala.statusCall())];
+    // After a call the way back is out of the app, which an iPhone does not let an app take.
+    const hayVuelta = !(esIOS && acceso.origen() === OrigenVideoconsulta.llamada);
+    return presentes(
+      [terminada, { ...ENTRAR, etiqueta: t('Entrar en la sala'), corta: t('Entrar'), obvio: true, pulsar: () => sala.entrarVideoconsulta() }],
+      [fallida, { ...ENTRAR, etiqueta: t('Reintentar'), pulsar: () => sala.entrarVideoconsulta(true) }],
+      [fallida, { id: 'notificar', glifo: 'icon-publish', etiqueta: t('Notificar problema'), corta: t('Notificar'), pulsar: notificar }],
+      [conInterruptores(), camara()],
+      [conInterruptores(), microfono()],
+      [medios.previewVideo() || sala.enCurso(), { ...SALIR, id: 'colgar', tono: 'salir', etiqueta: t('Salir videoconsulta'), pulsar: colgar }],
+      [(fallida || terminada) && hayVuelta, vueltas[acceso.origen()]],
+    );
+  });
+
+  const pantalla = { id: 'pantalla', pulsar: () => vista.changeFullScreen() };
+  const intercambiar = { id: 'intercambiar', glifo: 'icon-shuffle', pulsar: () => vista.toggleFlipVideo() };
+  const otraCamara = { id: 'otra-camara', glifo: 'icon-arrows-ccw', pulsar: () => medios.toggleCamera() };
+
+  /** At the top right of the picture. */
+  const columna = computed(() =>
+    presentes(
+      [!vista.fullScreen(), { ...pantalla, glifo: 'icon-resize-full', etiqueta: t('Haz click aquí para ver la videoconsulta a pantalla completa') }],
+      [vista.fullScreen() && vista.showNoFullScreen(), { ...pantalla, glifo: 'icon-resize-small', etiqueta: t('Salir de la pantalla completa') }],
+      [true, { ...intercambiar, etiqueta: t('Intercambia tu visualización y la del profesional') }],
+      [medios.frontCamera(), { ...otraCamara, etiqueta: t('Alterna entre tu cámara frontal o posterior') }],
+    ),
+  );
+
+  return { conInterruptores, barra, columna };
+}

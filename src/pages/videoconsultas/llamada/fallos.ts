@@ -1,0 +1,31 @@
+import { TimeoutError } from 'rxjs';
+import { CodigoErrorVideoconsulta as Codigo, type ErrorVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import type { EstadoLlamada } from './estados';
+
+/** Where a failure leaves the room, and what a report to the professional says of it. */
+export interface Fallo extends ErrorVideoconsulta {
+  estado: EstadoLlamada;
+  /** What `showError` tells the patient; null for nothing. */
+  aviso: unknown;
+}
+
+/** Errors of the camera keep their name and message to themselves when written as JSON. */
+const comoJson = (error: unknown): string =>
+  JSON.stringify(error instanceof Error || error instanceof DOMException ? { name: error.name, message: error.message } : (error ?? null));
+
+const fallo = (estado: EstadoLlamada, errorCode: Codigo, stackTrace: string, aviso: unknown): Fallo => ({ estado, errorCode, stackTrace, aviso });
+
+/** By the step that has failed. The descriptions are what the health service's support searches for. */
+export const FALLOS = {
+  permisos: (motivo) => fallo('retryPermissions', Codigo.retryInfo, `Error Permisos: ${motivo}`, motivo === 'silent' ? null : 'error:permissions'),
+  datos: (error) => fallo('retryInfo', Codigo.retryInfo, comoJson(error), 'error:info'),
+  sinIdentificador: () => fallo('retryInfo', Codigo.retryInfo, 'Error getInfoVideoconsulta: No se ha recibido un idVideoconsulta', 'error:info'),
+  registro: (error) => fallo('retryRegister', Codigo.retryRegister, comoJson(error), error ?? 'error:register'),
+  reunion: (error) => fallo('retryJoin', Codigo.retryJoin, comoJson(error), error ?? 'error:create'),
+  sinDispositivos: () => fallo('retryJoin', Codigo.retryMedia, 'Error GetUserMedia: no mediaDevices', 'error:streams'),
+  camara: (error) =>
+    fallo('retryPermissions', Codigo.retryMedia, error instanceof TimeoutError ? 'Error GetUserMedia: timeout' : comoJson(error), 'error:streams'),
+  sinImagen: () => fallo('disconnected', Codigo.webexFail, 'Error Join: Conexión no establecida por timeout y statusSelf inesperado', null),
+} satisfies Record<string, (error: unknown) => Fallo>;
+
+export const SIN_FALLO: ErrorVideoconsulta = { errorCode: Codigo.generic, stackTrace: 'Error sin categorizar' };

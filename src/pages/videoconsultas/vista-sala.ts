@@ -1,0 +1,31 @@
+import { computed, effect, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
+import { MediosSala } from './llamada/medios-sala';
+
+/** A lower window has room for the picture alone. */
+const ALTO_MINIMO = 568;
+
+/** How the two pictures lie. It lasts for as long as the professional is seen. */
+@Injectable()
+export class VistaSala {
+  private readonly conImagen = inject(MediosSala).connectedWithVideo;
+  private readonly baja = signal(innerHeight < ALTO_MINIMO);
+
+  /** The patient's own picture is the large one. */
+  readonly flipVideo = linkedSignal({ source: this.conImagen, computation: () => false });
+  readonly fullScreen = linkedSignal({ source: this.conImagen, computation: () => false });
+  readonly showNoFullScreen = computed(() => !(this.baja() && this.conImagen()));
+
+  constructor() {
+    fromEvent(window, 'resize')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.baja.set(innerHeight < ALTO_MINIMO));
+    effect(() => {
+      if (!this.showNoFullScreen()) this.fullScreen.set(true);
+    });
+  }
+
+  toggleFlipVideo = (cambiada = !this.flipVideo()) => this.flipVideo.set(cambiada);
+  changeFullScreen = (completa = !this.fullScreen()) => this.fullScreen.set(completa);
+}
