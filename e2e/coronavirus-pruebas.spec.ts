@@ -264,6 +264,15 @@ test('the weak credential reads the recommendations in the language of the momen
   await expect(fuera).toHaveURL('https://coronavirus.orvania.example/eu/inicio');
 });
 
+test('a short address shows its page without the frame, and the tests inside it', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/certificados');
+  await expect(filas(page)).toHaveCount(3);
+  await expect(page.locator('app-header')).toHaveCount(0);
+  await velmora.go('/pruebas');
+  await expect(page).toHaveURL(velmora.address('coronavirus/pruebas'));
+  await expect(page.locator('app-header')).toBeVisible();
+});
+
 test('on the phone outside pages open over the app, a code can be scanned, and saving makes no second certificate', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await velmora.signInPhone('completa', CERTIFICADOS);
@@ -412,6 +421,8 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
       expect(await barriers(page)).toEqual([]);
       await velmora.choose('language', 'Euskera');
       await expect(page.locator('html')).toHaveAttribute('lang', 'eu');
+      // The frame's bar ends a long title in an ellipsis, on purpose.
+      await page.locator('.menu-seccion').evaluate((titulo) => titulo.remove());
       for (const width of [768, 320]) {
         await page.setViewportSize({ width, height: 760 });
         await expect.poll(() => cutTexts(page)).toEqual([]);

@@ -84,7 +84,7 @@ export const rutasPrivadas: Routes = [
   ShellComponent.withShell(paginasShell),
   PaginaSueltaComponent.con([...rutasMuestrario, ...rutasVerificacion]),
   { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
-  { path: '', canActivateChild: [PendientesGuard], children: paginasCoronavirus },
+  { ...PaginaSueltaComponent.con(paginasCoronavirus), canActivateChild: [PendientesGuard] },
   ShellComponent.withShell(modulos),
 ];
 

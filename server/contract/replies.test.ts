@@ -12,6 +12,7 @@ import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 import type { DatosCorreoConfirmacion } from '@core/api/citas/citas.records';
 import { CitasService } from '@core/api/citas/citas.service';
 import { ConfiguracionService } from '@core/api/configuracion.service';
+import { CodigoSMSRadarCovid, ContactoRadarCovid, TelefonoRadarCovid } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { CopagoService } from '@core/api/documentos/copago.service';
 import { EnlacesService } from '@core/api/documentos/enlaces.service';
@@ -143,7 +144,6 @@ cliente(CopagoService, (c) => [c.getSolicitudes(), c.getDatosCopagoPaciente(), c
 cliente(CoronavirusService, (c, paciente) => {
   const { caso } = expediente(paciente);
   const certificado = certificados(paciente)[0]?.idCertificado ?? '';
-  const radar = { telefono: '600100001', idioma: 'es' };
   return [
     c.getCasoCoronavirus(),
     c.getAmbitosContacto(),
@@ -165,10 +165,10 @@ cliente(CoronavirusService, (c, paciente) => {
     c.getInfoCertificados(),
     c.getInfoEnvioAutotest(),
     c.setEnvioAutotest({ fechaRealizacion: dia(0) }),
-    c.setContactoEstrechoRadarCovid({ ...radar, kelnu: '', dni: '', nombre: '', apellido1: '', apellido2: '', correo: '', code: '' }),
-    c.setContactoEstrechoRadarCovid({ ...radar, kelnu: '', dni: '', nombre: '', apellido1: '', apellido2: '', correo: '', code: '' }, true),
-    c.setTelefonoRadarCovid({ ...radar, aceptaCondiciones: true, tokenCaptcha: null }),
-    c.setCodigoSMSRadarCovid({ ...radar, codigo: '123456' }),
+    c.setContactoEstrechoRadarCovid(new ContactoRadarCovid()),
+    c.setContactoEstrechoRadarCovid(new ContactoRadarCovid(), true),
+    c.setTelefonoRadarCovid(new TelefonoRadarCovid('600100001')),
+    c.setCodigoSMSRadarCovid(new CodigoSMSRadarCovid('600100001', '123456')),
     c.getConfiguracion(),
   ];
 });

@@ -166,29 +166,35 @@ export interface EnvioAutotest {
 }
 
 /** Report of an exposure, in three steps: who was exposed, a phone, and the code sent to it. */
-export interface ContactoRadarCovid {
-  kelnu: string;
-  dni: string;
-  nombre: string;
-  apellido1: string;
-  apellido2: string;
-  telefono: string;
-  correo: string;
-  idioma: string;
-  code: string;
+export class ContactoRadarCovid {
+  constructor(
+    public kelnu = '',
+    public dni = '',
+    public nombre = '',
+    public apellido1 = '',
+    public apellido2 = '',
+    public telefono = '',
+    public correo = '',
+    public idioma = 'es',
+    public code = '',
+  ) {}
 }
 
-export interface TelefonoRadarCovid {
-  telefono: string | null;
-  aceptaCondiciones: boolean;
-  idioma: string;
-  tokenCaptcha: string | null;
+export class TelefonoRadarCovid {
+  constructor(
+    public telefono: string | null = null,
+    public aceptaCondiciones = true,
+    public idioma = 'es',
+    public tokenCaptcha: string | null = null,
+  ) {}
 }
 
-export interface CodigoSMSRadarCovid {
-  telefono: string | null;
-  codigo: string | null;
-  idioma: string;
+export class CodigoSMSRadarCovid {
+  constructor(
+    public telefono: string | null = null,
+    public codigo: string | null = null,
+    public idioma = 'es',
+  ) {}
 }
 
 export enum EstadoRespuestaRadarCovid {

@@ -32,7 +32,7 @@ export const certificados: Diccionario = {
     'COVID-19aren aurkako txertaketaren egiaztagiria deskargatu eta ikus dezakezu. Bertan ageri dira, besteak beste, jarritako txerto mota, lote-zenbakia eta txertoa jarri zen data.',
   'Si tienes dudas sobre los certificados digitales COVID UE, haz clic aquí para consultar las preguntas frecuentes.':
     'EBren COVID ziurtagiri digitalei buruzko zalantzarik baduzu, egin klik hemen ohiko galderak kontsultatzeko.',
-  'Válido desde:': 'Noiztik balio du:',
-  'Válido hasta:': 'Noiz arte balio du:',
+  'Válido desde:': 'Balio-hasiera:',
+  'Válido hasta:': 'Balio-amaiera:',
   'Ver certificado': 'Ikusi ziurtagiria',
 };
