@@ -1,3 +1,4 @@
+import AxeBuilder from '@axe-core/playwright';
 import type { Persona } from '@server/world/personas';
 import { barriers, cutTexts, expect, test, type Page } from './support';
 
@@ -132,6 +133,37 @@ test.describe('on a phone', () => {
     await expect(page.getByRole('menuitem', { name: 'Acerca de' })).toBeVisible();
   });
 
+  test('the title in the bar is whole, or ends in an ellipsis: no word of it is broken', async ({ velmora, page }) => {
+    await velmora.signIn();
+    const titulo = page.locator('.menu-seccion');
+    const medir = () =>
+      titulo.evaluate((p) => {
+        const texto = p.firstChild as Text;
+        const rotas = [...texto.data.matchAll(/[^\s-]+/g)].filter(({ 0: palabra, index }) => {
+          const rango = new Range();
+          rango.setStart(texto, index);
+          rango.setEnd(texto, index + palabra.length);
+          return new Set([...rango.getClientRects()].map(({ top }) => top)).size > 1;
+        });
+        return { rotas: rotas.map(String), entero: p.scrollWidth <= p.clientWidth && p.scrollHeight <= p.clientHeight + 2 };
+      });
+    for (const [idioma, ruta, texto] of [
+      ['Castellano', '/monitorizacion', 'Automediciones'],
+      ['Euskera', '/inicio', 'Hasiera'],
+      ['Euskera', '/privacidad', 'Pribatutasun-politika'],
+      ['Euskera', '/listas-espera', 'Itxaron-zerrendak'],
+    ]) {
+      await velmora.choose('language', idioma);
+      await velmora.go(ruta);
+      await expect(titulo).toHaveText(texto);
+      for (const width of [320, 375]) {
+        await page.setViewportSize({ width, height: 700 });
+        await expect.poll(medir, `${texto} at ${width} px`).toEqual({ rotas: [], entero: true });
+      }
+    }
+    await expect(titulo).toHaveCSS('text-overflow', 'ellipsis');
+  });
+
   test('the user bar sticks while one reads on, and lets go near the top', async ({ velmora, page }) => {
     await velmora.signIn();
     await page.addStyleTag({ content: '.main-content { min-height: 3000px }' });
@@ -144,6 +176,7 @@ test.describe('on a phone', () => {
     ] as const) {
       await page.evaluate((top) => scrollTo(0, top), y);
       await expect(barra).toHaveClass(fija ? /sticky/ : /^(?!.*sticky)/);
+      await expect(page.locator('main')).toHaveCSS('margin-top', fija ? '49px' : '0px');
     }
   });
 });
@@ -233,6 +266,15 @@ test('the skip link is the first stop, moves the focus and keeps the address', a
     await page.keyboard.press('Enter');
     await expect(page.locator('main')).toBeFocused();
     expect(page.url()).toBe(address);
+  }
+});
+
+test('all of the frame lies in a landmark, on the public site and signed in', async ({ velmora, page }) => {
+  for (const open of [() => page.goto(velmora.address('info.aspx#/faq')), () => velmora.signIn('completa', '/links')]) {
+    await open();
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+    const reglas = ['region', 'landmark-unique', 'landmark-no-duplicate-banner'];
+    expect((await new AxeBuilder({ page }).setLegacyMode().withRules(reglas).analyze()).violations).toEqual([]);
   }
 });
 

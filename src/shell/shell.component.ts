@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { RouterOutlet, type Route, type Routes } from '@angular/router';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { PendientesGuard } from '@core/session/guards';
@@ -15,6 +15,7 @@ import { HeaderComponent } from './header/header.component';
 })
 export class ShellComponent {
   protected readonly auth = inject(AuthenticationService);
+  protected readonly cabecera = viewChild(HeaderComponent);
 
   static readonly withShell = (children: Routes): Route => ({
     path: '',

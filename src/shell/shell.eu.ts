@@ -2,6 +2,7 @@ import type { Diccionario } from '@core/texts/i18n.service';
 
 export const shell: Diccionario = {
   Accediendo: 'Sartzen',
+  'Barra superior': 'Goiko barra',
   'Campaña vacunación': 'Txertaketa-kanpaina',
   'Cita Previa': 'Aurretiko hitzordua',
   'Citación para donantes de sangre': 'Odol-emaileentzako hitzordua',

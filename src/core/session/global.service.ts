@@ -25,6 +25,8 @@ export class GlobalService {
   private readonly registro = signal(sinPaciente());
   readonly globalData = this.registro.asReadonly();
   readonly nombreCompleto = computed(() => nombreCompleto(this.registro()));
+  /** Any credential but the patient code with the birth date, which may only book. */
+  readonly isCertCNC = computed(() => this.registro().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente);
   /** The holder has yet to prove who they are. A phone takes every state but the good one for that. */
   readonly identidadPendiente = computed(() => {
     const { Ok, Nif, FechaNac } = ResultadoVerificacionTarjeta;

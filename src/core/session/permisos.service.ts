@@ -1,6 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
-import { CredencialAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { roles } from '../config/roles';
 import { PersonScope } from '../auth/person-scope';
@@ -12,7 +11,7 @@ export class PermisosService {
   private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   private readonly secciones = computed(() => this.globalService.globalData().secciones);
-  private readonly soloCitas = computed(() => this.globalService.globalData().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente);
+  private readonly soloCitas = computed(() => !this.globalService.isCertCNC());
   /** Those that a page has learnt of since. */
   private readonly sueltos = inject(PersonScope).signal((): string[] => []);
 

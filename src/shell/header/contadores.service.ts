@@ -5,7 +5,7 @@ import { CitasModelService } from '@core/models/citas-model.service';
 import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
 import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
-import { AppConstants, CredencialAcceso } from '@core/config/app-constants';
+import { AppConstants } from '@core/config/app-constants';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 
@@ -29,9 +29,7 @@ export class ContadoresService {
 
   private readonly puedeEmpezar = computed(() => {
     const { credencialAcceso, cambioPass, condiciones, olvidoPass } = this.globalService.globalData();
-    return (
-      credencialAcceso > 0 && credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente && cambioPass !== 1 && condiciones !== 1 && !olvidoPass
-    );
+    return credencialAcceso > 0 && this.globalService.isCertCNC() && cambioPass !== 1 && condiciones !== 1 && !olvidoPass;
   });
 
   /** The patient has booked, cancelled or answered: the badge is to show again, with the new number. */

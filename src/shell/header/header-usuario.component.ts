@@ -5,7 +5,6 @@ import { RouterLink } from '@angular/router';
 import { catchError, from, of, switchMap, type Observable } from 'rxjs';
 import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslatePipe } from '@core/texts/translate';
@@ -27,7 +26,6 @@ export class HeaderUsuarioComponent {
   readonly reducido = input.required<boolean>();
 
   private readonly globalService = inject(GlobalService);
-  private readonly authService = inject(AuthenticationService);
   private readonly permisosService = inject(PermisosService);
   private readonly envService = inject(EnvService);
   private readonly breakpointService = inject(BreakpointService);
@@ -54,8 +52,7 @@ export class HeaderUsuarioComponent {
   protected readonly globalData = this.globalService.globalData;
   protected readonly userName = this.globalService.nombreCompleto;
   protected readonly tiene = this.permisosService.tiene;
-  private readonly isCertCNC = computed(() => this.globalData().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente);
-  protected readonly conIconos = computed(() => !this.reducido() && this.isCertCNC());
+  protected readonly conIconos = computed(() => !this.reducido() && this.globalService.isCertCNC());
   /** The signed-in person's own code, while they look at somebody else's record. */
   protected readonly kelnuRepresentante = computed(() => {
     const { esRepresentado, datosRepresentante } = this.globalData();
@@ -81,7 +78,6 @@ export class HeaderUsuarioComponent {
   }
 
   protected readonly showTIS = inject(TisService).showTIS;
-  protected logout = () => this.authService.logout();
 }
 
 /** What only a phone does is fetched only there. */

@@ -1,12 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router, RouterLink } from '@angular/router';
-import { CredencialAcceso } from '@core/config/app-constants';
 import { PageTitleService } from '@core/routing/page-title.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
-import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
 import { BreadcrumbComponent } from '../breadcrumb/breadcrumb.component';
 import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 import { CondicionService } from '../menu/entrada';
@@ -27,12 +25,14 @@ import { esGrupo, menuPrincipal } from './menus';
 export class HeaderComponent {
   private readonly globalService = inject(GlobalService);
   private readonly condicionService = inject(CondicionService);
-  private readonly consentimiento = inject(ConsentimientoMenoresService);
   protected readonly i18nService = inject(I18nService);
+  private readonly nav = viewChild(FixedNavDirective);
 
+  /** The user bar has left the flow of the page. */
+  readonly fija = computed(() => !!this.nav()?.fija());
   /** Narrow windows fold the main menu away. */
   protected readonly menuHidden = signal(true);
-  protected readonly isCertCNC = computed(() => this.globalService.globalData().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente);
+  protected readonly isCertCNC = this.globalService.isCertCNC;
   protected readonly videollamada = computed(() => this.globalService.globalData().videollamada);
   /** While one thing is to be finished, the header leads nowhere else. */
   protected readonly reducido = computed(() => {
@@ -49,7 +49,6 @@ export class HeaderComponent {
       .subscribe((event) => event instanceof NavigationStart && this.hideMenu());
   }
 
-  protected descargarConsentimientoMenores = () => this.consentimiento.descargar();
   protected toggleMenu = () => this.menuHidden.update((hidden) => !hidden);
   protected hideMenu = () => this.menuHidden.set(true);
 }

@@ -1,3 +1,5 @@
+import { inject } from '@angular/core';
+import { AuthenticationService } from '@core/session/authentication.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Condicion, Entrada } from '../menu/entrada';
 import {
@@ -18,7 +20,7 @@ import {
   resultadosPruebas,
   vacuna,
   voluntades,
-} from '../menu/entradas';
+} from '../menu/entradas-comunes';
 
 /** A first-level item that opens a list. */
 export interface Grupo extends Condicion {
@@ -133,7 +135,7 @@ export interface EstadoUsuario {
   updateApp: boolean;
 }
 
-export const salir: Entrada = { texto: t('Salir'), accion: 'salir' };
+export const salir: Entrada = { texto: t('Salir'), accion: () => inject(AuthenticationService).logout() };
 
 export function menuUsuario(estado: EstadoUsuario): readonly Entrada[] {
   const { representaAOtros, actuaPorOtro, esRepresentado, limitarRepresentado, sinPassword, sinPie, updateApp } = estado;

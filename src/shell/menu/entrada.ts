@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import type { TipoDestacadoCitacion } from '@core/api/paciente/paciente.records';
-import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
@@ -26,7 +25,8 @@ export interface Entrada extends Condicion {
   ruta?: string;
   /** A page outside, by its name in the settings. */
   pagina?: keyof Paginas;
-  accion?: string;
+  /** What it does in place of leading somewhere. It may `inject()`, as a route's guard does. */
+  accion?: () => unknown;
   /** Of several choices, the one that holds. */
   actual?: boolean;
   icono?: string;
@@ -47,11 +47,10 @@ export class CondicionService {
   private readonly breakpointService = inject(BreakpointService);
 
   cumple({ permisos, credencial, campania, soloApp, soloAncho }: Condicion): boolean {
-    const { credencialAcceso, tipoDestacadoCitacion } = this.globalService.globalData();
-    const debil = credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente;
+    const { tipoDestacadoCitacion } = this.globalService.globalData();
     return (
       (!permisos || this.permisosService.tiene(...permisos)) &&
-      (!credencial || debil === (credencial === 'debil')) &&
+      (!credencial || this.globalService.isCertCNC() === (credencial === 'completa')) &&
       (campania === undefined || campania === tipoDestacadoCitacion) &&
       (!soloApp || this.envService.isPhoneApp()) &&
       (!soloAncho || !this.breakpointService.isXS())

@@ -1,18 +1,15 @@
-import { NgTemplateOutlet } from '@angular/common';
-import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector, input, output, signal } from '@angular/core';
-import { environment } from '@env/environment';
-import { I18nService } from '@core/texts/i18n.service';
+import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector, input, signal } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
-import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { destinoDe, esAtajo } from '@shared/pantalla/teclas';
 import { StringUtils } from '@shared/textos/string-utils';
-import { DireccionService, EnlaceMenuDirective } from './enlace-menu.directive';
+import { DireccionService } from './enlace-menu.directive';
 import { CondicionService, type Entrada } from './entrada';
+import { EntradaComponent } from './entrada.component';
 
 /**
  * A button and the list that it opens. Every menu of the frame is one of these over its own table of entries.
  *
- *     <li menu boton="inicio-dropdown" lista="menu-inicio" [entradas]="…" (accion)="hacer($event)">Inicio</li>
+ *     <li menu boton="inicio-dropdown" lista="menu-inicio" [entradas]="…">Inicio</li>
  *
  * What is written inside it stands on the button; an element with `encima` stands above the entries.
  *
@@ -22,7 +19,7 @@ import { CondicionService, type Entrada } from './entrada';
 @Component({
   selector: '[menu]',
   templateUrl: './menu.component.html',
-  imports: [NgTemplateOutlet, ExternalLinkDirective, EnlaceMenuDirective, TranslatePipe],
+  imports: [EntradaComponent, TranslatePipe],
   host: {
     class: 'c-dropdown',
     '[class.show]': 'abierto()',
@@ -41,8 +38,6 @@ export class MenuComponent {
   readonly entradas = input.required<readonly Entrada[]>();
   readonly claseBoton = input('nav-header__level1');
   readonly claseLista = input('');
-  /** An entry without an address was chosen. */
-  readonly accion = output<string>();
 
   protected readonly abierto = signal(false);
   /** A list without entries is nothing to be seen. */
@@ -50,8 +45,6 @@ export class MenuComponent {
   protected readonly visibles = computed(() => this.condicionService.visibles(this.entradas()));
   /** The button of the menu that holds the page which one is on stands out. */
   protected readonly activo = computed(() => this.visibles().some((entrada) => this.esActual(entrada)));
-  protected readonly i18nService = inject(I18nService);
-  protected readonly paginas = environment.paginas;
 
   private readonly condicionService = inject(CondicionService);
   private readonly direccion = inject(DireccionService);

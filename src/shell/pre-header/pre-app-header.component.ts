@@ -33,7 +33,7 @@ export class PreAppHeaderComponent {
     if (!elegible) return [];
     return this.i18nService.supportedLanguages.map((idioma) => ({
       texto: this.i18nService.getLanguageLiteral(idioma),
-      accion: idioma,
+      accion: () => this.setLanguage(idioma),
       actual: idioma === this.currentLanguage(),
     }));
   });
@@ -46,7 +46,7 @@ export class PreAppHeaderComponent {
     });
   }
 
-  protected setLanguage = (idioma: Idioma) => this.globalService.elegirIdioma(idioma);
+  private setLanguage = (idioma: Idioma) => this.globalService.elegirIdioma(idioma);
 
   /** By hand: the address of a page says which page it is, so a link to a place in it would lead away. */
   protected saltar(event: Event): void {

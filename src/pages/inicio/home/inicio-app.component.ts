@@ -1,16 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector, runInInjectionContext } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { ActionSheetPlugin } from '@core/plugins/action-sheet.plugin';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
-import { TisService } from '@shared/tis/tis.service';
-import { CondicionService } from '@shell/menu/entrada';
+import { CondicionService, type Entrada } from '@shell/menu/entrada';
 import { ResumenComponent } from './resumen.component';
-import { numSeccionesPar, tarjetas, type Tarjeta } from './tarjetas';
+import { numSeccionesPar, tarjetas, type Hoja } from './tarjetas';
 
 /** The home page of the phone: the summary, and a tile for every section. */
 @Component({
@@ -23,25 +21,24 @@ export class InicioAppComponent {
   private readonly router = inject(Router);
   private readonly i18nService = inject(I18nService);
   private readonly condicionService = inject(CondicionService);
-  private readonly consentimiento = inject(ConsentimientoMenoresService);
-  private readonly tisService = inject(TisService);
+  private readonly injector = inject(Injector);
 
   /** A tile whose sheet would be empty does not show. */
   protected readonly tarjetas = computed(() => this.condicionService.visibles(tarjetas).filter(({ hoja }) => !hoja || this.opciones(hoja).length));
   protected readonly numSeccionesPar = numSeccionesPar(inject(PermisosService).todos());
 
-  protected abrir({ hoja }: Tarjeta): void {
+  protected abrir({ hoja, ruta, accion }: Entrada & { hoja?: Hoja }): void {
     if (hoja) void this.abrirHoja(hoja);
-    else void this.tisService.showTIS();
+    else if (ruta) void this.router.navigateByUrl(ruta);
+    else if (accion) runInInjectionContext(this.injector, accion);
   }
 
-  private async abrirHoja(hoja: NonNullable<Tarjeta['hoja']>): Promise<void> {
+  private async abrirHoja(hoja: Hoja): Promise<void> {
     const opciones = this.opciones(hoja);
     const textos = [hoja.titulo, ...opciones.map(({ texto }) => texto), t('Cancelar')].map((texto) => this.i18nService.traducir(texto));
     const elegida = opciones[await ActionSheetPlugin.show(textos[0], textos.slice(1, -1), textos.at(-1)!).catch(() => -1)];
-    if (elegida?.ruta) void this.router.navigateByUrl(elegida.ruta);
-    else if (elegida) void this.consentimiento.descargar();
+    if (elegida) this.abrir(elegida);
   }
 
-  private opciones = ({ entradas }: NonNullable<Tarjeta['hoja']>) => this.condicionService.visibles(entradas);
+  private opciones = ({ entradas }: Hoja) => this.condicionService.visibles(entradas);
 }

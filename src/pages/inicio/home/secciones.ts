@@ -18,7 +18,7 @@ import {
   resultadosPruebas,
   vacuna,
   voluntades,
-} from '@shell/menu/entradas';
+} from '@shell/menu/entradas-comunes';
 
 /** Pictures stand in images/inicio. */
 export const imagen = (nombre: string) => `./images/inicio/inicio_${nombre}.svg`;

@@ -1,4 +1,6 @@
+import { inject } from '@angular/core';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { TisService } from '@shared/tis/tis.service';
 import type { Entrada } from '@shell/menu/entrada';
 import {
   autotest,
@@ -14,14 +16,19 @@ import {
   recomendaciones,
   resultadosPruebas,
   voluntades,
-} from '@shell/menu/entradas';
+} from '@shell/menu/entradas-comunes';
 import { citas, embarazo, imagen, tratamientos, vacunacion } from './secciones';
 
 /** A tile of the phone: it leads to a page, does something, or opens a sheet with ways of its own. */
 export interface Tarjeta extends Entrada {
   imagen: string;
   alt: string;
-  hoja?: { titulo: string; entradas: readonly Entrada[] };
+  hoja?: Hoja;
+}
+
+export interface Hoja {
+  titulo: string;
+  entradas: readonly Entrada[];
 }
 
 export const tarjetas: readonly Tarjeta[] = [
@@ -57,7 +64,13 @@ export const tarjetas: readonly Tarjeta[] = [
     alt: t('Sección Telemonitorización'),
   },
   { texto: t('Enlaces de interés'), ruta: '/links', imagen: imagen('app_otros_tramites'), alt: t('Sección Enlaces de ayuda') },
-  { texto: t('Tarjeta sanitaria'), accion: 'tis', permisos: ['tis_view'], imagen: imagen('app_tis'), alt: t('Tarjeta sanitaria') },
+  {
+    texto: t('Tarjeta sanitaria'),
+    accion: () => inject(TisService).showTIS(),
+    permisos: ['tis_view'],
+    imagen: imagen('app_tis'),
+    alt: t('Tarjeta sanitaria'),
+  },
   {
     texto: t('Mis centros sanitarios'),
     ruta: '/usuario/centros-sanitarios',

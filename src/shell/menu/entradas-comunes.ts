@@ -1,5 +1,7 @@
+import { inject } from '@angular/core';
 import { TipoDestacadoCitacion } from '@core/api/paciente/paciente.records';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
 import type { Entrada } from './entrada';
 
 /** Ways that the menus and the home page share, with the same words. */
@@ -20,9 +22,10 @@ export const certificadoCovid: Entrada = {
   ruta: '/coronavirus/certificados',
   permisos: ['covidCertificadoVerde_view'],
 };
+const descargarConsentimientoMenores = () => inject(ConsentimientoMenoresService).descargar();
 export const consentimiento: Entrada = {
   texto: t('Consentimiento informado menores de 16 años'),
-  accion: 'consentimiento',
+  accion: descargarConsentimientoMenores,
   icono: 'icon-download',
   permisos: ['coronavirus_view'],
 };
