@@ -44,8 +44,8 @@ import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.serv
 import { AppConstants, TipoCita } from '@core/config/app-constants';
 import { boolean, integer, text } from '@core/http/schema';
 import { citasDe } from '../citacion/citas';
+import { brotes } from '../covid/brotes';
 import { certificados } from '../covid/certificados';
-import { expediente } from '../covid/expediente';
 import { informesElisa } from '../covid/pruebas';
 import { personas } from '../world/personas';
 import { tokenLlamada } from '../services/videoconsultas';
@@ -142,12 +142,12 @@ cliente(ConfiguracionService, (c, { datos }) => [c.saveDatosPersonalesConfigurac
 cliente(CopagoService, (c) => [c.getSolicitudes(), c.getDatosCopagoPaciente(), c.getUrlResguardo('RAF-1'), c.getUrlConsentimiento('C-1', 'eu')]);
 
 cliente(CoronavirusService, (c, paciente) => {
-  const { caso } = expediente(paciente);
+  const { caso } = brotes(paciente);
   const certificado = certificados(paciente)[0]?.idCertificado ?? '';
   return [
     c.getCasoCoronavirus(),
     c.getAmbitosContacto(),
-    c.setContacto(caso.idCaso, { nombre: 'Marta' }, 1),
+    c.setContacto(caso.idCaso, { nombre: 'Marta', apellido1: 'Gil', telefono: '600200009', ambito: '1' }, 1),
     c.getEventosCoronavirus(),
     [c.setAsistencia('E1', true), tipoServicio],
     c.getSeccionesCovid(),

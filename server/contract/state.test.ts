@@ -149,6 +149,7 @@ test('what is sent is read next', async () => {
 const datos: Peticion = ['LoginService.svc/getObtenerDatosBasicosPacienteZELKA', inicio];
 const covid = 'Covid19Service.svc';
 const tomas = 'GestionTomasService.svc';
+const estrecho = { nombre: 'Eva', apellido1: 'Gil', telefono: '600200009', ambito: '1' };
 const imagen = { titulo: 'Ojo', descripcion: '', fechaImagen: '1', tipoImagen: '1', email: '', idioma: 'es' };
 
 /** What Ana sends, what she reads before and after, and what of it changes. */
@@ -171,7 +172,7 @@ const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unk
   ],
   [
     'a contact is added',
-    [`${covid}/setContactoCoronavirus`, { envioContacto: { idCaso: `C-${kelnuDe('completa')}`, contacto: { nombre: 'Eva' }, tipoCambio: 1 } }],
+    [`${covid}/setContactoCoronavirus`, { envioContacto: { idCaso: `C-${kelnuDe('completa')}`, contacto: estrecho, tipoCambio: 1 } }],
     [`${covid}/getCasoCoronavirus`],
     ({ contactos }) => contactos.at(-1).nombre,
     'Jon',

@@ -162,6 +162,14 @@ export const personas: readonly Persona[] = [
     fechaNacimiento: '1993-01-30',
   },
   {
+    id: 'contagiada',
+    para: 'signed in with code and birth date: may also tell of contacts, outbreaks and a self-test',
+    password: 'Velmora1',
+    datos: nombre('01000051', 'Olga Berasain Roig', { credencialAcceso: 3, nivelAcceso: 2 }),
+    secciones: ver('coronavirus', 'covidEnvioAutotest'),
+    fechaNacimiento: '1987-05-16',
+  },
+  {
     id: 'verificar',
     para: 'must prove the birth date first',
     password: 'Velmora1',

@@ -1,9 +1,15 @@
 import type { Diccionario } from '@core/texts/i18n.service';
+import { autotest } from './autotest/autotest.eu';
 import { certificados } from './certificados/certificados.eu';
+import { contactos } from './contactos/contactos.eu';
+import { eventos } from './eventos/eventos.eu';
 import { pruebas } from './pruebas/pruebas.eu';
 
 export const coronavirus: Diccionario = {
+  ...autotest,
   ...certificados,
+  ...contactos,
+  ...eventos,
   ...pruebas,
   'Asistencia a eventos': 'Ekitaldietara joatea',
   'Certificado Digital COVID UE': 'EBren COVID Ziurtagiri Digitala',

@@ -27,19 +27,29 @@ export class Carga<T> {
 
   /** Asks again; what an earlier request still brings is ignored. */
   cargar(): void {
-    this.cancelar();
     this.estado.set('cargando');
     this.datos.set(undefined);
+    this.leer(this.alFallar);
+  }
+
+  /** Asks again behind what is on screen, as after a send. A failure leaves `datos`, and has no `alFallar` to cover the send's own message. */
+  renovar(): void {
+    this.leer();
+  }
+
+  private leer(alFallar?: (error: unknown) => void): void {
+    this.cancelar();
+    let recibido: T | undefined;
     // A remembered reply comes at once, and would find a page whose last fields are not there yet.
     this.subscription = defer(this.pedir)
       .pipe(subscribeOn(asapScheduler))
       .subscribe({
-        next: (datos) => this.datos.set(datos),
+        next: (datos) => this.datos.set((recibido = datos)),
         error: (error) => {
           this.estado.set('fallida');
-          this.alFallar?.(error);
+          alFallar?.(error);
         },
-        complete: () => this.estado.set(this.datos() === undefined ? 'fallida' : 'lista'),
+        complete: () => this.estado.set(recibido === undefined ? 'fallida' : 'lista'),
       });
   }
 

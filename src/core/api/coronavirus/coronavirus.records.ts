@@ -155,10 +155,10 @@ export interface InfoEnvioAutotest {
   puedeMandarAutotest: boolean;
   pedirFechaRealizacion: boolean;
   /** How many days back the test may lie, today included. */
-  limiteDias: number;
-  urlInformacionEs: string;
-  urlInformacionEu: string;
-  historico: { fechaEnvio: number; fechaTest: number }[];
+  limiteDias?: number | null;
+  urlInformacionEs?: string | null;
+  urlInformacionEu?: string | null;
+  historico?: { fechaEnvio: number; fechaTest: number }[] | null;
 }
 
 export interface EnvioAutotest {

@@ -126,7 +126,7 @@ export class CoronavirusService {
   }
 
   getInfoEnvioAutotest() {
-    return this.http.config().get<InfoEnvioAutotest>(`${this.urlEndpoint}/getInfoEnvioAutotest`);
+    return this.http.config().get<InfoEnvioAutotest | null>(`${this.urlEndpoint}/getInfoEnvioAutotest`);
   }
 
   setEnvioAutotest(envioAutotest: EnvioAutotest) {

@@ -1,10 +1,103 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import type { InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
+import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
+import { ventanas } from '@core/dialogs/ventanas';
+import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { campoFecha, DatePickerComponent } from '@shared/fechas/date-picker.component';
+import { sumarDias } from '@shared/fechas/dias';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { CampoComponent } from '@shared/formularios/campo.component';
+import { formulario } from '@shared/formularios/formulario';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { carga } from '@shared/peticiones/carga';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
 
+const TEXTOS = {
+  titulo: t('Comunicar positivo'),
+  progreso: t('Informando de test positivo...'),
+  fallo: t('Ha habido un problema al comunicar el positivo. Inténtalo más tarde.'),
+};
+
+/** The patient tells of a positive self-test. The health service says whether it takes another one today, and of which days. */
 @Component({
   selector: 'app-positivos-autotest',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './positivos-autotest.component.html',
+  imports: [
+    CampoComponent,
+    CargandoComponent,
+    DatePickerComponent,
+    DateTimeZonePipe,
+    FormsModule,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PositivosAutotestComponent {}
+export class PositivosAutotestComponent {
+  private readonly coronavirusService = inject(CoronavirusService);
+  private readonly i18nService = inject(I18nService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
+
+  protected readonly paciente = inject(GlobalService).globalData();
+  protected readonly formAutotest = formulario({ fecha: campoFecha() });
+
+  protected readonly info = carga(
+    () => this.coronavirusService.getInfoEnvioAutotest(),
+    () => this.ventanas.avisar(t('Ha habido un problema con el envio de autotest positivos. Inténtalo más tarde.')),
+  );
+  protected readonly infoEnvio = this.info.datos;
+
+  /** The days that the test may be of end with the day of the last reply. */
+  protected readonly dias = computed(() => {
+    const limiteDias = this.infoEnvio()?.limiteDias;
+    const maxDate = sumarDias(Date.now());
+    return { minDate: limiteDias ? sumarDias(maxDate, 1 - limiteDias) : null, maxDate };
+  });
+
+  /** Empty until the server has named a web page. */
+  protected readonly urlInformacion = computed(() => {
+    const url = this.i18nService.elegir({ es: this.infoEnvio()?.urlInformacionEs, eu: this.infoEnvio()?.urlInformacionEu });
+    return /^https?:\/\//i.test(url) ? url : '';
+  });
+
+  constructor() {
+    trasEnvioTardio(() => this.info.renovar());
+  }
+
+  protected async enviarDatosAutotest({ puedeMandarAutotest, pedirFechaRealizacion }: InfoEnvioAutotest): Promise<void> {
+    if (!puedeMandarAutotest) {
+      void this.ventanas.avisar(t('Has alcanzado el máximo envío de autotest para el día de hoy. Inténtalo de nuevo mañana.'));
+      return;
+    }
+    if (pedirFechaRealizacion && !this.formAutotest.comprobar()) return;
+    const pregunta = t('¿Estás seguro de querer comunicar un resultado positivo de un test de antígenos?');
+    if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
+
+    const fechaRealizacion = pedirFechaRealizacion ? this.formAutotest.fecha.valor()! : Date.now();
+    const hecho = await this.envio.enviar(this.coronavirusService.setEnvioAutotest({ fechaRealizacion }), TEXTOS);
+    if (!hecho) return;
+    // Nothing takes its place: whoever read of a failure instead would send the test again.
+    void this.envio.avisar(t('Autotest positivo enviado correctamente'), { tipo: 'info', encima: true });
+    if (!hecho.enPantalla) return;
+    scrollTo(0, 0);
+    this.resetForm();
+    this.info.renovar();
+  }
+
+  private resetForm(): void {
+    this.formAutotest.fecha.valor.set(null);
+    this.formAutotest.enviado.set(false);
+  }
+
+  protected irFaqsAutotest(): void {
+    InAppBrowserPlugin.browse(this.urlInformacion());
+  }
+}

@@ -1,10 +1,123 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild, type ElementRef } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { forkJoin, of } from 'rxjs';
+import { TipoAccionContacto, type CasoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
+import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
+import { CredencialAcceso } from '@core/config/app-constants';
+import { ventanas } from '@core/dialogs/ventanas';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { carga } from '@shared/peticiones/carga';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { TarjetaRecomendacionesComponent } from '../tarjeta-recomendaciones.component';
+import { filasDe, type Contacto } from './contactos-estrechos';
+import { ModalNuevoContactoComponent } from './modal-nuevo-contacto.component';
 
+const { nuevo, modificacion, eliminacion } = TipoAccionContacto;
+
+const TEXTOS = {
+  [nuevo]: {
+    titulo: t('Nuevo contacto estrecho'),
+    progreso: t('Añadiendo nuevo contacto'),
+    exito: t('El contacto se añadió correctamente'),
+    fallo: t('No se pudo añadir el contacto. Inténtalo más tarde.'),
+  },
+  [modificacion]: {
+    titulo: t('Editar contacto estrecho'),
+    progreso: t('Editando contacto'),
+    exito: t('El contacto se editó correctamente'),
+    fallo: t('No se pudo editar el contacto. Inténtalo más tarde.'),
+  },
+  [eliminacion]: {
+    titulo: t('Eliminar contacto'),
+    progreso: t('Eliminando contacto estrecho...'),
+    exito: t('Contacto eliminado correctamente.'),
+    fallo: t('No se pudo eliminar el contacto. Inténtalo más tarde.'),
+  },
+};
+
+/**
+ * The people that an infected patient was close to, who can be changed until the health service has reviewed them.
+ * Whoever came with code and birth date is told nothing of a case: they may add contacts, and see those of this visit.
+ */
 @Component({
   selector: 'app-coronavirus-contactos',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './coronavirus-contactos.component.html',
+  imports: [CargandoComponent, RouterLink, TarjetaRecomendacionesComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CoronavirusContactosComponent {}
+export class CoronavirusContactosComponent {
+  private readonly coronavirusService = inject(CoronavirusService);
+  private readonly i18nService = inject(I18nService);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
+  private readonly titulo = viewChild.required<ElementRef<HTMLElement>>('titulo');
+
+  protected readonly isCertCNC = inject(GlobalService).globalData().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente;
+
+  protected readonly seguimiento = carga(() =>
+    forkJoin({
+      caso: this.isCertCNC ? this.coronavirusService.getCasoCoronavirus() : of<CasoCoronavirus>({}),
+      ambitos: this.coronavirusService.getAmbitosContacto(),
+    }),
+  );
+  private readonly caso = computed(() => {
+    const caso = this.seguimiento.datos()?.caso;
+    return caso?.idCaso ? caso : undefined;
+  });
+  private readonly ambitosCoronavirus = computed(() => this.seguimiento.datos()?.ambitos ?? []);
+  private readonly deEstaVisita = signal<readonly Contacto[]>([]);
+
+  protected readonly vigencia = computed(() => !this.isCertCNC || !!this.caso()?.vigencia);
+  protected readonly contactosEstrechosVM = computed(() =>
+    filasDe(this.caso()?.contactos ?? this.deEstaVisita(), this.ambitosCoronavirus(), this.i18nService),
+  );
+
+  constructor() {
+    trasEnvioTardio(() => this.cargarContactos());
+  }
+
+  protected async nuevoContacto(): Promise<void> {
+    const contacto = await this.pedirDatos({}, nuevo);
+    if (contacto) await this.guardarContacto(contacto, nuevo);
+  }
+
+  protected async editarContacto(contacto: Contacto): Promise<void> {
+    const cambios = await this.pedirDatos(contacto, modificacion);
+    if (!cambios) return;
+    if (Object.keys(cambios).length) await this.guardarContacto({ ...contacto, ...cambios }, modificacion);
+    else void this.ventanas.avisar(t('Debes modificar algún dato'));
+  }
+
+  protected async eliminarContacto(contacto: Contacto): Promise<void> {
+    const pregunta = t('¿Estás seguro de querer eliminar este contacto estrecho?');
+    const respuesta = await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true });
+    if (respuesta === 'si') await this.guardarContacto(contacto, eliminacion);
+  }
+
+  private cargarContactos(): void {
+    if (this.isCertCNC) this.seguimiento.cargar();
+  }
+
+  private pedirDatos(contacto: Contacto, tipoAccion: TipoAccionContacto) {
+    return this.ventanas.abrir(ModalNuevoContactoComponent, {
+      title: TEXTOS[tipoAccion].titulo,
+      inputs: { contacto, ambitosCoronavirus: this.ambitosCoronavirus() },
+      showCloseButton: 'fixed',
+    });
+  }
+
+  private async guardarContacto(contacto: Contacto, tipoAccion: TipoAccionContacto): Promise<void> {
+    const { exito, ...textos } = TEXTOS[tipoAccion];
+    const hecho = await this.envio.enviar(this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion), textos);
+    if (!hecho) return;
+    if (!this.isCertCNC) this.deEstaVisita.update((anteriores) => [...anteriores, contacto]);
+    if (hecho.enPantalla) this.cargarContactos();
+    // The button that had the focus has gone with the list that was read again.
+    if ((await this.envio.avisar(exito, { tipo: 'info', encima: true })) && this.isCertCNC)
+      this.titulo().nativeElement.focus({ preventScroll: true });
+  }
+}

@@ -1,10 +1,112 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
+import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
+import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
+import { CredencialAcceso } from '@core/config/app-constants';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
+import { CitasModelService } from '@core/models/citas-model.service';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { listado } from '@shared/listas/listado';
+import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
+import { carga } from '@shared/peticiones/carga';
+import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { TarjetaRecomendacionesComponent } from '../tarjeta-recomendaciones.component';
 
+const NOTIFICAR = {
+  pregunta: t('¿Estás seguro/a que asististe a este evento?'),
+  progreso: t('Registrando asistencia'),
+  exito: t('Asistencia registrada correctamente.'),
+  fallo: t('No se pudo registrar la asistencia. Inténtalo más tarde.'),
+};
+
+const ELIMINAR = {
+  pregunta: t('¿Te lo has pensado mejor y te has dado cuenta de que no asististe al evento?'),
+  progreso: t('Eliminando asistencia'),
+  exito: t('Se ha eliminado la asistencia al evento correctamente.'),
+  fallo: t('No se pudo eliminar la asistencia. Inténtalo más tarde.'),
+};
+
+/** Events at which an outbreak was found. The patient says whether they were there; some events then lead to the booking of a PCR test. */
 @Component({
   selector: 'app-coronavirus-eventos',
-  template: '<app-titulo-pagina />',
-  imports: [TituloPaginaComponent],
+  templateUrl: './coronavirus-eventos.component.html',
+  imports: [DateTimeZonePipe, ListadoPaginadoComponent, RouterLink, TarjetaRecomendacionesComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CoronavirusEventosComponent {}
+export class CoronavirusEventosComponent {
+  private readonly coronavirusService = inject(CoronavirusService);
+  private readonly citacionService = inject(CitasModelService);
+  private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly router = inject(Router);
+  private readonly ventanas = ventanas();
+  private readonly envio = envio();
+
+  private readonly credencialDebil = inject(GlobalService).globalData().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente;
+  protected readonly language = this.i18nService.getCurrentLanguage();
+
+  private readonly eventos = carga(
+    () => this.coronavirusService.getEventosCoronavirus(),
+    () => this.ventanas.avisar(t('No se pudo recuperar el listado de eventos. Inténtalo más tarde.')),
+  );
+  protected readonly eventosCoronavirus = listado(this.eventos, {
+    filas: (eventos) => eventos.map((evento) => ({ ...evento, vigencia: Date.now() < (evento.fechaFinPublicacion ?? 0) })),
+    textos: { titulo: t('Eventos'), vacio: t('No se han identificado eventos nuevos'), fallo: t('No se pudo recuperar el listado de eventos') },
+  });
+
+  constructor() {
+    trasEnvioTardio(() => this.eventos.renovar());
+  }
+
+  protected async asistenciaEvento({ id, citaPCR }: EventoCoronavirus, asistencia: boolean): Promise<void> {
+    const { pregunta, exito, ...textos } = asistencia ? NOTIFICAR : ELIMINAR;
+    if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
+    const hecho = await this.envio.enviar(this.coronavirusService.setAsistencia(id, asistencia), { titulo: t('Evento'), ...textos });
+    if (!hecho) return;
+
+    // After the two windows the list is not read again: for whoever closes one, the event's button is the way back to it.
+    if (citaPCR && asistencia) return this.modalCitaPCR(hecho.respuesta);
+    if (citaPCR && !this.credencialDebil) return this.modalCancelarCitaPCR();
+    void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info', encima: true });
+    if (hecho.enPantalla) this.eventos.renovar();
+  }
+
+  private async modalCitaPCR(dataEvento: Partial<TipoServicio> | null): Promise<void> {
+    const texto = t('Has confirmado la asistencia a este evento. Ahora tienes que solicitar cita para la realización de una prueba PCR.');
+    if (await this.ofrecer(texto)) this.seleccionCitaPCR(dataEvento);
+  }
+
+  private async modalCancelarCitaPCR(): Promise<void> {
+    const texto = t('Si has solicitado cita para una prueba PCR en relación a este evento, puedes cancerla al haber eliminado la asistencia.');
+    if (await this.ofrecer(texto)) this.cancelarCita();
+  }
+
+  /** Whether the patient wants to go on. It is asked on whatever page they are by now: nothing else would lead them there. */
+  private async ofrecer(texto: string): Promise<boolean> {
+    const pregunta = { titulo: t('Atención'), respuestas: { si: t('Aceptar') }, showCloseButton: true, encima: true };
+    return (await this.modalDialogService.dePagina().preguntar(texto, pregunta)) === 'si';
+  }
+
+  private seleccionCitaPCR(dataEvento: Partial<TipoServicio> | null): void {
+    this.citacionService.setCitacionPCR(true);
+    void this.router.navigate(['/citas/solicitud-cita', { cita: JSON.stringify(dataEvento) }]);
+  }
+
+  private cancelarCita(): void {
+    void this.router.navigate(['/citas']);
+  }
+
+  /** For whoever has no list of appointments to cancel it in. */
+  private dondeCancelar(telefono: string | null | undefined): string {
+    return telefono
+      ? this.i18nService.instant(t('Si has solicitado cita para una prueba PCR en relación a este evento y deseas cancelarla, contacta con: ')) +
+          telefono
+      : t('Si has solicitado cita para una prueba PCR en relación a este evento y deseas cancelarla, contacta con tu centro de salud.');
+  }
+}

@@ -1,0 +1,45 @@
+import type { Diccionario } from '@core/texts/i18n.service';
+
+export const contactos: Diccionario = {
+  'Actualmente no se te está realizando un seguimiento de contactos estrechos puesto que no se ha registrado que estés en un situación de contagio.':
+    'Une honetan ez zaizu kontaktu estuen jarraipenik egiten ari, ez baita erregistratu kutsatuta zaudenik.',
+  'Ámbito de contagio': 'Kutsatze-eremua',
+  'Ámbito:': 'Eremua:',
+  'Añadiendo nuevo contacto': 'Kontaktu berria gehitzen',
+  'Añadir contacto': 'Gehitu kontaktua',
+  'Confirma si has asistido a algún evento.': 'Baieztatu ekitaldiren batera joan zaren.',
+  Confirmar: 'Baieztatu',
+  'Contacto eliminado correctamente.': 'Kontaktua ondo ezabatu da.',
+  'Contacto pendiente de revisión': 'Kontaktua berrikusteko dago',
+  'Contacto revisado': 'Kontaktua berrikusita',
+  'Contactos estrechos': 'Kontaktu estuak',
+  'Debes indicar un ámbito de contagio': 'Kutsatze-eremu bat adierazi behar duzu',
+  'Debes indicar un apellido': 'Abizen bat adierazi behar duzu',
+  'Debes indicar un nombre': 'Izen bat adierazi behar duzu',
+  'Debes modificar algún dato': 'Daturen bat aldatu behar duzu',
+  'Editando contacto': 'Kontaktua editatzen',
+  'Editar contacto estrecho': 'Editatu kontaktu estua',
+  'El contacto se añadió correctamente': 'Kontaktua ondo gehitu da',
+  'El contacto se editó correctamente': 'Kontaktua ondo editatu da',
+  'El resultado de la prueba PCR de COVID-19 que se te ha realizado ha sido': 'Egin zaizun COVID-19aren PCR probaren emaitza',
+  'Eliminando contacto estrecho...': 'Kontaktu estua ezabatzen...',
+  Eliminar: 'Ezabatu',
+  'Eliminar contacto': 'Ezabatu kontaktua',
+  'Has tenido un contacto estrecho con una persona si has estado con ella desde 48 horas antes de que inicies síntomas o del diagnóstico de COVID-19, sin mascarilla, a menos de 2 metros de distancia y durante más de 15 minutos.':
+    'Pertsona batekin kontaktu estua izan duzu, baldin eta sintomak hasi edo COVID-19a diagnostikatu baino 48 ordu lehenagotik aurrera harekin egon bazara, maskararik gabe, 2 metro baino gutxiagora eta 15 minutu baino gehiagoz.',
+  'Introduce todas aquellas personas con las que hayas tenido un contacto estrecho dos días antes de comenzar los síntomas de la enfermedad.':
+    'Idatzi gaixotasunaren sintomak hasi baino bi egun lehenago zurekin kontaktu estua izan duten pertsona guztiak.',
+  'Lista de contactos estrechos': 'Kontaktu estuen zerrenda',
+  'No has introducido ningún contacto estrecho': 'Ez duzu kontaktu esturik gehitu',
+  'No se pudo añadir el contacto. Inténtalo más tarde.': 'Ezin izan da kontaktua gehitu. Saiatu geroago.',
+  'No se pudo editar el contacto. Inténtalo más tarde.': 'Ezin izan da kontaktua editatu. Saiatu geroago.',
+  'No se pudo eliminar el contacto. Inténtalo más tarde.': 'Ezin izan da kontaktua ezabatu. Saiatu geroago.',
+  'No se pudo recuperar el listado de contactos estrechos': 'Ezin izan da kontaktu estuen zerrenda eskuratu',
+  'No tienes contactos estrechos asociados': 'Ez duzu kontaktu esturik erregistratuta',
+  'Nuevo contacto estrecho': 'Kontaktu estu berria',
+  'Para detectar posibles nuevos casos, es importante que nos proporciones información de las personas con las que hayas tenido contacto estrecho.':
+    'Egon daitezkeen kasu berriak detektatzeko, garrantzitsua da zurekin kontaktu estua izan duten pertsonen berri guri ematea.',
+  'positivo.': 'positiboa izan da.',
+  'Selecciona un ámbito': 'Hautatu eremu bat',
+  '¿Estás seguro de querer eliminar este contacto estrecho?': 'Ziur zaude kontaktu estu hau ezabatu nahi duzula?',
+};
