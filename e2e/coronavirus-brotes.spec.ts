@@ -4,6 +4,8 @@ import { MALICIA } from '@server/paciente/muestra';
 import { dia } from '@server/world/tiempo';
 import { horaMadrid } from '@core/texts/madrid';
 import {
+  averiar,
+  AVERIAS,
   barriers,
   boton,
   campo,
@@ -14,6 +16,7 @@ import {
   POINTERS,
   pressTwice,
   pulsar,
+  RASTRO_DE_NULO,
   retener,
   tabTo,
   test,
@@ -47,6 +50,14 @@ async function rellenarContacto(page: Page): Promise<void> {
   await page.getByLabel('Ámbito de contagio').selectOption('Ocio');
 }
 
+/** Types into one control after the other, and presses Enter on the last. */
+async function teclear(page: Page, ...textos: string[]): Promise<void> {
+  for (const [i, texto] of textos.entries()) {
+    await page.keyboard.type(texto);
+    await page.keyboard.press(i < textos.length - 1 ? 'Tab' : 'Enter');
+  }
+}
+
 const EVA = { nombre: 'Eva', apellido1: 'Gil', telefono: '600200009', ambito: '4' };
 const fechaTest = (page: Page) => page.getByLabel('Fecha de realización del test');
 
@@ -67,12 +78,12 @@ test.describe('close contacts', () => {
     await boton(page, 'Añadir contacto').press('Enter');
     const form = ventana(page, 'Nuevo contacto estrecho');
     await tabTo(campo(form, 'Nombre'));
-    await page.keyboard.type(' \t\t\t123\n');
+    await teclear(page, ' ', '', '', '123');
     await expect(form.locator('.campo__error p')).toHaveText([/un nombre/, /un apellido/, /un teléfono válido/, /un ámbito de contagio/]);
     await expect(campo(form, 'Nombre')).toBeFocused();
     expect(await barriers(page)).toEqual([]);
     await page.keyboard.press('Escape');
-    await page.keyboard.type('Eva\tGil\t\t600200009\tO\t\t\n');
+    await teclear(page, 'Eva', 'Gil', '', '600200009', 'O', '', '');
     await boton(mensaje(page, 'El contacto se añadió correctamente'), 'Aceptar').press('Enter');
     await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
     await expect(filas(page).last()).toContainText(/Eva Gil.*600200009.*Ocio/);
@@ -132,7 +143,7 @@ test.describe('close contacts', () => {
   });
 
   for (const [persona, final] of [
-    ['certificado', /situación de contagio\.\s*No tienes contactos estrechos asociados$/],
+    ['sana', /situación de contagio\.\s*No tienes contactos estrechos asociados$/],
     ['madre', /situación de contagio\.\s*$/],
   ] as const) {
     test(`nothing is listed or added where nobody traces: ${persona}`, async ({ velmora }) => {
@@ -194,7 +205,7 @@ test.describe('outbreak events', () => {
   });
 
   test('without events it says so', async ({ velmora }) => {
-    await expect(pagina(await velmora.signIn('certificado', EVENTOS))).toContainText('No se han identificado eventos nuevos');
+    await expect(pagina(await velmora.signIn('sana', EVENTOS))).toContainText('No se han identificado eventos nuevos');
   });
 
   for (const persona of ['madre', 'contagiada']) {
@@ -341,8 +352,8 @@ test.describe('a positive self-test', () => {
 
   test('where no day is asked for it is of this moment; the information opens in the language of the moment', async ({ velmora, context }) => {
     await context.route('https://salud.orvania.example/**', (route) => route.fulfill({ body: '' }));
-    const page = await velmora.signIn('certificado', AUTOTEST);
-    await expect(campo(page, 'KELNU')).toHaveValue('01000015');
+    const page = await velmora.signIn('sana', AUTOTEST);
+    await expect(campo(page, 'KELNU')).toHaveValue(velmora.server.paciente('sana').datos.kelnu);
     await expect(campo(page, 'Nombre')).not.toBeEditable();
     await expect(fechaTest(page)).toHaveCount(0);
     await expect(page.getByText('Histórico positivos autotest')).toHaveCount(0);
@@ -368,7 +379,9 @@ test.describe('a positive self-test', () => {
     await expect(fechaTest(page)).toHaveValue('');
     expect(fechas(velmora)).toEqual([dia(-1)]);
     await pulsar(page, 'Información');
-    await expect.poll(() => JSON.stringify(velmora.device.calls)).toContain('https://salud.orvania.example/es/autotest');
+    await expect
+      .poll(() => velmora.device.called('InAppBrowser.open'))
+      .toEqual([['https://salud.orvania.example/es/autotest', '_blank', expect.stringContaining('toolbar=yes')]]);
   });
 });
 
@@ -424,33 +437,23 @@ const PAGINAS = [
   },
 ];
 
-const AVERIAS = [500, 403, 409, 'cut connection'] as const;
-const MOTIVO = 'Ahora no se puede.';
-
-async function averiar(velmora: Site, operacion: string, averia: (typeof AVERIAS)[number]): Promise<void> {
-  if (averia === 'cut connection') await velmora.page.route(`**/${operacion}`, (route) => route.abort());
-  else velmora.answer(operacion, { status: averia, body: { detail: MOTIVO } });
-}
-
 for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of PAGINAS) {
   test.describe(ruta, () => {
     for (const averia of AVERIAS) {
-      const central = averia === 403 || averia === 409;
-
       test(`reading, ${averia}: a clear sentence, no spinner, no claim that there is nothing`, async ({ velmora }) => {
-        await averiar(velmora, lee, averia);
+        const central = await averiar(velmora, lee, averia);
         const page = await velmora.signIn('completa', ruta);
         await expect(pagina(page)).toContainText(fallo);
-        if (central) await expect(page.getByRole('dialog')).toContainText(MOTIVO);
+        if (central) await expect(page.getByRole('dialog')).toContainText(central);
         await expect(pagina(page)).not.toContainText(nada);
         await expect(page.locator('.cargando')).toHaveCount(0);
       });
 
       test(`sending, ${averia}: one message tells why not`, async ({ velmora }) => {
-        await averiar(velmora, envia, averia);
+        const central = await averiar(velmora, envia, averia);
         const page = await velmora.signIn('completa', ruta);
         await (await preparar(page)).click();
-        await expect(page.getByRole('dialog')).toHaveText([new RegExp(central ? MOTIVO : falloEnvio)]);
+        await expect(page.getByRole('dialog')).toHaveText([new RegExp(central ?? falloEnvio)]);
         await expect(page.locator('.cargando')).toHaveCount(0);
       });
     }
@@ -460,7 +463,7 @@ for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of
         velmora.answer(lee, { body: conTextos(texto) });
         const page = await velmora.signIn('hostil', ruta);
         await expect(filas(page)).toHaveCount(1);
-        await expect(pagina(page)).not.toContainText(/null|undefined|NaN/);
+        await expect(pagina(page)).not.toContainText(RASTRO_DE_NULO);
         await expect(pagina(page).locator('img, script')).toHaveCount(0);
         if (ruta === AUTOTEST) await expect(boton(page, 'Información')).toBeDisabled();
       });
@@ -472,6 +475,8 @@ for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of
       await expect(filas(page)).toHaveCount(1);
       // An event has the one name that the server gives it.
       expect((await page.locator('.con-lateral').innerText()).replace(/Comida.*/, '')).not.toMatch(/\b(de|el|la|que|contacto|evento|fecha)\b/i);
+      // The frame's bar ends a long title in an ellipsis, on purpose.
+      await page.locator('.menu-seccion').evaluate((titulo) => titulo.remove());
       expect(await cutTexts(page)).toEqual([]);
     });
 

@@ -2,6 +2,8 @@ import { readFile } from 'node:fs/promises';
 import { secciones } from '@server/covid/secciones';
 import { dia } from '@server/world/tiempo';
 import {
+  averiar,
+  AVERIAS,
   barriers,
   boton,
   cutTexts,
@@ -12,6 +14,7 @@ import {
   POINTERS,
   pressTwice,
   pulsar,
+  RASTRO_DE_NULO,
   retener,
   tabTo,
   test,
@@ -377,17 +380,9 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
         if (mensaje) await pulsar(page, 'Aceptar');
         await expect(page.getByRole('dialog')).toHaveCount(0);
       };
-      await page.route(`**/${operacion}*`, (route) => route.abort(), { times: 1 });
-      await visitar(dialogo);
-      velmora.answer(operacion, { status: 500 });
-      await visitar(dialogo);
-      for (const status of [409, 403]) {
-        velmora.answer(operacion, { status, body: { detail: 'Ahora no puede ser.' } });
-        await visitar('Ahora no puede ser.');
-      }
+      for (const averia of AVERIAS) await visitar((await averiar(velmora, operacion, averia)) ?? dialogo);
       await expect(page).toHaveURL(velmora.address('inicio'));
 
-      velmora.heal(operacion);
       await velmora.go(ruta);
       await dice(page, lleno);
     });
@@ -396,7 +391,7 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
       for (const [otra, body] of Object.entries(nulos)) velmora.answer(otra, { body });
       const page = await velmora.signIn('completa', ruta);
       await dice(page, conNulos);
-      await expect(principal(page)).not.toContainText(/null|undefined|NaN|1970/);
+      await expect(principal(page)).not.toContainText(RASTRO_DE_NULO);
       expect(await barriers(page)).toEqual([]);
     });
 

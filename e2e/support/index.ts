@@ -1,6 +1,7 @@
 // The words of the browser tests: a spec imports them all from here.
 export { expect, type Locator, type Page } from '@playwright/test';
 export * from './accesibilidad';
+export * from './averias';
 export * from './escaner';
 export * from './ficheros';
 export * from './gestos';

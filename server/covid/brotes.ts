@@ -79,7 +79,13 @@ export const brotes = estado((paciente) => {
   const { id, datos } = paciente;
   const [idCaso = null] = constan(paciente, [`C-${datos.kelnu}`]);
   return {
-    caso: { idCaso, fechaDesde: dia(-4), fechaHasta: dia(6), vigencia: !!idCaso && id !== 'madre', contactos: constan(paciente, contactos(), 'nombre') },
+    caso: {
+      idCaso,
+      fechaDesde: dia(-4),
+      fechaHasta: dia(6),
+      vigencia: !!idCaso && id !== 'madre',
+      contactos: constan(paciente, contactos(), 'nombre'),
+    },
     eventos: constan(paciente, eventos(), 'descripcion'),
     autotests: constan(paciente, [{ fechaEnvio: dia(-200, 18, 20), fechaTest: dia(-201) }]),
     pedirFechaRealizacion: id !== 'sana',

@@ -165,7 +165,7 @@ export const personas: readonly Persona[] = [
     id: 'contagiada',
     para: 'signed in with code and birth date: may also tell of contacts, outbreaks and a self-test',
     password: 'Velmora1',
-    datos: nombre('01000051', 'Olga Berasain Roig', { credencialAcceso: 3, nivelAcceso: 2 }),
+    datos: nombre('01000057', 'Olga Berasain Roig', { credencialAcceso: 3, nivelAcceso: 2 }),
     secciones: ver('coronavirus', 'covidEnvioAutotest'),
     fechaNacimiento: '1987-05-16',
   },

@@ -76,7 +76,7 @@ export class SolicitudState {
 
   readonly credencialDebil = computed(() => this.globalService.globalData().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente);
   /** The booking of a test that an event led to. It begins with its type chosen: there is no way back to another. */
-  readonly citacionPCR = signal(this.citasModelService.getCitacionPCR());
+  readonly citacionPCR = signal(false);
   readonly showVolver = signal(true);
 
   readonly agenda = computed(() => {
@@ -105,7 +105,9 @@ export class SolicitudState {
   /** @param cita a type of service as JSON, with which the booking is to begin */
   iniciar(cita: string | null): void {
     this.vaciar();
-    this.getInformacionInicial(cita ? leerPreseleccion(cita) : null);
+    const preseleccion = cita ? leerPreseleccion(cita) : null;
+    this.citacionPCR.set(!!preseleccion && this.citasModelService.getCitacionPCR());
+    this.getInformacionInicial(preseleccion);
     // A reload is to begin an ordinary booking.
     if (cita) this.location.replaceState('/citas/solicitud-cita');
   }

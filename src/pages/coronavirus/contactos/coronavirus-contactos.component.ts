@@ -107,6 +107,7 @@ export class CoronavirusContactosComponent {
       title: TEXTOS[tipoAccion].titulo,
       inputs: { contacto, ambitosCoronavirus: this.ambitosCoronavirus() },
       showCloseButton: 'fixed',
+      largo: true,
     });
   }
 
