@@ -146,6 +146,7 @@ test.describe('refusals', () => {
     ['a wrong password', { status: 401 }, 'Credenciales incorrectos o usuario no válido'],
     ['no reason', { status: 401, phrase: 'Unauthorized' }, 'No se ha podido validar el usuario. Inténtalo más tarde'],
     ['a text for a body', { status: 401, phrase: 'Usuario caducado', body: 'no' }, 'Usuario caducado'],
+    ['a reason with an accent', { status: 401, phrase: Buffer.from('Contraseña caducada').toString('latin1') }, 'Contraseña caducada'],
     ['nobody blocked after all', { status: 401, body: { tiempoBloqueo: null } }, 'Credenciales incorrectos o usuario no válido'],
     ['no right to the app', { status: 403, body: { detail: 'Acude a tu centro' } }, 'Acude a tu centro'],
     ['a conflict', { status: 409, body: { detail: 'Cuenta cerrada' } }, 'Cuenta cerrada'],
@@ -301,9 +302,11 @@ test.describe('the first start', () => {
     await page.keyboard.press('Escape');
     const aceptar = page.getByRole('button', { name: 'Aceptar / Onartu' });
     await expect(aceptar).toBeDisabled();
+    await expect(aceptar).toBeInViewport({ ratio: 1 });
     await page.getByRole('checkbox', { name: /He leído las condiciones/ }).check();
     await aceptar.click();
     await expect(page.getByRole('heading', { name: 'Información de interés' })).toBeVisible();
+    await expect(page.getByRole('dialog').locator('.btn', { hasText: 'Cerrar' })).toBeInViewport({ ratio: 1 });
     await page.getByRole('button', { name: 'No volver a mostrar' }).click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
 

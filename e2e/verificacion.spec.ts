@@ -140,6 +140,15 @@ test.describe('a forgotten password', () => {
     await expect(page.getByRole('dialog')).toHaveText(/El código introducido ha caducado\./);
   });
 
+  test('on a small screen "Enviar" is in sight with the field for the code', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 760 });
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await visita.kelnu();
+    await visita.datos();
+    await expect(page.locator('#codigo')).toBeInViewport({ ratio: 1 });
+    await expect(page.locator('button[type=submit]')).toBeInViewport({ ratio: 1 });
+  });
+
   test('three wrong codes end the visit', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     await visita.kelnu();

@@ -15,17 +15,19 @@ import { AyudaComponent } from './ayuda.component';
 /** Time to see the page before anything lies over it. */
 const ESPERA = 2_000;
 
-/** What opens over the sign-in page: help, the other apps, and the privacy notice that is accepted once on each phone. */
+/** What opens over the sign-in page: help, the other apps, the privacy notice that is accepted once on each phone, and two questions. */
 @Injectable()
 export class AvisosLoginService {
   private readonly ventanas = ventanas();
   private readonly pacienteService = inject(PacienteService);
   private readonly globalService = inject(GlobalService);
-  private readonly envService = inject(EnvService);
   private readonly authenticationService = inject(AuthenticationService);
 
   /** Without the server's word on the other apps there is no way to them here. */
   readonly otrasAppsInfo = signal<OtrasAppsInfo | null>(null);
+  /** How that way is counted. */
+  readonly evento = EventoOtrasApps.OtrasAppsModal;
+  readonly origen = inject(EnvService).getAmbito();
 
   constructor() {
     this.pacienteService.getOtrasAppsInfo().subscribe({ next: (info) => this.otrasAppsInfo.set(info), error: () => undefined });
@@ -41,11 +43,6 @@ export class AvisosLoginService {
   }
 
   mostrarModalOtrasApps(): void {
-    if (this.otrasAppsInfo()?.enviarEventos) {
-      this.pacienteService
-        .enviarEventoApp(EventoOtrasApps.OtrasAppsModal, { origen: this.envService.getAmbito() })
-        .subscribe({ error: () => undefined });
-    }
     abrirOtrasApps(this.ventanas);
   }
 
@@ -61,8 +58,23 @@ export class AvisosLoginService {
         ? translationMarker('Política de privacidad / Pribatutasun-politika')
         : translationMarker('Acepta la Política de privacidad / Onartu pribatutasun-politika'),
       inputs: { leidasCondicionesStorage: leida },
+      largo: true,
       showCloseButton: false,
     });
+  }
+
+  /** Whether the password is to be linked. Without an answer the patient goes in unlinked, and is asked again the next time. */
+  async showAvisoVincular({ pregunta, vincular }: { pregunta: string; vincular: string }): Promise<boolean> {
+    if (!sinGuardar(AppConstants.keyNoMostrarVincularHuella)) return false;
+    const respuestas = { nunca: translationMarker('No volver a mostrar'), si: translationMarker('Aceptar') };
+    const respuesta = await this.ventanas.preguntar(pregunta, { titulo: vincular, respuestas });
+    if (respuesta === 'nunca') void StorageService.setItem(AppConstants.keyNoMostrarVincularHuella, 'true');
+    return respuesta === 'si';
+  }
+
+  /** Whether a remembered user is to be forgotten. */
+  async showAvisoBorrar(pregunta: string = translationMarker('¿Deseas dejar de recordar a este usuario?')): Promise<boolean> {
+    return (await this.ventanas.preguntar(pregunta, { titulo: translationMarker('Borrar usuario') })) === 'si';
   }
 }
 

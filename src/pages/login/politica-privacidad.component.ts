@@ -16,19 +16,6 @@ import { AVISO_PRIVACIDAD } from './politica-privacidad.textos';
     h3 {
       font-size: 1.125rem;
     }
-    .texto {
-      max-height: calc(100dvh - 20rem);
-      min-height: 8rem;
-      margin-inline: -1.5rem;
-      padding: 1rem 1.5rem;
-      overflow-y: auto;
-      border-block: 1px solid var(--bs-border-color);
-    }
-    .texto:focus-visible {
-      outline: none;
-      border-block-color: currentColor;
-      box-shadow: none;
-    }
     ol,
     ul {
       padding-left: 1.25rem;

@@ -1,12 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { EnvService } from '@core/config/env.service';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { html, type Mensaje } from '@core/dialogs/dialog.types';
 import { ventanas } from '@core/dialogs/ventanas';
+import { fraseEstado } from '@core/http/frase-estado';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { translationMarker } from '@core/texts/translation-marker';
+import { UrlAppPipe } from '@shared/textos/textos.pipes';
 
 /** The block that only the health centre can lift. */
 const ACREDITACION_PENDIENTE = -3;
@@ -16,7 +17,7 @@ const ACREDITACION_PENDIENTE = -3;
 export class RechazoService {
   private readonly ventanas = ventanas();
   private readonly pacienteService = inject(PacienteService);
-  private readonly envService = inject(EnvService);
+  private readonly absoluteUrlPipe = inject(UrlAppPipe);
   private readonly authenticationService = inject(AuthenticationService);
 
   /** Refused for the password alone: nobody is blocked, and no maintenance is under way. */
@@ -39,7 +40,7 @@ export class RechazoService {
       'Debido a una actualización de los sistemas informáticos, temporalmente tu Velmora no está disponible desde esta App. Restableceremos el servicio en breve. Puedes acceder mientras desde la Web. Disculpa las molestias',
     );
     const ir = await this.ventanas.avisar(mensaje, { tipo: 'info', boton: translationMarker('Ir a la Web') });
-    if (ir) InAppBrowserPlugin.open(`${this.envService.getUrlApp()}index.aspx`);
+    if (ir) InAppBrowserPlugin.open(this.absoluteUrlPipe.transform('index.aspx'));
   }
 }
 
@@ -49,18 +50,18 @@ const redireccion = (error: HttpErrorResponse) => 'redireccionWeb' in cuerpo(err
 
 const FALLO = translationMarker('Se detectó un error al intentar hacer login. Inténtalo más tarde.');
 const NO_DISPONIBLE = translationMarker('Velmora no está disponible en este momento, intenta entrar en unos minutos');
-/** What stands where the server sent no reason phrase. */
-const SIN_FRASE = ['', 'OK', 'Unknown Error'];
 
-function mensajeRechazo({ status, statusText, error }: HttpErrorResponse): Mensaje {
-  switch (status) {
-    case 401:
-      if (SIN_FRASE.includes(statusText ?? '')) return translationMarker('Credenciales incorrectos o usuario no válido');
-      return statusText === 'Unauthorized' ? translationMarker('No se ha podido validar el usuario. Inténtalo más tarde') : statusText;
+function mensajeRechazo(rechazo: HttpErrorResponse): Mensaje {
+  switch (rechazo.status) {
+    case 401: {
+      const frase = fraseEstado(rechazo);
+      if (frase === 'Unauthorized') return translationMarker('No se ha podido validar el usuario. Inténtalo más tarde');
+      return frase || translationMarker('Credenciales incorrectos o usuario no válido');
+    }
     case 500:
       return NO_DISPONIBLE;
     case 503:
-      return avisoDeMantenimiento(error) ?? NO_DISPONIBLE;
+      return avisoDeMantenimiento(rechazo.error) ?? NO_DISPONIBLE;
     default:
       return FALLO;
   }

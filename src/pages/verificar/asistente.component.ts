@@ -3,7 +3,24 @@ import { giveFocus } from '@core/dialogs/app-focus';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
-import { PasoVerificacion, type Verificacion } from './verificacion';
+import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
+
+/** What a wizard says around its steps. */
+interface TextosVerificacion {
+  titulo: string;
+  introduccion: readonly string[];
+  /** The same for the last step. */
+  tituloFinal: string;
+  introduccionFinal?: readonly string[];
+  /** What the steps are called, each with the last value at which it is the one to do. */
+  pasos: readonly (readonly [PasoVerificacion, string])[];
+  accionFinal: string;
+  /** Glyphs of the button. */
+  icono?: string;
+  iconoFinal: string;
+  /** The last step cannot be taken back. */
+  sinVuelta?: boolean;
+}
 
 /** The frame of the wizards: what it is about, how far it is, the step on screen, and the buttons on and out. */
 @Component({
@@ -13,14 +30,15 @@ import { PasoVerificacion, type Verificacion } from './verificacion';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AsistenteComponent {
-  readonly v = input.required<Verificacion>();
+  readonly textos = input.required<TextosVerificacion>();
+  readonly acciones = input.required<Acciones>();
 
-  protected readonly textos = computed(() => this.v().textos);
+  protected readonly state = inject(VerificacionState);
   protected readonly pasos = computed(() => this.textos().pasos.map(([, titulo]) => titulo));
-  protected readonly actual = computed(() => this.textos().pasos.findIndex(([hasta]) => this.v().pasoVerificacion() <= hasta));
+  protected readonly actual = computed(() => this.textos().pasos.findIndex(([hasta]) => this.state.pasoVerificacion() <= hasta));
   protected readonly accion = computed(() => {
-    if (this.v().esFinal()) return this.textos().accionFinal;
-    return this.v().pasoVerificacion() < PasoVerificacion.CodigoNoVerificado ? t('Enviar') : t('Solicitar');
+    if (this.state.esFinal()) return this.textos().accionFinal;
+    return this.state.pasoVerificacion() < PasoVerificacion.CodigoNoVerificado ? t('Enviar') : t('Solicitar');
   });
 
   constructor() {
@@ -30,7 +48,7 @@ export class AsistenteComponent {
     let anterior: PasoVerificacion | undefined;
     // The field that had the focus went with its step: the next one begins at its own, once no message lies over it.
     afterRenderEffect(() => {
-      const paso = this.v().pasoVerificacion();
+      const paso = this.state.pasoVerificacion();
       const cambia = anterior !== undefined && paso !== anterior;
       anterior = paso;
       if (!cambia) return;
@@ -42,6 +60,6 @@ export class AsistenteComponent {
 
   protected enviar(event: Event): void {
     event.preventDefault();
-    this.v().nextStep();
+    this.state.nextStep(this.acciones());
   }
 }

@@ -1,18 +1,37 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente/paciente.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';
+import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, IdentidadState, PRUEBA_IDENTIDAD, type PruebaIdentidad } from './pasos/identidad.state';
 import { PasosIdentidadComponent } from './pasos/pasos-identidad.component';
-import { PasoVerificacion } from './verificacion';
-import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, VerificacionIdentidad } from './verificacion-identidad';
+import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
+
+const PRUEBA: PruebaIdentidad = {
+  operaciones: {
+    kelnu: 'getVerificacionKelnuBorrado',
+    usuario: 'verificarUsuarioBorrado',
+    codigo: 'verificarCodigoBorrado',
+  },
+  rechazosKelnu: {
+    [ResultadoVerificacionTarjeta.Captcha]: CAPTCHA_NO_VALIDO,
+    otro: t('No se ha podido validar el KELNU. El usuario no se puede eliminar.'),
+  },
+  rechazosEnvio: {
+    [ResultadoEnvioCodigo.DatosNoValidos]: DATOS_NO_VALIDOS,
+    [ResultadoEnvioCodigo.UsuarioSinEmail]: t('No es posible borrar este usuario. El usuario no existe o no tiene datos de contacto.'),
+    [ResultadoEnvioCodigo.Captcha]: CAPTCHA_NO_VALIDO,
+    otro: t('No es posible borrar este usuario. El usuario no existe.'),
+  },
+};
 
 /** The end of an account, for whoever proves that it is theirs. */
 @Component({
   selector: 'app-verificar-borrar',
   template: `
-    <app-asistente [v]="this">
-      @if (esFinal()) {
+    <app-asistente [textos]="textos" [acciones]="acciones">
+      @if (state.esFinal()) {
         <h2 class="tarjeta__titulo" tabindex="-1" translate>Darse de baja</h2>
         <p translate>Al darte de baja, se borrará tu usuario de Velmora y no será posible acceder a la aplicación.</p>
         <p translate>
@@ -21,15 +40,20 @@ import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, VerificacionIdentidad } from './ve
         </p>
         <p translate>¿Deseas continuar?</p>
       } @else {
-        <app-pasos-identidad [v]="this" />
+        <app-pasos-identidad />
       }
     </app-asistente>
   `,
+  providers: [VerificacionState, IdentidadState, { provide: PRUEBA_IDENTIDAD, useValue: PRUEBA }],
   imports: [AsistenteComponent, PasosIdentidadComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VerificarBorrarComponent extends VerificacionIdentidad {
-  readonly textos = {
+export class VerificarBorrarComponent {
+  private readonly pacienteService = inject(PacienteService);
+  protected readonly state = inject(VerificacionState);
+  private readonly identidad = inject(IdentidadState);
+
+  protected readonly textos = {
     titulo: t('Verificación de identidad'),
     introduccion: [
       t('Parece que quieres darte de baja de Velmora.'),
@@ -47,34 +71,17 @@ export class VerificarBorrarComponent extends VerificacionIdentidad {
     sinVuelta: true,
   } as const;
 
-  protected readonly operaciones = {
-    kelnu: 'getVerificacionKelnuBorrado',
-    usuario: 'verificarUsuarioBorrado',
-    codigo: 'verificarCodigoBorrado',
-  } as const;
-
-  protected readonly rechazosKelnu = {
-    [ResultadoVerificacionTarjeta.Captcha]: CAPTCHA_NO_VALIDO,
-    otro: t('No se ha podido validar el KELNU. El usuario no se puede eliminar.'),
+  protected readonly acciones: Acciones = {
+    ...this.identidad.acciones,
+    [PasoVerificacion.CodigoVerificado]: { enviar: () => this.darDeBajaUsuario() },
   };
-
-  protected readonly rechazosEnvio = {
-    [ResultadoEnvioCodigo.DatosNoValidos]: DATOS_NO_VALIDOS,
-    [ResultadoEnvioCodigo.UsuarioSinEmail]: t('No es posible borrar este usuario. El usuario no existe o no tiene datos de contacto.'),
-    [ResultadoEnvioCodigo.Captcha]: CAPTCHA_NO_VALIDO,
-    otro: t('No es posible borrar este usuario. El usuario no existe.'),
-  };
-
-  protected accionFinal() {
-    return { enviar: () => this.darDeBajaUsuario() };
-  }
 
   private async darDeBajaUsuario(): Promise<void> {
-    const hecho = await this.envio.enviar(this.pacienteService.darDeBajaUsuario(this.kelnuIntroducido), {
+    const hecho = await this.state.envio.enviar(this.pacienteService.darDeBajaUsuario(this.identidad.kelnuIntroducido), {
       titulo: t('Baja de usuario'),
       progreso: t('Borrando...'),
-      fallo: () => this.despedir(t('No se ha podido dar de baja al usuario. Inténtalo más tarde.')),
+      fallo: () => this.state.despedir(t('No se ha podido dar de baja al usuario. Inténtalo más tarde.')),
     });
-    if (hecho) await this.despedir(t('Usuario borrado correctamente.'), 'info');
+    if (hecho) await this.state.despedir(t('Usuario borrado correctamente.'), 'info');
   }
 }

@@ -1,24 +1,42 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild, type TemplateRef } from '@angular/core';
+import { Router } from '@angular/router';
 import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
+import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
+import { EnvService } from '@core/config/env.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ventanas } from '@core/dialogs/ventanas';
+import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { falta } from '@shared/formularios/campo';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { AsistenteComponent } from './asistente.component';
+import { ContrasenaState, ERROR_CONTRASENA, TEXTOS_CONTRASENA } from './pasos/contrasena.state';
 import { PasoCodigoComponent } from './pasos/paso-codigo.component';
 import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
-import { ERROR_CONTRASENA, PasoVerificacion, TEXTOS_CONTRASENA, Verificacion, type Accion } from './verificacion';
+import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
 
 /** A first password for those who signed in with code and birth date, and so may only book. Their phone proves who they are. */
 @Component({
   selector: 'app-verificar-lakora',
   templateUrl: './verificar-lakora.component.html',
+  providers: [VerificacionState, ContrasenaState],
   imports: [AsistenteComponent, CampoComponent, PasoCodigoComponent, PasoContrasenaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VerificarLakoraComponent extends Verificacion {
-  readonly textos = {
+export class VerificarLakoraComponent {
+  private readonly pacienteService = inject(PacienteService);
+  private readonly envService = inject(EnvService);
+  private readonly i18nService = inject(I18nService);
+  private readonly router = inject(Router);
+  private readonly jwt = inject(AuthServiceJWT);
+  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly ventanas = ventanas();
+  protected readonly state = inject(VerificacionState);
+  private readonly contrasena = inject(ContrasenaState);
+
+  protected readonly textos = {
     ...TEXTOS_CONTRASENA,
     titulo: t('Verificación de teléfono móvil'),
     introduccion: [
@@ -34,26 +52,30 @@ export class VerificarLakoraComponent extends Verificacion {
     ],
   } as const;
 
-  readonly telefono = signal('');
+  protected readonly telefono = signal('');
   protected readonly errorTelefono = computed(() =>
     falta(this.telefono(), /^[67]\d{8}$/.test(this.telefono()), t('Debes introducir tu teléfono móvil'), t('No es un teléfono móvil válido')),
   );
   protected readonly Paso = PasoVerificacion;
 
-  protected readonly acciones: Partial<Record<PasoVerificacion, Accion>> = {
+  protected readonly acciones: Acciones = {
     [PasoVerificacion.SinVerificar]: { errores: () => [this.errorTelefono()], enviar: () => this.verificarTelefono() },
-    [PasoVerificacion.UsuarioVerificado]: { errores: this.erroresCodigo, enviar: () => this.verificarCodigo() },
+    [PasoVerificacion.UsuarioVerificado]: { errores: this.state.erroresCodigo, enviar: () => this.verificarCodigo() },
     [PasoVerificacion.CodigoNoVerificado]: { enviar: () => this.verificarTelefono() },
-    [PasoVerificacion.CodigoVerificado]: { errores: this.erroresContrasena, enviar: () => this.modificarPassword() },
+    [PasoVerificacion.CodigoVerificado]: { errores: this.contrasena.errores, enviar: () => this.modificarPassword() },
   };
 
   private readonly modalFinalizado = viewChild.required<TemplateRef<unknown>>('modalFinalizado');
-  private readonly modalDialogService = inject(ModalDialogService);
+
+  constructor() {
+    // The patient is still signed in, and may book.
+    this.state.trasMensaje = this.irAInicio;
+  }
 
   private verificarTelefono(): Promise<void> {
-    return this.pedir(this.pacienteService.verificarTelefono(this.telefono(), this.i18nService.getCurrentLanguage()), (esSuyo) => {
-      if (esSuyo) return this.codigoEnviado(t('a tu teléfono móvil'), this.telefono());
-      void this.showMsgAndExit(
+    return this.state.pedir(this.pacienteService.verificarTelefono(this.telefono(), this.i18nService.getCurrentLanguage()), (esSuyo) => {
+      if (esSuyo) return this.state.codigoEnviado(t('a tu teléfono móvil'), this.telefono());
+      void this.state.showMsgAndExit(
         t(
           'El teléfono móvil introducido no coincide con la información asociada a tu tarjeta sanitaria. Para solicitar una contraseña, debes acudir a tu Centro de Salud y presentar tu DNI o pasaporte.',
         ),
@@ -62,23 +84,27 @@ export class VerificarLakoraComponent extends Verificacion {
   }
 
   private verificarCodigo(): Promise<void> {
-    return this.comprobarCodigo(this.pacienteService.verificarCodigoAutoregistro(this.codigo(), this.telefono()), PasoVerificacion.SinVerificar);
+    return this.state.comprobarCodigo(
+      this.pacienteService.verificarCodigoAutoregistro(this.state.codigo(), this.telefono()),
+      PasoVerificacion.SinVerificar,
+    );
   }
 
   private async modificarPassword(): Promise<void> {
     const { Ok, CodigoCaducado } = ResultadoCambioPassword;
-    const peticion = this.pacienteService.modificarPasswordCodigoAutoregistro(this.codigo(), this.passNueva(), this.telefono());
+    const peticion = this.pacienteService.modificarPasswordCodigoAutoregistro(this.state.codigo(), this.contrasena.passNueva(), this.telefono());
     const fallo = () => this.empezarDeNuevo(ERROR_CONTRASENA);
-    const hecho = await this.envio.enviar(peticion, { titulo: t('Creación de contraseña'), progreso: t('Guardando...'), fallo });
+    const hecho = await this.state.envio.enviar(peticion, { titulo: t('Creación de contraseña'), progreso: t('Guardando...'), fallo });
     if (!hecho) return;
-    if (hecho.respuesta === Ok) return hecho.enPantalla ? this.mostrarFinalizado() : this.despedir(t('Contraseña creada correctamente.'), 'info');
+    if (hecho.respuesta === Ok)
+      return hecho.enPantalla ? this.mostrarFinalizado() : this.state.despedir(t('Contraseña creada correctamente.'), 'info');
     if (hecho.respuesta !== CodigoCaducado) return this.showMsgOlvido();
     this.empezarDeNuevo(t('Ha finalizado el tiempo disponible para generar la contraseña. Reinicie el proceso.'));
   }
 
   private empezarDeNuevo(mensaje: string): void {
-    this.ir(PasoVerificacion.SinVerificar);
-    void this.envio.avisar(mensaje);
+    this.state.ir(PasoVerificacion.SinVerificar);
+    void this.state.envio.avisar(mensaje);
   }
 
   private async mostrarFinalizado(): Promise<void> {
@@ -87,13 +113,8 @@ export class VerificarLakoraComponent extends Verificacion {
       showCloseButton: 'fixed',
       cruz: 'cerrar',
     });
-    if (respuesta === 'usar') this.salir();
+    if (respuesta === 'usar') this.state.salir();
     if (respuesta === 'cerrar') this.irAInicio();
-  }
-
-  /** The patient is still signed in, and may book. */
-  protected override trasMensaje(): void {
-    this.irAInicio();
   }
 
   private irAInicio = () => void this.router.navigate(['citas/solicitud-cita']);

@@ -16,13 +16,14 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { ExternalLinkDirective } from '../enlaces/external-link.directive';
+import { CustomEventDirective } from '../pantalla/custom-event.directive';
 
 /** The health service's other apps: to open them where they are installed, else to fetch them from their store. */
 @Component({
   selector: 'otras-apps-list',
   templateUrl: './otras-apps-list.component.html',
   styleUrl: './otras-apps-list.component.scss',
-  imports: [ExternalLinkDirective, TranslateDirective, TranslatePipe],
+  imports: [CustomEventDirective, ExternalLinkDirective, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OtrasAppsListComponent {
@@ -38,6 +39,7 @@ export class OtrasAppsListComponent {
   protected readonly origen = this.envService.getAmbito();
   protected readonly Origen = OrigenApp;
   protected readonly Evento = EventoOtrasApps;
+  protected readonly eventData = { valor: 'PRONTA', origen: this.origen };
   protected readonly pronta = environment.pronta;
   /** What the server wants counted and said; nothing while it has not answered. */
   protected readonly otrasAppsInfo = toSignal(this.pacienteService.getOtrasAppsInfo().pipe(catchError(() => EMPTY)));
@@ -55,15 +57,7 @@ export class OtrasAppsListComponent {
     );
   }
 
-  /** The click goes on, whatever becomes of the event. */
-  protected contar(evento: EventoOtrasApps): void {
-    if (!this.otrasAppsInfo()?.enviarEventos) return;
-    const enviar = this.envService.isPhoneApp() ? 'enviarEventoApp' : 'enviarEvento';
-    this.pacienteService[enviar](evento, { valor: 'PRONTA', origen: this.origen }).subscribe({ error: () => undefined });
-  }
-
   protected openPRONTA(): void {
-    this.contar(EventoOtrasApps.OtrasAppsOpenApp);
     this.launchPRONTA?.start(
       () => undefined,
       () => void this.ventanas.avisar(t('No se pudo abrir la aplicación de PRONTA desde este enlace. Intenta abrir la aplicación manualmente.')),
@@ -80,6 +74,7 @@ export class OtrasAppsListComponent {
 export const abrirOtrasApps = (dialogos: Ventanas, modoBanner = false): void =>
   void dialogos.abrir(OtrasAppsListComponent, {
     title: modoBanner ? t('Información de interés') : t('Otras Apps del SOS-K'),
+    largo: true,
     showCloseButton: 'fixed',
     inputs: { modoBanner },
   });

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { TouchFaceIdService, type Sensor } from '@core/device/touch-face-id.service';
+import type { Sensor } from '@core/device/touch-face-id.service';
+import { VinculoService } from '@core/device/vinculo.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
-import { VinculoService } from '../vinculo.service';
 import { PedirPasswordComponent } from './pedir-password.component';
 
 const COMPROBACION = { titulo: t('Confirmar contraseña'), progreso: t('Comprobando...'), fallo: t('Password incorrecto. Inténtalo de nuevo') };
@@ -43,12 +43,7 @@ export class AjusteVinculoComponent {
   protected readonly vinculado = signal(!!this.vinculoService.recordado()?.touchFaceId);
 
   constructor() {
-    inject(TouchFaceIdService)
-      .isAvailable()
-      .then(
-        (sensor) => this.sensor.set(sensor),
-        () => undefined,
-      );
+    void this.vinculoService.sensor().then((sensor) => this.sensor.set(sensor));
   }
 
   /** What was not done takes the switch back. */

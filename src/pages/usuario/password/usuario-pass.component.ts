@@ -6,6 +6,7 @@ import { environment } from '@env/environment';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { CredencialAcceso } from '@core/config/app-constants';
 import { TouchFaceIdService } from '@core/device/touch-face-id.service';
+import { VinculoService } from '@core/device/vinculo.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
@@ -13,11 +14,9 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { enReposo, faltasContrasena } from '@shared/formularios/contrasena';
-import { reglasContrasena } from '@shared/formularios/validadores';
+import { enReposo, faltaRepetida, faltasContrasena } from '@shared/formularios/contrasena';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { TEXTOS_SENSOR } from '@shared/textos-sensor';
-import { VinculoService } from '../vinculo.service';
 
 const ENVIO = { titulo: t('Cambio de contraseña'), progreso: t('Guardando...') };
 const CAMBIADA = t('Contraseña modificada correctamente.');
@@ -51,16 +50,11 @@ export class UsuarioPassComponent {
   protected readonly nuevaEscrita = enReposo(this.passNueva);
   protected readonly repetidaEscrita = enReposo(this.passRepite);
 
-  /** What is wrong with the new password. The first two say enough by themselves. */
-  protected readonly faltas = computed(() => {
-    const { pwsame, pwlength } = reglasContrasena(this.passNueva(), null, this.passAnterior());
-    if (!pwsame) return [t('La nueva contraseña debe ser diferente a la anterior')];
-    if (!pwlength) return [t('La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres')];
-    return faltasContrasena(this.passNueva());
-  });
-  protected readonly valida = computed(
-    () => (this.creaPassword || !!this.passAnterior()) && !this.faltas().length && this.passRepite() === this.passNueva(),
+  protected readonly faltas = computed(() =>
+    faltasContrasena(this.passNueva(), t('La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres'), this.passAnterior()),
   );
+  protected readonly errorRepite = computed(() => faltaRepetida(this.passRepite(), this.passNueva()));
+  protected readonly valida = computed(() => (this.creaPassword || !!this.passAnterior()) && !this.faltas().length && !this.errorRepite());
 
   protected readonly getMensajePass = computed(() => {
     const { cambioPass, sinPassword } = this.globalService.globalData();
@@ -106,18 +100,17 @@ export class UsuarioPassComponent {
    * of the change, so it outlives the page. False when it went unread.
    */
   private async vincular(password: string): Promise<boolean> {
-    const sensor = await this.tfid.isAvailable().catch(() => null);
+    const sensor = await this.vinculoService.sensor();
     if (!sensor) return this.envio.avisar(CAMBIADA, { tipo: 'info' });
     this.tfid.updatePlugin();
     if (this.vinculoService.recordado()) {
-      await this.vinculoService.desvincular().catch(() => undefined);
-    } else {
-      const { pregunta, vincular } = TEXTOS_SENSOR[sensor];
-      const respuesta = await this.modalDialogService.preguntar([CAMBIADA, pregunta], { titulo: vincular });
-      if (respuesta !== 'si') return respuesta === 'no';
+      await this.vinculoService.renovar(password);
+      return true;
     }
-    await this.vinculoService.vincular(password);
-    return true;
+    const { pregunta, vincular } = TEXTOS_SENSOR[sensor];
+    const respuesta = await this.modalDialogService.preguntar([CAMBIADA, pregunta], { titulo: vincular });
+    if (respuesta === 'si') await this.vinculoService.vincular(password);
+    return respuesta !== undefined;
   }
 
   private irAInicio = () => void this.router.navigate(['inicio']);

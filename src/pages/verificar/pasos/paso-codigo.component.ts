@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { PasoVerificacion, type Verificacion } from '../verificacion';
+import { PasoVerificacion, VerificacionState } from '../verificacion.state';
 
 /** The security code: typed while its time runs, or asked for anew. What a wizard adds to it stands below. */
 @Component({
@@ -11,12 +11,12 @@ import { PasoVerificacion, type Verificacion } from '../verificacion';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PasoCodigoComponent {
-  readonly v = input.required<Verificacion>();
+  protected readonly state = inject(VerificacionState);
 
-  protected readonly enviado = computed(() => this.v().pasoVerificacion() === PasoVerificacion.UsuarioVerificado);
-  protected readonly porEmail = computed(() => this.v().pasoVerificacion() === PasoVerificacion.CambioAEmail);
+  protected readonly enviado = computed(() => this.state.pasoVerificacion() === PasoVerificacion.UsuarioVerificado);
+  protected readonly porEmail = computed(() => this.state.pasoVerificacion() === PasoVerificacion.CambioAEmail);
   protected readonly tiempo = computed(() => {
-    const segundos = this.v().countDown();
+    const segundos = this.state.countDown();
     return segundos > 60 ? `${Math.floor(segundos / 60)} mins ${segundos % 60} segs` : `${segundos} segs`;
   });
 }

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { enReposo } from '@shared/formularios/contrasena';
-import type { Verificacion } from '../verificacion';
+import { VerificacionState } from '../verificacion.state';
+import { ContrasenaState } from './contrasena.state';
 
 /** The new password, typed twice. */
 @Component({
@@ -14,9 +15,9 @@ import type { Verificacion } from '../verificacion';
       autocompletar="new-password"
       [etiqueta]="etiqueta()"
       [maximo]="100"
-      [(valor)]="v().passNueva"
+      [(valor)]="state.passNueva"
       [errores]="errores()"
-      (enfocado)="v().limpiaPass()"
+      (enfocado)="state.limpiaPass()"
     />
     <app-campo
       nombre="pass_repite"
@@ -24,7 +25,7 @@ import type { Verificacion } from '../verificacion';
       autocompletar="new-password"
       [etiqueta]="etiquetaRepite()"
       [maximo]="100"
-      [(valor)]="v().passRepite"
+      [(valor)]="state.passRepite"
       [errores]="errorRepite()"
     />
   `,
@@ -32,13 +33,14 @@ import type { Verificacion } from '../verificacion';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PasoContrasenaComponent {
-  readonly v = input.required<Verificacion>();
   readonly titulo = input.required<string>();
   readonly etiqueta = input.required<string>();
   readonly etiquetaRepite = input.required<string>();
 
-  private readonly nuevaEscrita = enReposo(() => this.v().passNueva());
-  private readonly repetidaEscrita = enReposo(() => this.v().passRepite());
-  protected readonly errores = computed(() => (this.v().formShowErrors() || this.nuevaEscrita() ? this.v().erroresPass() : []));
-  protected readonly errorRepite = computed(() => (this.v().formShowErrors() || this.repetidaEscrita() ? this.v().errorRepite() : null));
+  protected readonly state = inject(ContrasenaState);
+  private readonly formShowErrors = inject(VerificacionState).formShowErrors;
+  private readonly nuevaEscrita = enReposo(this.state.passNueva);
+  private readonly repetidaEscrita = enReposo(this.state.passRepite);
+  protected readonly errores = computed(() => (this.formShowErrors() || this.nuevaEscrita() ? this.state.erroresPass() : []));
+  protected readonly errorRepite = computed(() => (this.formShowErrors() || this.repetidaEscrita() ? this.state.errorRepite() : null));
 }

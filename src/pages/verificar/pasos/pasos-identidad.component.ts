@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { CaptchaComponent } from '../captcha.component';
-import { PasoVerificacion } from '../verificacion';
-import type { VerificacionIdentidad } from '../verificacion-identidad';
+import { PasoVerificacion, VerificacionState } from '../verificacion.state';
+import { IdentidadState } from './identidad.state';
 import { PasoCodigoComponent } from './paso-codigo.component';
 
 /** The steps in which somebody proves who they are, up to the security code. */
@@ -14,6 +14,7 @@ import { PasoCodigoComponent } from './paso-codigo.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PasosIdentidadComponent {
-  readonly v = input.required<VerificacionIdentidad>();
+  protected readonly state = inject(IdentidadState);
+  protected readonly verificacion = inject(VerificacionState);
   protected readonly Paso = PasoVerificacion;
 }

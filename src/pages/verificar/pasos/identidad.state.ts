@@ -1,22 +1,34 @@
-import { computed, Directive, inject, signal } from '@angular/core';
+import { computed, inject, Injectable, InjectionToken, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta, type VerificacionKelnu } from '@core/api/paciente/paciente.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
+import { EnvService } from '@core/config/env.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { falta } from '@shared/formularios/campo';
 import { esDni } from '@shared/formularios/validadores';
 import { StringUtils } from '@shared/textos/string-utils';
 import { formatoFecha, timestampFecha } from '@shared/formularios/fecha-escrita';
-import { PasoVerificacion, Verificacion, type Accion } from './verificacion';
+import { PasoVerificacion, VerificacionState, type Acciones } from '../verificacion.state';
 
 /** Answers that end the visit, and what they mean to the patient; `otro` is for those that are not listed. */
-export type Rechazos<E extends number> = Partial<Record<E, string>> & { otro: string };
+type Rechazos<E extends number> = Partial<Record<E, string>> & { otro: string };
 
-/** The same proof stands before a new password and before the end of an account, each with operations of its own. */
-interface Operaciones {
-  kelnu: 'getVerificacionKelnu' | 'getVerificacionKelnuBorrado';
-  usuario: 'verificarUsuario' | 'verificarUsuarioBorrado';
-  codigo: 'verificarCodigo' | 'verificarCodigoBorrado';
+/** The same proof stands before a new password and before the end of an account, each with operations and refusals of its own. */
+export interface PruebaIdentidad {
+  operaciones: {
+    kelnu: 'getVerificacionKelnu' | 'getVerificacionKelnuBorrado';
+    usuario: 'verificarUsuario' | 'verificarUsuarioBorrado';
+    codigo: 'verificarCodigo' | 'verificarCodigoBorrado';
+  };
+  rechazosKelnu: Rechazos<ResultadoVerificacionTarjeta>;
+  rechazosEnvio: Rechazos<ResultadoEnvioCodigo>;
+  /** A code under which nobody is registered leads to the questions that tell how to become a user. */
+  explicaAlta?: boolean;
 }
+export const PRUEBA_IDENTIDAD = new InjectionToken<PruebaIdentidad>('PruebaIdentidad');
 
 export const CAPTCHA_NO_VALIDO = t('El captcha no es válido. Inténtalo de nuevo.');
 export const DATOS_NO_VALIDOS = t('Los datos introducidos no son correctos. No se pudo verificar la identidad del usuario.');
@@ -24,24 +36,26 @@ export const DATOS_NO_VALIDOS = t('Los datos introducidos no son correctos. No s
 const { BloqueadoTemp, Nif, FechaNac } = ResultadoVerificacionTarjeta;
 const { OkSMS, OkEmail } = ResultadoEnvioCodigo;
 
-/** A wizard that asks for the patient code, a datum of its owner, and the code that is sent to them. */
-@Directive()
-export abstract class VerificacionIdentidad extends Verificacion {
-  protected readonly globalService = inject(GlobalService);
-
-  protected abstract readonly operaciones: Operaciones;
-  protected abstract readonly rechazosKelnu: Rechazos<ResultadoVerificacionTarjeta>;
-  protected abstract readonly rechazosEnvio: Rechazos<ResultadoEnvioCodigo>;
+/** The steps that ask for the patient code, a datum of its owner, and the code that is sent to them. */
+@Injectable()
+export class IdentidadState {
+  private readonly pacienteService = inject(PacienteService);
+  private readonly envService = inject(EnvService);
+  private readonly i18nService = inject(I18nService);
+  private readonly router = inject(Router);
+  private readonly ventanas = ventanas();
+  private readonly verificacion = inject(VerificacionState);
+  private readonly prueba = inject(PRUEBA_IDENTIDAD);
 
   private readonly kelnuDeLaDireccion = StringUtils.getKelnuFromUrl();
   /** A code in the address starts from the beginning, whoever is signed in. */
-  protected readonly registro = this.kelnuDeLaDireccion ? null : this.globalService.globalData();
+  readonly registro = this.kelnuDeLaDireccion ? null : inject(GlobalService).globalData();
 
   readonly kelnu = signal(this.kelnuDeLaDireccion || this.registro?.kelnu || '');
   /** The code that the server knows. Empty where the session says who is asking. */
-  protected kelnuIntroducido = '';
+  kelnuIntroducido = '';
   /** What the server wants to know of the code's owner. */
-  readonly verificacionUsuarioEstado = signal<number>(0);
+  private readonly verificacionUsuarioEstado = signal<number>(0);
   readonly nif = signal('');
   readonly fechaNacimiento = signal('');
   /** Read when it is first sent: a change of language changes how dates are written. */
@@ -63,12 +77,13 @@ export abstract class VerificacionIdentidad extends Verificacion {
       t('Formato de fecha incorrecto'),
     ),
   );
-  readonly errorCaptcha = computed(() => (this.tokenCaptcha() ? null : t('Debes marcar la verificación')));
+  readonly errorCaptcha = computed(() => (this.verificacion.tokenCaptcha() ? null : t('Debes marcar la verificación')));
 
   readonly pideNif = computed(() => this.verificacionUsuarioEstado() === Nif);
   readonly pideFecha = computed(() => this.verificacionUsuarioEstado() === FechaNac);
 
-  protected override readonly acciones: Partial<Record<PasoVerificacion, Accion>> = {
+  /** Up to the last step, which is the page's. */
+  readonly acciones: Acciones = {
     [PasoVerificacion.SinVerificar]: { errores: () => [this.errorKelnu(), this.errorCaptcha()], enviar: () => this.verificarKelnu() },
     [PasoVerificacion.KelnuVerificado]: {
       errores: () => [this.pideNif() ? this.errorNif() : null, this.pideFecha() ? this.errorFecha() : null, this.errorCaptcha()],
@@ -77,61 +92,62 @@ export abstract class VerificacionIdentidad extends Verificacion {
         return this.verificarUsuario();
       },
     },
-    [PasoVerificacion.UsuarioVerificado]: { errores: this.erroresCodigo, enviar: () => this.verificarCodigo() },
+    [PasoVerificacion.UsuarioVerificado]: { errores: this.verificacion.erroresCodigo, enviar: () => this.verificarCodigo() },
     [PasoVerificacion.CodigoNoVerificado]: { errores: () => [this.errorCaptcha()], enviar: () => this.verificarUsuario() },
     [PasoVerificacion.CambioAEmail]: { errores: () => [this.errorCaptcha()], enviar: () => this.verificarUsuario() },
-    [PasoVerificacion.CodigoVerificado]: this.accionFinal(),
   };
 
-  protected abstract accionFinal(): Accion;
+  /** Skips the patient code: the session knows whose identity is pending, and what to ask. */
+  empezarPorLosDatos(): void {
+    this.verificacionUsuarioEstado.set(this.registro?.verificacionUsuarioEstado ?? 0);
+    this.verificacion.ir(PasoVerificacion.KelnuVerificado);
+  }
 
   solicitarPorEmail(): void {
     this.estado.set(OkEmail);
-    this.ir(PasoVerificacion.CambioAEmail);
+    this.verificacion.ir(PasoVerificacion.CambioAEmail);
   }
 
   private verificarKelnu(): Promise<void> {
     const kelnu = this.kelnu();
-    return this.pedir(this.pacienteService[this.operaciones.kelnu](kelnu, this.tokenCaptcha()), (respuesta) => {
+    return this.verificacion.pedir(this.pacienteService[this.prueba.operaciones.kelnu](kelnu, this.verificacion.tokenCaptcha()), (respuesta) => {
       this.verificacionUsuarioEstado.set(respuesta.estado);
       if (respuesta.estado !== Nif && respuesta.estado !== FechaNac) return void this.kelnuRechazado(respuesta);
       this.kelnuIntroducido = kelnu;
       this.noEmail.set(!!respuesta.noEmail);
-      this.ir(PasoVerificacion.KelnuVerificado);
+      this.verificacion.ir(PasoVerificacion.KelnuVerificado);
     });
   }
 
-  private kelnuRechazado({ estado, tiempoBloqueo }: VerificacionKelnu): Promise<void> {
-    const rechazo = this.rechazosKelnu[estado];
-    if (estado === BloqueadoTemp) return this.showMsgAndExit(this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo ?? 0, false));
-    return rechazo ? this.showMsgAndExit(rechazo) : this.kelnuDesconocido(this.rechazosKelnu.otro);
-  }
-
-  protected kelnuDesconocido(mensaje: string): Promise<void> {
-    return this.showMsgAndExit(mensaje);
+  private async kelnuRechazado({ estado, tiempoBloqueo }: VerificacionKelnu): Promise<void> {
+    const { rechazosKelnu, explicaAlta } = this.prueba;
+    const rechazo = estado === BloqueadoTemp ? this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo ?? 0, false) : rechazosKelnu[estado];
+    if (rechazo || !explicaAlta) return this.verificacion.showMsgAndExit(rechazo ?? rechazosKelnu.otro);
+    const ver = await this.ventanas.avisar(rechazosKelnu.otro, { boton: t('Ver') });
+    if (ver) void this.router.navigate(['faq'], { queryParams: { creacionUsuario: true } });
   }
 
   /** Sends the first code, and every new one: by e-mail when the last one went there. */
   private verificarUsuario(): Promise<void> {
-    return this.pedir(
-      this.pacienteService[this.operaciones.usuario](
+    return this.verificacion.pedir(
+      this.pacienteService[this.prueba.operaciones.usuario](
         this.kelnuIntroducido,
         this.nif(),
         this.timestampFechaNacimiento,
         this.i18nService.getCurrentLanguage(),
-        this.tokenCaptcha(),
+        this.verificacion.tokenCaptcha(),
         this.estado() === OkEmail,
       ),
       ({ estado, destino }) => {
         this.estado.set(estado);
-        if (estado === OkSMS) this.codigoEnviado(t('al móvil'), destino);
-        else if (estado === OkEmail) this.codigoEnviado(t('a tu dirección de correo electrónico'), destino);
-        else void this.showMsgAndExit(this.rechazosEnvio[estado] ?? this.rechazosEnvio.otro);
+        if (estado === OkSMS) this.verificacion.codigoEnviado(t('al móvil'), destino);
+        else if (estado === OkEmail) this.verificacion.codigoEnviado(t('a tu dirección de correo electrónico'), destino);
+        else void this.verificacion.showMsgAndExit(this.prueba.rechazosEnvio[estado] ?? this.prueba.rechazosEnvio.otro);
       },
     );
   }
 
   private verificarCodigo(): Promise<void> {
-    return this.comprobarCodigo(this.pacienteService[this.operaciones.codigo](this.kelnuIntroducido, this.codigo()));
+    return this.verificacion.comprobarCodigo(this.pacienteService[this.prueba.operaciones.codigo](this.kelnuIntroducido, this.verificacion.codigo()));
   }
 }

@@ -1,22 +1,18 @@
-import { computed, DestroyRef, Directive, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { ResultadoVerificacionCodigo } from '@core/api/paciente/paciente.records';
-import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 import { ventanas, type Tipo } from '@core/dialogs/ventanas';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { AuthenticationService } from '@core/session/authentication.service';
-import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { faltasContrasena } from '@shared/formularios/contrasena';
 import { formulario } from '@shared/formularios/formulario';
-import { reglasContrasena } from '@shared/formularios/validadores';
 import { envio } from '@shared/peticiones/envio';
 
 /** Where a patient stands on the way to proving who they are. */
 export enum PasoVerificacion {
-  SinVerificar,
+  SinVerificar = 1,
   /** The patient code exists: its owner's data are asked for. */
   KelnuVerificado,
   /** A security code is on its way. */
@@ -27,60 +23,36 @@ export enum PasoVerificacion {
   CodigoVerificado,
 }
 
-/** What a wizard says around its steps. */
-export interface TextosVerificacion {
-  titulo: string;
-  introduccion: readonly string[];
-  /** The same for the last step. */
-  tituloFinal: string;
-  introduccionFinal?: readonly string[];
-  /** What the steps are called, each with the last value at which it is the one to do. */
-  pasos: readonly (readonly [PasoVerificacion, string])[];
-  accionFinal: string;
-  /** Glyphs of the button. */
-  icono?: string;
-  iconoFinal: string;
-  /** The last step cannot be taken back. */
-  sinVuelta?: boolean;
-}
-
 /** What the button does at a step: with a fault in a field it shows the faults, else it sends. */
-export interface Accion {
+interface Accion {
   errores?: () => readonly (string | null)[];
   enviar: () => Promise<void>;
 }
+export type Acciones = Partial<Record<PasoVerificacion, Accion>>;
 
 const VERIFICANDO = { titulo: t('Verificación de identidad'), progreso: t('Verificando...') };
 
 const ERROR_VALIDACION = t('Se ha producido un error al realizar la validación. Inténtalo más tarde.');
-export const ERROR_CONTRASENA = t('No se ha podido guardar la contraseña. Inténtalo más tarde.');
-
-/** For the wizards that end with a new password. */
-export const TEXTOS_CONTRASENA = {
-  tituloFinal: t('Contraseña'),
-  introduccionFinal: [t('La contraseña debe tener un mínimo de 8 caracteres y combinar mayúsculas, minúsculas, números y caracteres especiales.')],
-  accionFinal: t('Guardar'),
-  icono: 'icon-upload',
-  iconoFinal: 'icon-upload',
-} as const;
 
 /** Seconds for which a security code is good. */
 const coundDownMax = 600;
 
-/** What the wizards share: the step on screen, the security code with its countdown, the new password, and the ways out. */
-@Directive()
-export abstract class Verificacion {
-  protected readonly pacienteService = inject(PacienteService);
-  protected readonly envService = inject(EnvService);
-  protected readonly ventanas = ventanas();
-  protected readonly envio = envio();
-  protected readonly i18nService = inject(I18nService);
-  protected readonly authenticationService = inject(AuthenticationService);
-  protected readonly router = inject(Router);
-  protected readonly jwt = inject(AuthServiceJWT);
+/**
+ * What every wizard has: the step on screen, the security code with its countdown, and the ways out. The page provides it,
+ * and says what the button does at each step; the frame and the steps inject it.
+ */
+@Injectable()
+export class VerificacionState {
+  private readonly envService = inject(EnvService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly router = inject(Router);
+  private readonly jwt = inject(AuthServiceJWT);
+  private readonly ventanas = ventanas();
+  /** One request at a time, whichever step sends it. */
+  readonly envio = envio();
 
-  abstract readonly textos: TextosVerificacion;
-  protected abstract readonly acciones: Partial<Record<PasoVerificacion, Accion>>;
+  /** Where a message that ends the visit leads. */
+  trasMensaje = () => this.salir();
 
   readonly pasoVerificacion = signal(PasoVerificacion.SinVerificar);
   /** Each step brings its own faults. */
@@ -100,15 +72,6 @@ export abstract class Verificacion {
   readonly countDown = signal(0);
   private countDownIdInterval?: ReturnType<typeof setInterval>;
 
-  readonly passNueva = signal('');
-  readonly passRepite = signal('');
-  /** What the new password still lacks. One that is too short hears nothing else. */
-  readonly erroresPass = computed(() => {
-    if (!reglasContrasena(this.passNueva()).pwlength) return [t('La longitud tiene que ser mayor o igual que 8 caracteres')];
-    return faltasContrasena(this.passNueva());
-  });
-  readonly errorRepite = computed(() => (!this.passNueva() || this.passRepite() === this.passNueva() ? null : t('Las contraseñas deben coincidir')));
-
   /** Hidden while the app starts anew with what was proved here. */
   readonly oculta = this.authenticationService.isReiniciando;
   readonly esFinal = computed(() => this.pasoVerificacion() === PasoVerificacion.CodigoVerificado);
@@ -117,8 +80,8 @@ export abstract class Verificacion {
     inject(DestroyRef).onDestroy(() => clearInterval(this.countDownIdInterval));
   }
 
-  nextStep(): void {
-    const accion = this.acciones[this.pasoVerificacion()];
+  nextStep(acciones: Acciones): void {
+    const accion = acciones[this.pasoVerificacion()];
     if (!this.form.comprobar(!accion?.errores?.().some(Boolean))) return;
     this.formShowErrors.set(false);
     void accion?.enviar();
@@ -131,13 +94,6 @@ export abstract class Verificacion {
     else this.authenticationService.logoutAndRedirect();
   }
 
-  protected readonly erroresContrasena = () => [...this.erroresPass(), this.errorRepite()];
-
-  limpiaPass(): void {
-    this.passNueva.set('');
-    this.passRepite.set('');
-  }
-
   ir(paso: PasoVerificacion): void {
     this.formShowErrors.set(false);
     this.tokenCaptcha.set('');
@@ -145,23 +101,23 @@ export abstract class Verificacion {
   }
 
   /** A step of the proof. Unlike the write at the end, it is of no use to whoever has left meanwhile, and tells them nothing. */
-  protected async pedir<T>(peticion: Observable<T>, responder: (respuesta: T) => unknown): Promise<void> {
+  async pedir<T>(peticion: Observable<T>, responder: (respuesta: T) => unknown): Promise<void> {
     const hecho = await this.envio.enviar(peticion, { ...VERIFICANDO, fallo: () => this.ventanas.avisar(ERROR_VALIDACION) });
     if (hecho?.enPantalla) responder(hecho.respuesta);
   }
 
   // The security code
 
-  protected codigoEnviado(metodo: string, destino: string | null | undefined): void {
+  codigoEnviado(metodo: string, destino: string | null | undefined): void {
     this.msgMetodoEnvio.set(metodo);
     this.msgMetodoEnvioMovil.set(destino ?? '');
     this.ir(PasoVerificacion.UsuarioVerificado);
     this.startCountDown();
   }
 
-  protected readonly erroresCodigo = () => [this.codigo().length < 6 ? t('El código debe tener 6 dígitos') : null];
+  readonly erroresCodigo = () => [this.codigo().length < 6 ? t('El código debe tener 6 dígitos') : null];
 
-  protected comprobarCodigo(peticion: Observable<ResultadoVerificacionCodigo>, pasoSiCaduco = PasoVerificacion.CodigoNoVerificado): Promise<void> {
+  comprobarCodigo(peticion: Observable<ResultadoVerificacionCodigo>, pasoSiCaduco = PasoVerificacion.CodigoNoVerificado): Promise<void> {
     const { Ok, CodigoCaducado, ValidacionBloqueada } = ResultadoVerificacionCodigo;
     const responder = (resultado: ResultadoVerificacionCodigo) => {
       if (resultado === Ok) return this.ir(PasoVerificacion.CodigoVerificado);
@@ -203,17 +159,12 @@ export abstract class Verificacion {
 
   // Messages that end the visit
 
-  protected async showMsgAndExit(mensaje: string): Promise<void> {
+  async showMsgAndExit(mensaje: string): Promise<void> {
     if (await this.ventanas.avisar(mensaje)) this.trasMensaje();
   }
 
   /** The same for the outcome of the write at the end, which is told wherever the patient is by now. */
-  protected async despedir(mensaje: string, tipo?: Tipo): Promise<void> {
+  async despedir(mensaje: string, tipo?: Tipo): Promise<void> {
     if (await this.envio.avisar(mensaje, { tipo })) this.trasMensaje();
-  }
-
-  /** Where a message that ends the visit leads. */
-  protected trasMensaje(): void {
-    this.salir();
   }
 }

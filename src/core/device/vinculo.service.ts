@@ -1,0 +1,80 @@
+import { inject, Injectable } from '@angular/core';
+import { GlobalService } from '../session/global.service';
+import { deleteUser, getUserPreferences, saveUser, type UsuarioRecordado } from '../session/usuarios-recordados';
+import { CANCELADO } from './cerraduras';
+import { TouchFaceIdService, type Sensor } from './touch-face-id.service';
+
+type Usuario = Omit<UsuarioRecordado, 'touchFaceId'>;
+
+/**
+ * Whom this phone remembers, and whose password it keeps behind a finger or the face: the list and the lock change together
+ * here. Where nobody is named, it is the person on screen.
+ */
+@Injectable({ providedIn: 'root' })
+export class VinculoService {
+  private readonly globalService = inject(GlobalService);
+  private readonly tfid = inject(TouchFaceIdService);
+
+  /** Null in a browser, and on a phone that knows no finger or face. */
+  sensor = (): Promise<Sensor | null> => this.tfid.isAvailable().catch(() => null);
+
+  recordados = () => getUserPreferences() ?? [];
+  recordado = (kelnu = this.enPantalla().kelnu) => this.recordados().find((usuario) => usuario.kelnu === kelnu);
+
+  /** A link that they have stays: a sensor that is out of order today does not undo it. */
+  recordar(usuario: Usuario): void {
+    saveUser({ ...usuario, touchFaceId: !!this.recordado(usuario.kelnu)?.touchFaceId });
+  }
+
+  /** The password goes with the name, and the phone's own key with the last of them. */
+  olvidar(kelnu: string): void {
+    const quedan = deleteUser(kelnu) ?? [];
+    this.tfid.delete(kelnu, !quedan.length).catch(() => undefined);
+  }
+
+  /** Tells the patient how it went. Whoever was remembered stays so, also when it fails. */
+  async vincular(password: string, usuario = this.enPantalla()): Promise<boolean> {
+    const recordado = this.recordado(usuario.kelnu);
+    const touchFaceId = await this.tfid.save(usuario.kelnu, password);
+    const guardado = touchFaceId ? usuario : recordado;
+    if (guardado) saveUser({ ...guardado, touchFaceId });
+    return touchFaceId;
+  }
+
+  /** Rejects when the phone still holds the password. */
+  async desvincular(kelnu = this.enPantalla().kelnu): Promise<void> {
+    await this.tfid.delete(kelnu);
+    const recordado = this.recordado(kelnu);
+    if (recordado) saveUser({ ...recordado, touchFaceId: false });
+  }
+
+  /** A new password takes the place of the one behind the lock. */
+  async renovar(password: string, usuario = this.enPantalla()): Promise<void> {
+    await this.desvincular(usuario.kelnu).catch(() => undefined);
+    await this.vincular(password, usuario);
+  }
+
+  /** Asks for the finger or the face. A password that the phone does not give out is discarded. */
+  async abrir(kelnu: string): Promise<{ password: string } | 'cancelado' | 'perdido'> {
+    try {
+      const password = await this.tfid.verify(kelnu);
+      if (password) return { password };
+    } catch (error) {
+      if (error === CANCELADO) return 'cancelado';
+    }
+    this.descartar(kelnu);
+    this.tfid.updatePlugin();
+    return 'perdido';
+  }
+
+  /** The kept password is of no more use: it goes with its key and its entry. */
+  descartar(kelnu: string): void {
+    this.tfid.delete(kelnu).catch(() => undefined);
+    deleteUser(kelnu);
+  }
+
+  /** Read before anything is waited for: the session may end meanwhile. */
+  private enPantalla(): Usuario {
+    return { kelnu: this.globalService.globalData().kelnu ?? '', nombreCompleto: this.globalService.nombreCompleto() ?? '', recordar: true };
+  }
+}
