@@ -71,6 +71,16 @@ test.describe('a document', () => {
     });
   }
 
+  test('whose reader cannot be fetched says so, and opens at the next attempt', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/muestrario/documentos');
+    await page.context().route('**/worker-*.js', (route) => route.abort(), { times: 1 });
+    await page.getByRole('button', { name: 'Ver' }).first().click();
+    await expect(page.getByRole('dialog')).toContainText(fetchFailed);
+    await page.getByRole('button', { name: 'Cerrar' }).click();
+    await page.getByRole('button', { name: 'Ver' }).first().click();
+    await expect(page.getByRole('dialog').locator('canvas')).toBeVisible();
+  });
+
   test('that cannot be saved says so', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/muestrario/documentos');
     velmora.answer('getDocumento', { status: 500 });

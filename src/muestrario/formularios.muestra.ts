@@ -7,21 +7,30 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 import {
   campoDomicilio,
   campoLocalidad,
-  CampoSugerenciasComponent,
+  InputCentroApComponent,
+  InputDomicilioComponent,
+  InputLocalidadComponent,
   centroSugerido,
   type Lugar,
 } from '@shared/formularios/campo-sugerencias.component';
 import { formulario } from '@shared/formularios/formulario';
 import { OnlyNumberDirective } from '@shared/formularios/only-number.directive';
 import type { Sugerencia } from '@shared/formularios/sugerencias.component';
-import { CustomMinMaxDirective, PasswordValidatorDirective, PhoneValidatorDirective, ValidateDniDirective } from '@shared/formularios/validadores';
+import {
+  CustomMinMaxDirective,
+  PasswordValidatorDirective,
+  PhoneValidatorDirective,
+  ValidateDniDirective,
+} from '@shared/formularios/validadores.directives';
 
 @Component({
   templateUrl: './formularios.muestra.html',
   imports: [
     CampoComponent,
     CampoControlDirective,
-    CampoSugerenciasComponent,
+    InputCentroApComponent,
+    InputDomicilioComponent,
+    InputLocalidadComponent,
     CustomMinMaxDirective,
     FormsModule,
     JsonPipe,

@@ -13,7 +13,7 @@ import {
   viewChild,
   type Type,
 } from '@angular/core';
-import { firstValueFrom, isObservable } from 'rxjs';
+import { firstValueFrom, isEmpty, isObservable } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
 import { giveFocus } from './app-focus';
 import { Ventana, type ModalDialogButton, type ModalDialogOptions, type Outcome } from './dialog.types';
@@ -133,7 +133,7 @@ async function settle(outcome: Outcome): Promise<'done' | 'refused' | 'open'> {
   if (outcome === false) return 'refused';
   try {
     if (!isObservable(outcome)) return await Promise.resolve(outcome).then(() => 'done' as const);
-    return (await firstValueFrom(outcome, { defaultValue: REFUSAL })) === REFUSAL ? 'open' : 'done';
+    return (await firstValueFrom(outcome.pipe(isEmpty()))) ? 'open' : 'done';
   } catch {
     return 'refused';
   }

@@ -11,7 +11,7 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { carga } from '@shared/peticiones/carga';
-import { CampoSugerenciasComponent, centroSugerido } from '@shared/formularios/campo-sugerencias.component';
+import { InputCentroApComponent, centroSugerido } from '@shared/formularios/campo-sugerencias.component';
 import { CampoDescripcionComponent } from '@shared/formularios/contacto/campo-descripcion.component';
 import { camposContacto, DatosContactoComponent } from '@shared/formularios/contacto/datos-contacto.component';
 import { camposCentro, datosCentro, EleccionCentroComponent } from '@shared/formularios/contacto/eleccion-centro.component';
@@ -30,7 +30,7 @@ import { tiposPeticion } from './tipos-peticion';
     CampoComponent,
     CampoControlDirective,
     CampoDescripcionComponent,
-    CampoSugerenciasComponent,
+    InputCentroApComponent,
     DatosContactoComponent,
     EleccionCentroComponent,
     FormsModule,

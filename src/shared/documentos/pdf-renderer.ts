@@ -9,22 +9,27 @@ const PAPER_SCALE = 2.5;
 /** Draws the pages of one document. Only the viewer loads this file, and only when somebody opens a document. */
 export class PdfRenderer {
   private readonly thread = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
+  /** The library would wait for ever for a thread whose script did not come. */
+  private readonly threadFailure = new Promise<never>((_, reject) => {
+    this.thread.onerror = () => reject(new Error('The thread of the PDF renderer failed'));
+  });
   private pdf?: PDFDocumentProxy;
   private drawing?: RenderTask;
   private turn = 0;
 
-  /** Gives the number of pages; rejects when the bytes are no document. */
+  /** Gives the number of pages; rejects when the bytes are no document, or nothing can read them. */
   async open(data: ArrayBuffer): Promise<number> {
     const packaged = (folder: string) => new URL(`pdf/${folder}/`, document.baseURI).href;
     const worker = PDFWorker.create({ port: this.thread });
-    this.pdf = await getDocument({
+    const reading = getDocument({
       data,
       worker,
       isEvalSupported: false,
       // Symbols and check marks that a document names but does not carry, and the decoders of scanned sheets.
       standardFontDataUrl: packaged('fonts'),
       wasmUrl: packaged('decoders'),
-    }).promise;
+    });
+    this.pdf = await Promise.race([reading.promise, this.threadFailure]);
     return this.pdf.numPages;
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Directive, input } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { campo, exige, type Campo } from './campo';
@@ -16,21 +16,49 @@ export const centroSugerido = exige<Lugar>(
   (centro) => typeof centro !== 'string',
 );
 
-const CLASES = {
-  'input-domicilio': { etiqueta: t('Domicilio'), ayuda: '', registro: false },
-  'input-localidad': { etiqueta: t('Localidad'), ayuda: '', registro: false },
-  'input-centro-ap': { etiqueta: t('Centro de Salud:'), ayuda: t('Busca un centro de Atención Primaria...'), registro: true },
-};
-
 /** `<input-domicilio [campo]="form.domicilio" [sugerencias]="calles" />`, with its label and its fault. */
+@Directive()
+abstract class CampoSugerencias {
+  readonly campo = input.required<Campo<Lugar>>();
+  readonly sugerencias = input<readonly Sugerencia[] | null>();
+}
+
+/** A street. */
 @Component({
-  selector: 'input-domicilio, input-localidad, input-centro-ap',
+  selector: 'input-domicilio',
   template: `
-    <app-campo obligatorio [nombre]="id" [etiqueta]="clase.etiqueta | translate" [campo]="campo()">
+    <app-campo obligatorio nombre="input-domicilio" [etiqueta]="'Domicilio' | translate" [campo]="campo()">
+      <input-sugerencias [sugerencias]="sugerencias()" [(valor)]="campo().valor" />
+    </app-campo>
+  `,
+  imports: [CampoComponent, SugerenciasComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InputDomicilioComponent extends CampoSugerencias {}
+
+/** A town or a village. */
+@Component({
+  selector: 'input-localidad',
+  template: `
+    <app-campo obligatorio nombre="input-localidad" [etiqueta]="'Localidad' | translate" [campo]="campo()">
+      <input-sugerencias [sugerencias]="sugerencias()" [(valor)]="campo().valor" />
+    </app-campo>
+  `,
+  imports: [CampoComponent, SugerenciasComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InputLocalidadComponent extends CampoSugerencias {}
+
+/** A health centre: once chosen, the value is its record. */
+@Component({
+  selector: 'input-centro-ap',
+  template: `
+    <app-campo obligatorio nombre="input-centro-ap" [etiqueta]="'Centro de Salud:' | translate" [campo]="campo()">
       <input-sugerencias
+        registro
+        valeEscrito
+        [placeholder]="'Busca un centro de Atención Primaria...' | translate"
         [sugerencias]="sugerencias()"
-        [registro]="clase.registro"
-        [placeholder]="clase.ayuda | translate"
         [(valor)]="campo().valor"
       />
     </app-campo>
@@ -38,10 +66,4 @@ const CLASES = {
   imports: [CampoComponent, SugerenciasComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CampoSugerenciasComponent {
-  readonly campo = input.required<Campo<Lugar>>();
-  readonly sugerencias = input<readonly Sugerencia[] | null>();
-
-  protected readonly id = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName;
-  protected readonly clase = CLASES[this.id as keyof typeof CLASES];
-}
+export class InputCentroApComponent extends CampoSugerencias {}

@@ -1,10 +1,4 @@
-import { ChangeDetectorRef, DestroyRef, Directive, effect, inject, input } from '@angular/core';
-import { FormControl, Validators, type AbstractControl, type ValidationErrors, type Validator } from '@angular/forms';
-import { esValidador } from './control';
-
-/** Leaves empty fields to `required`. */
-const siNo = (control: AbstractControl, valido: (texto: string) => boolean, error: string): ValidationErrors | null =>
-  !control.value || valido(String(control.value).trim()) ? null : { [error]: true };
+import { FormControl, Validators } from '@angular/forms';
 
 /** Nine digits, as mobile and fixed lines have in Spain. */
 export const esTelefono = (texto: string) => /^[6-9]\d{8}$/.test(texto);
@@ -22,42 +16,6 @@ export function esDni(texto: string): boolean {
   return letra === letraDni((inicio && 'XYZ'.indexOf(inicio)) + cifras);
 }
 
-@Directive({ selector: '[checkPhone]', providers: [esValidador(() => PhoneValidatorDirective)] })
-export class PhoneValidatorDirective implements Validator {
-  validate = (control: AbstractControl) => siNo(control, esTelefono, 'validPhone');
-}
-
-@Directive({ selector: '[validate-dni]', providers: [esValidador(() => ValidateDniDirective)] })
-export class ValidateDniDirective implements Validator {
-  validate = (control: AbstractControl) => siNo(control, esDni, 'dninieNoValid');
-}
-
-/** `<input [customMin]="35" [customMax]="42">`: for numbers that are typed as text, with a comma or a point. */
-@Directive({ selector: '[customMin], [customMax]', providers: [esValidador(() => CustomMinMaxDirective)] })
-export class CustomMinMaxDirective implements Validator {
-  readonly customMin = input<number | null>();
-  readonly customMax = input<number | null>();
-  private revalidate = (): void => undefined;
-
-  constructor() {
-    effect(() => {
-      this.customMin();
-      this.customMax();
-      this.revalidate();
-    });
-  }
-
-  validate({ value }: AbstractControl): ValidationErrors | null {
-    const numero = parseFloat(String(value ?? '').replace(',', '.'));
-    if (numero < (this.customMin() ?? -Infinity)) return { customMin: true };
-    return numero > (this.customMax() ?? Infinity) ? { customMax: true } : null;
-  }
-
-  registerOnValidatorChange(revalidate: () => void): void {
-    this.revalidate = revalidate;
-  }
-}
-
 /** The rules of a password; true where it keeps them. */
 export const reglasContrasena = (texto: string, nueva?: string | null, anterior?: string | null) => ({
   pwsame: !anterior || texto !== anterior,
@@ -68,47 +26,3 @@ export const reglasContrasena = (texto: string, nueva?: string | null, anterior?
   pwspecha: /[!-/:-@[-`{-~]/.test(texto),
   pwmatch: !nueva || texto === nueva,
 });
-
-/**
- * `<input type="password" pass-check [passAnterior]="actual" [debounceTime]="1000">`
- * While the patient types, a weak password is only "generic"; which rules it breaks is said when the typing pauses.
- */
-@Directive({ selector: '[pass-check]', providers: [esValidador(() => PasswordValidatorDirective)] })
-export class PasswordValidatorDirective implements Validator {
-  /** What the field must repeat. */
-  readonly passNueva = input<string | null>();
-  /** What the field must differ from. */
-  readonly passAnterior = input<string | null>();
-  readonly debounceTime = input(0);
-  private pausa: ReturnType<typeof setTimeout> | undefined;
-  private leida: string | undefined;
-  private revalidate = (): void => undefined;
-
-  constructor() {
-    effect(() => {
-      this.passNueva();
-      this.passAnterior();
-      this.revalidate();
-    });
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.pausa));
-  }
-
-  private readonly changeDetector = inject(ChangeDetectorRef);
-
-  validate({ value }: AbstractControl<string | null>): ValidationErrors | null {
-    clearTimeout(this.pausa);
-    const rotas = Object.entries(reglasContrasena(value ?? '', this.passNueva(), this.passAnterior())).filter(([, cumplida]) => !cumplida);
-    if (!value || !rotas.length) return null;
-    if (value === this.leida || !this.debounceTime()) return Object.fromEntries(rotas.map(([regla]) => [regla, true]));
-    this.pausa = setTimeout(() => {
-      this.leida = value;
-      this.revalidate();
-      this.changeDetector.markForCheck();
-    }, this.debounceTime());
-    return { generic: true };
-  }
-
-  registerOnValidatorChange(revalidate: () => void): void {
-    this.revalidate = revalidate;
-  }
-}

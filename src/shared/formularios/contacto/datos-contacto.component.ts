@@ -7,7 +7,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '../../peticiones/carga';
 import { campo, exige } from '../campo';
-import { campoDomicilio, campoLocalidad, CampoSugerenciasComponent } from '../campo-sugerencias.component';
+import { campoDomicilio, campoLocalidad, InputDomicilioComponent, InputLocalidadComponent } from '../campo-sugerencias.component';
 import { CampoComponent } from '../campo.component';
 import { esCorreo, esTelefono } from '../validadores';
 
@@ -37,7 +37,7 @@ export function camposContacto() {
 @Component({
   selector: 'datos-contacto',
   templateUrl: './datos-contacto.component.html',
-  imports: [CampoComponent, CampoSugerenciasComponent, TranslatePipe],
+  imports: [CampoComponent, InputDomicilioComponent, InputLocalidadComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatosContactoComponent {
