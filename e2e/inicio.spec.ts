@@ -393,7 +393,7 @@ test.describe('video consultations', () => {
     await page.goBack();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     soltar();
-    await page.waitForFunction(() => (window as any).reuniones.registrados.length);
+    await page.waitForFunction(() => (window as any).reuniones?.registrados.length);
     await velmora.go('/cartilla-vacunacion');
     await expect(page.getByRole('dialog')).toHaveCount(0);
     expect(velmora.received('notificarTestOk')).toEqual([]);

@@ -36,6 +36,24 @@ test.describe('the app and its device', () => {
     await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
   });
 
+  test('the status bar has a light clock, and is put back after a dialog, except at the sign-in', async ({ velmora }) => {
+    const barra = () =>
+      velmora.device.calls.filter(({ action }) => action.startsWith('StatusBar.')).map(({ action, args }) => `${action} ${args}`.trim());
+    const page = await velmora.phone({ platform: 'ios' });
+    await page.getByLabel('KELNU').fill(velmora.server.paciente('completa').datos.kelnu);
+    await page.getByLabel('Contraseña', { exact: true }).fill('Otra-1234');
+    await page.getByRole('button', { name: 'Entrar' }).click();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await velmora.signInPhone('completa', '/citas');
+    expect(barra()).toEqual(['StatusBar.styleLightContent']);
+    await page.getByRole('button', { name: 'Anular', exact: true }).first().click();
+    await page.getByRole('button', { name: 'Mantener cita' }).click();
+    // Each call travels on its own, so they may arrive in any order.
+    await expect
+      .poll(() => barra().slice(1).sort())
+      .toEqual(['StatusBar.backgroundColorByHexString #0c3a57', 'StatusBar.overlaysWebView false', 'StatusBar.overlaysWebView true']);
+  });
+
   for (const [platform, tienda, preguntas] of [
     ['android', 'Google Play', 1],
     ['ios', 'Apple Store', 2],

@@ -5,8 +5,11 @@ import { barriers, boton, enEuskera, expect, pulsar, retener, test, type Page, t
 const dialogo = (page: Page) => page.getByRole('dialog').last();
 const responder = (page: Page, name: string) => pulsar(dialogo(page), name);
 
+/** The meeting service's library comes from another host, and the app does not wait for it. */
+const conLibreria = (page: Page) => page.waitForFunction(() => 'reuniones' in window);
+
 /** Moves the professional, the meeting, or what goes wrong in it. */
-const reunion = (page: Page, hacer: (reuniones: any) => void) => page.evaluate(`(${hacer})(window.reuniones)`);
+const reunion = (page: Page, hacer: (reuniones: any) => void) => conLibreria(page).then(() => page.evaluate(`(${hacer})(window.reuniones)`));
 
 /** Cameras and microphones that were opened and are still on. */
 const vigilarCamaras = (page: Page) =>
@@ -162,6 +165,7 @@ test.describe('what the switches say is what the professional gets', () => {
   async function previa(velmora: Site, camaras: object = { user: {} }): Promise<Page> {
     await vigilarCamaras(velmora.page);
     const page = await velmora.signIn();
+    await conLibreria(page);
     await page.evaluate((c) => void Object.assign((window as any).reuniones, { camaras: c, llega: Infinity }), camaras);
     await velmora.go(SALA);
     await expect(page.getByText('Previsualización')).toBeVisible();
@@ -360,6 +364,7 @@ test.describe('what goes wrong is told, reported, and tried again', () => {
       velmora.expectReports = true;
       if (operacion) velmora.answer(operacion, { status: 500, times: 1 });
       await velmora.signIn();
+      await conLibreria(page);
       await page.evaluate(`window.sano = [navigator.mediaDevices.getUserMedia, window.Webex]; ${antes ?? ''}`);
       await velmora.go(SALA);
       await expect(dialogo(page)).toContainText(dice);

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { EnvService } from '@core/config/env.service';
+import { loadScript } from '@core/config/load-script';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { MissingBasqueService } from '@core/start/missing-basque.service';
 import { PublicStart } from '@core/start/public-start';
@@ -45,6 +46,8 @@ export class AppComponent implements OnInit {
       this.router.resetConfig(rutasPublicas);
       return this.injector.get(PublicStart).start();
     }
+    // A call may come at any moment. Nothing waits for this, and the room tries again where it has failed.
+    loadScript(this.envService.getReunionesScript()).catch(() => undefined);
     this.router.resetConfig(rutasPrivadas);
     this.router.setUpLocationChangeListener();
     void this.initAuthenticated();

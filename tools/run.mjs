@@ -1,9 +1,12 @@
 // Every command of the project: `node tools/run.mjs start|dev|build|test|…`. Each first installs what it needs.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
+import { finishProject } from './shell.mjs';
 
 const root = join(import.meta.dirname, '..');
 const [command, ...rest] = process.argv.slice(2);
@@ -44,14 +47,26 @@ const newest = (path) => {
 
 const glyphs = () => tool('tsx', 'tools/glyphs.ts');
 
-/** Builds a flavour, unless nothing has changed since. */
-function build(flavour, force = false) {
+function isStale(flavour) {
   const page = join(root, 'dist', flavour, 'index.html');
   const sources = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json'].map((name) => newest(join(root, name)));
-  if (!force && existsSync(page) && statSync(page).mtimeMs > Math.max(...sources)) return;
-  glyphs();
-  tool('ng', 'build', `--configuration=${flavour}`);
-  if (flavour === 'web') compress(join(root, 'dist/web'));
+  return !existsSync(page) || statSync(page).mtimeMs <= Math.max(...sources);
+}
+
+/** Builds flavours, unless nothing has changed since. A build keeps one or two cores busy, so a few run side by side. */
+async function build(flavours, force = false) {
+  const waiting = flavours.filter((flavour) => force || isStale(flavour));
+  if (waiting.length) glyphs();
+  const lane = async () => {
+    for (let flavour; (flavour = waiting.shift());) {
+      const [status] = await once(spawn(join(root, 'node_modules/.bin/ng'), ['build', `--configuration=${flavour}`], { stdio: 'inherit' }), 'exit');
+      if (status !== 0) return false;
+      if (flavour === 'web') compress(join(root, 'dist/web'));
+    }
+    return true;
+  };
+  const lanes = Math.min(3, Math.ceil(availableParallelism() / 2));
+  if ((await Promise.all(Array.from({ length: lanes }, lane))).includes(false)) process.exit(1);
 }
 
 /** Beside each script and style stands its smallest form, `main.js.br`, for servers to send. */
@@ -62,8 +77,8 @@ function compress(folder) {
 }
 
 /** The installable app's project, in dist/shell. The shell's own tool is fetched for it: nobody else needs it. */
-function shell(...platforms) {
-  build('phone');
+async function shell(...platforms) {
+  await build(['phone']);
   const project = join(root, 'dist/shell');
   mkdirSync(project, { recursive: true });
   cpSync(join(root, 'phone'), project, { recursive: true });
@@ -75,6 +90,7 @@ function shell(...platforms) {
   if (missing.length) cordova('platform', 'add', ...missing);
   // Only now do the app's own settings win over those of the plugins.
   cordova('prepare', ...platforms);
+  for (const platform of platforms) finishProject(project, platform);
 }
 
 const lint = () => {
@@ -95,39 +111,35 @@ const unit = () => {
   tool('ng', 'test', ...rest);
   tool('tsx', '--test', ...tests('tools'), ...tests('server'));
 };
-const e2e = () => {
-  build('web');
-  build('phone');
-  build('muestrario');
-  build('muestrario-phone');
+const e2e = async () => {
+  await build(['web', 'phone', 'video', 'phone-dev', 'muestrario', 'muestrario-phone']);
   chromium();
   tool('playwright', 'test', ...rest);
 };
 
 const commands = {
-  start() {
-    build('web');
-    build('phone');
+  async start() {
+    await build(['web', 'phone']);
     tool('tsx', 'server/main.ts');
   },
-  dev() {
-    build('dev', true);
+  async dev() {
+    await build(['dev'], true);
     spawn(join(root, 'node_modules/.bin/ng'), ['build', '--configuration=dev', '--watch'], { cwd: root, stdio: 'inherit' });
     tool('tsx', 'watch', 'server/main.ts', 'dev');
   },
-  build: () => build('web', true),
-  'build:phone': () => build('phone', true),
+  build: () => build(['web'], true),
+  'build:phone': () => build(['phone'], true),
   phone: () => shell(...(rest.length ? rest : ['android', 'ios'])),
   lint,
   unit,
   e2e,
-  test() {
+  async test() {
     lint();
     unit();
-    e2e();
+    await e2e();
   },
-  bench() {
-    build('web');
+  async bench() {
+    await build(['web']);
     chromium();
     tool('tsx', 'tools/bench.ts');
   },
@@ -138,4 +150,4 @@ if (!commands[command]) {
   process.exit(2);
 }
 packages();
-commands[command]();
+await commands[command]();

@@ -108,7 +108,7 @@ export const tokenGuardado = (page: Page) =>
   );
 
 /** Somebody who has used the app before: the notices of the first start are read. */
-function leido(): void {
+export function leido(): void {
   if (sessionStorage.getItem('privacidad')) return;
   for (const key of ['privacidad', 'modoAperturaOtrasApps', 'noMostrarVincularHuella']) localStorage.setItem(key, 'true');
 }

@@ -3,12 +3,13 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { brotliCompressSync, constants } from 'node:zlib';
+import type { HostPage } from '@core/config/host-page';
+import { comunes } from '@env/comunes';
 import { Documento, esAbierta, Refusal, type Call } from '../world/call';
-import { captchaScript } from '../world/captcha';
 import { readForm } from './form';
 import { reloadScript, tellWhenRebuilt } from './live-reload';
+import { outside, OUTSIDE_ORIGINS, standIn } from './outside';
 import { phoneApp } from './phone-app';
-import { reunionesScript } from './reuniones';
 import { services } from '../services';
 import type { World } from '../world/world';
 
@@ -32,32 +33,38 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
   '.pfb': 'application/octet-stream',
 };
-const POLICY = [
-  "default-src 'self'",
-  "script-src 'self'",
-  "style-src 'self' 'unsafe-inline'",
-  "img-src 'self' data: blob:",
-  "font-src 'self' data:",
-  "connect-src 'self' blob: data:",
-  "worker-src 'self' blob:",
-  "frame-src 'self' blob:",
-  "media-src 'self' blob:",
-  "object-src 'none'",
-  "base-uri 'self'",
-  "form-action 'self'",
-].join('; ');
+const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*', 'Access-Control-Allow-Headers': 'authorization, content-type' };
 
-/** Every request comes through here: the identity server, the REST services, and the site with its host pages. */
+/** The header that the README asks of a web deployment. The phone's page brings its own. */
+function policy(world: World): string {
+  const hosts = OUTSIDE_ORIGINS.map((origin) => standIn(world, origin)).join(' ');
+  return [
+    "default-src 'self'",
+    `script-src 'self' 'wasm-unsafe-eval' ${hosts}`,
+    `connect-src 'self' blob: data: ${hosts}`,
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data: blob:",
+    "font-src 'self' data:",
+    "worker-src 'self' blob:",
+    "frame-src 'self' blob:",
+    "media-src 'self' blob:",
+    "object-src 'none'",
+    "base-uri 'self'",
+    "form-action 'self'",
+    "frame-ancestors 'self'",
+  ].join('; ');
+}
+
+/** Every request comes through here: the outside services, the identity server, the REST services, and the site with its host pages. */
 export async function handle(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const url = new URL(request.url!, world.origin);
   try {
+    const other = outside(world, request);
+    if (other) return send(response, 200, other.type, other.content, ANY_ORIGIN);
     if (url.pathname === '/zelka/connect/authorize') return authorize(world, url, response);
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
     if (rest) return await operate(world, rest[1], rest[2].split('/'), url, request, response);
-    if (url.pathname === '/v1/jwt/login') return send(response, 200, 'application/json', entrarComoInvitado(request));
     if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(world, url.searchParams.has('public')));
-    if (url.pathname === '/Velmora/captcha.js') return send(response, 200, 'text/javascript', captchaScript);
-    if (url.pathname === '/Velmora/captcha-answer') return send(response, 200, 'text/plain', world.captcha.answer());
     if (url.pathname === '/Velmora/reload.js') return send(response, 200, 'text/javascript', reloadScript);
     if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(DIST, world.build), response);
     const phone = /^\/phone\/(android|ios)\/www\/(.*)$/.exec(url.pathname);
@@ -77,13 +84,19 @@ function authorize(world: World, url: URL, response: ServerResponse): void {
   else send(response, 200, 'text/html', answer.page);
 }
 
-/** The meeting service's own login: a guest's token, as it is, for one that opens meetings. */
-const entrarComoInvitado = ({ headers }: IncomingMessage) =>
-  JSON.stringify({ token: headers.authorization?.startsWith('Bearer') ? '' : headers.authorization });
-
 /** What the page that holds the app tells it about its deployment. */
-const hostPage = (world: World, appPublic: boolean) =>
-  `window.g_VLM = ${JSON.stringify({ basePath: '/Velmora/', zelkaUrl: `${world.origin}/zelka`, zelkaClientId: 'vlm', appPublic })};${reunionesScript}`;
+function hostPage(world: World, appPublic: boolean): string {
+  const settings: HostPage = {
+    basePath: '/Velmora/',
+    zelkaUrl: `${world.origin}/zelka`,
+    zelkaClientId: 'vlm',
+    appPublic,
+    reuniones: standIn(world, comunes.reuniones),
+    reunionesScript: standIn(world, comunes.reunionesScript),
+    captchaScript: standIn(world, comunes.captchaScript),
+  };
+  return `window.g_VLM = ${JSON.stringify(settings)};`;
+}
 
 /** A file of the built site, or else the app's own page: its addresses are the app's routes. */
 async function site(world: World, path: string, response: ServerResponse): Promise<void> {
@@ -100,14 +113,14 @@ async function site(world: World, path: string, response: ServerResponse): Promi
   let page = await readFile(join(root, 'index.html'), 'utf8');
   if (world.build === 'dev') page = page.replace('</body>', '<script src="reload.js"></script></body>');
   const html = path.startsWith('info.aspx') ? page.replace('host.js', 'host.js?public').replace('index.aspx', 'info.aspx') : page;
-  send(response, 200, 'text/html', html, { 'Content-Security-Policy': POLICY, 'Cache-Control': 'no-store' });
+  send(response, 200, 'text/html', html, { 'Content-Security-Policy': policy(world), 'Cache-Control': 'no-store' });
 }
 
 async function phonePage(world: World, platform: string, path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const file = await phoneApp(world, platform, path, request);
   if (!file) return send(response, 404, 'text/plain', 'Not found');
   const type = TYPES[extname(file.name)] ?? 'application/octet-stream';
-  send(response, 200, type, file.content, { 'Cache-Control': 'no-store', 'Content-Security-Policy': POLICY });
+  send(response, 200, type, file.content, { 'Cache-Control': 'no-store' });
 }
 
 async function operate(

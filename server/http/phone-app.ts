@@ -2,15 +2,17 @@ import { readFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { comunes } from '@env/comunes';
-import { reunionesScript } from './reuniones';
+import { OUTSIDE_ORIGINS, standIn } from './outside';
 import type { World } from '../world/world';
 
 const DIST = join(import.meta.dirname, '../../dist');
 const { serverDomain, preproduccion } = comunes.phoneapp;
+/** The phone's pages that go with a build, where they are not those of the stores. */
+const PHONE_BUILDS: Record<string, string> = { muestrario: 'muestrario-phone', video: 'video' };
 
 /**
- * The phone app in a browser, at /phone/android/www/ and /phone/ios/www/. The built pages know the real server's
- * address: it becomes this one's on the way out, so that the product itself needs no build for tests.
+ * The phone app in a browser, at /phone/android/www/ and /phone/ios/www/. The built pages know the real servers'
+ * addresses: they become the stand-ins' on the way out, in the page's policy too, so that the product itself needs no build for tests.
  */
 export async function phoneApp(
   world: World,
@@ -22,12 +24,13 @@ export async function phoneApp(
     world.phone.platform = platform as 'android' | 'ios';
     return { name: 'reply.json', content: await execute(world, path.slice('exec/'.length), request) };
   }
-  if (path === 'cordova.js') return { name: path, content: (await readFile(join(import.meta.dirname, '../phone/cordova.js'))) + reunionesScript };
+  if (path === 'cordova.js') return { name: path, content: await readFile(join(import.meta.dirname, '../phone/cordova.js')) };
   const name = path || 'index.html';
-  const content = await readFile(join(DIST, world.build === 'muestrario' ? 'muestrario-phone' : 'phone', normalize(`/${name}`))).catch(() => null);
+  const content = await readFile(join(DIST, PHONE_BUILDS[world.build] ?? 'phone', normalize(`/${name}`))).catch(() => null);
   if (!content || !['.js', '.html'].includes(extname(name))) return content && { name, content };
-  const direcciones = [serverDomain, preproduccion, comunes.reuniones];
-  return { name, content: direcciones.reduce((texto, direccion) => texto.replaceAll(direccion, world.origin), content.toString()) };
+  let text = content.toString().replaceAll(serverDomain, world.origin).replaceAll(preproduccion, world.origin);
+  for (const origin of OUTSIDE_ORIGINS) text = text.replaceAll(origin, standIn(world, origin));
+  return { name, content: text };
 }
 
 async function execute(world: World, action: string, request: IncomingMessage): Promise<string> {

@@ -1,5 +1,5 @@
 /*
- * The library of the outside meeting service, as the page that holds the app brings it: a stand-in with just the operations
+ * The library of the outside meeting service, as that service's own host serves it: a stand-in with just the operations
  * that the app calls. Who comes without a token is not let in. On the other side sits a professional who comes in a moment
  * after the patient. `window.reuniones` moves them, and gives the device the cameras of a phone:
  *

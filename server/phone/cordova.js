@@ -1,4 +1,7 @@
-/* What the hybrid shell puts into the app's page, as globals and events. Every answer comes from the false phone (phone.ts). */
+/*
+ * What the hybrid shell and the plugins of phone/config.xml put into the app's page, as globals and events, and nothing
+ * more (phone.test.ts). Every answer comes from the false phone (phone.ts).
+ */
 (function () {
   async function ask(action, ...args) {
     const response = await fetch('exec/' + action, { method: 'POST', body: JSON.stringify(args) });
@@ -231,6 +234,10 @@
   Promise.all([ask('Device.getInfo'), ask('Connection.getType'), loaded]).then(([info, type]) => {
     Object.assign(window.device, info);
     connection.type = type;
+    if (info.platform === 'iOS') {
+      delete navigator.app;
+      window.cordova.file.externalRootDirectory = null;
+    }
     ready = true;
     document.dispatchEvent(new Event('deviceready'));
   });

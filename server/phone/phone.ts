@@ -29,6 +29,8 @@ const CALENDAR_NEEDS: Record<string, string[]> = {
   'Calendar.createEvent': [READ, WRITE],
   'Calendar.deleteEventById': [WRITE],
 };
+/** Plugins whose script is in the page on both systems, while only one of them has anything behind it. */
+const ONLY_ON: Record<string, string> = { TouchID: 'ios', FingerprintAuth: 'android' };
 
 /**
  * A phone that is not there. The page's `cordova.js` offers what the hybrid shell would, and asks this object for every
@@ -81,6 +83,7 @@ export class Phone {
   /** What it throws is the plugin's error, as the app receives it. */
   async exec(action: string, args: any[]): Promise<unknown> {
     this.calls.push({ action, args });
+    if ((ONLY_ON[action.split('.')[0]] ?? this.platform) !== this.platform) throw 'Class not found';
     if (this.platform === 'android') this.require(CALENDAR_NEEDS[action] ?? []);
     const answer = this.answers[action] ?? this.own[action];
     return answer?.(...args);
@@ -91,6 +94,13 @@ export class Phone {
     const allowed = this.grants || this.granted.has(READ) || this.granted.has(WRITE);
     if (permissions.length && !allowed) throw 'Please allow access to the Calendar and try again.';
     for (const permission of permissions) this.granted.add(permission);
+  }
+
+  /** From version 13 on, Android refuses the storage permissions without a question. */
+  private request(names: string[]): { hasPermission: boolean } {
+    const askable = names.filter((name) => !name.endsWith('_STORAGE') || parseInt(this.version) < 13);
+    if (this.grants) for (const name of askable) this.granted.add(name);
+    return { hasPermission: names.every((name) => this.granted.has(name)) };
   }
 
   private ask(cancelled: unknown): void {
@@ -122,18 +132,12 @@ export class Phone {
 
     'Device.getInfo': () => ({ platform: this.platform === 'ios' ? 'iOS' : 'Android', version: this.version, uuid: this.uuid }),
     'AppVersion.getVersionNumber': () => this.appVersion,
-    'AppVersion.getVersionCode': () => this.appCode,
+    'AppVersion.getVersionCode': () => (this.platform === 'ios' ? String(this.appCode) : this.appCode),
     'Connection.getType': () => this.connection,
 
     'Permissions.checkPermission': (name) => ({ hasPermission: this.granted.has(name) }),
-    'Permissions.requestPermission': (name) => {
-      if (this.grants) this.granted.add(name);
-      return { hasPermission: this.granted.has(name) };
-    },
-    'Permissions.requestPermissions': (names: string[]) => {
-      if (this.grants) for (const name of names) this.granted.add(name);
-      return { hasPermission: names.every((name) => this.granted.has(name)) };
-    },
+    'Permissions.requestPermission': (name) => this.request([name]),
+    'Permissions.requestPermissions': (names) => this.request(names),
 
     'SecureStorage.get': (key) => {
       if (!this.secureStorage.has(key)) throw { message: `Key [${key}] not found` };
@@ -174,7 +178,8 @@ export class Phone {
         .filter((event) => event.start >= start && event.end <= end)
         .map((event) => ({ event_id: event.id, title: event.title, eventLocation: event.location, dtstart: event.start, dtend: event.end })),
     'Calendar.createEvent': (event, options) => this.add(event, options),
-    'Calendar.createEventInteractively': (event, options) => this.add(event, options),
+    // Android's editor is handed no reminder: the person sets it there.
+    'Calendar.createEventInteractively': (event, options) => this.add(event, this.platform === 'ios' ? options : {}),
     'Calendar.deleteEventById': (id) =>
       void this.events.splice(
         this.events.findIndex((event) => event.id === id),
@@ -194,7 +199,7 @@ export class Phone {
       if (!this.otherApps) throw 'Not installed';
     },
     'ActionSheet.show': ({ buttonLabels }) => buttonLabels.length,
-    'Brightness.get': () => this.brightness,
+    'Brightness.get': () => String(this.brightness),
     'Brightness.set': (value) => void (this.brightness = value),
   };
 }

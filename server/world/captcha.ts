@@ -13,7 +13,7 @@ export class Captcha {
   redeem = (token: unknown) => this.answers.delete(String(token));
 }
 
-/** The widget's script, as the deployment serves it beside the app. */
+/** The widget's script, as the captcha service serves it. */
 export const captchaScript = `(() => {
   const address = document.currentScript.src.replace(/captcha\\.js$/, 'captcha-answer');
   const texts = { es: 'No soy un robot', eu: 'Ez naiz robota' };

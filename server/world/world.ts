@@ -8,7 +8,7 @@ import { Tokens } from './tokens';
 const GRACE = 30_000;
 
 export interface Options {
-  /** The folder of the built web site, below dist/. */
+  /** The flavour that is served, by its folder below dist/. */
   build?: string;
   tokenSeconds?: number;
 }

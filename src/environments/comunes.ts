@@ -17,11 +17,14 @@ export interface Environment {
   /** Sites of the means of identification that the State offers. */
   identificacion: { dnie: string; clave: string };
   zelkaUrl: string;
+  /** The site's key at the captcha service, and that service's script. */
   captcha: string;
+  captchaScript: string;
   /** The meeting that the build with nothing but the video room enters, without a server. */
   soloVideo?: { idVideoconsulta: string; guestToken: string; pin: string };
-  /** The outside meeting service, where guests get their token. */
+  /** The outside meeting service: where guests get their token, and its library. */
   reuniones: string;
+  reunionesScript: string;
   /** Where patients whose device fails the test write to. */
   correoVideoconsultas: string;
   paginas: Paginas;
@@ -63,7 +66,7 @@ type Pagina = Record<'es' | 'eu', string>;
 
 const pagina = (es: string, eu = es): Pagina => ({ es: `https://${es}`, eu: `https://${eu}` });
 
-/** Settings that every build shares. */
+/** Settings that every build shares. The phone app reaches only the hosts that `index.phone.html` and `phone/config.xml` name too. */
 export const comunes = {
   production: true,
   emuleBackend: false,
@@ -80,8 +83,10 @@ export const comunes = {
   identificacion: { dnie: 'https://dnielectronico.example', clave: 'https://clave.example' },
   zelkaUrl: 'https://zelka.velmora.example',
   reuniones: 'https://reuniones.example',
+  reunionesScript: 'https://reuniones.example/libreria.js',
   correoVideoconsultas: 'prueba.video@orvania.example',
   captcha: 'velmora-captcha-0000-0000-0000-000000001',
+  captchaScript: 'https://captcha.example/captcha.js',
   paginas: {
     gobierno: pagina('www.orvania.example/es/', 'www.orvania.example/eu/'),
     voluntades: pagina('www.orvania.example/es/voluntades-anticipadas/', 'www.orvania.example/eu/aurretiazko-borondateak/'),

@@ -57,6 +57,10 @@ export class EnvService {
   getZELKAEndpoint = () => (hostPage()?.zelkaUrl || environment.zelkaUrl) + '/connect/authorize';
   getZELKAClientId = () => hostPage()?.zelkaClientId || 'vlm';
 
+  getReuniones = () => hostPage()?.reuniones || environment.reuniones;
+  getReunionesScript = () => hostPage()?.reunionesScript || environment.reunionesScript;
+  getCaptchaScript = () => hostPage()?.captchaScript || environment.captchaScript;
+
   getVersion(): Observable<string | null> {
     if (!this.isPhoneApp()) return of(environment.version);
     return from(AppVersionPlugin.number()).pipe(catchError(() => of(null)));

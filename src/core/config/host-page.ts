@@ -5,6 +5,10 @@ export interface HostPage {
   zelkaUrl: string;
   zelkaClientId: string;
   appPublic: boolean;
+  /** The outside meeting service: where guests get their token, and its library. */
+  reuniones: string;
+  reunionesScript: string;
+  captchaScript: string;
 }
 
 declare global {

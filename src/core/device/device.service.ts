@@ -1,12 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ReplaySubject } from 'rxjs';
+import { EnvService } from '../config/env.service';
+import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { DeviceCacheService } from '../session/device-cache.service';
 import { GlobalService } from '../session/global.service';
 import { translationMarker } from '../texts/translation-marker';
+import { abrirEnlace } from './enlaces';
 import { LlamadasService } from './llamadas.service';
 import { NetworkService } from './network.service';
 import { DevicePlugin } from '../plugins/device.plugin';
@@ -23,6 +26,8 @@ const ESPERA_VERSION = 5_000;
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
   private readonly router = inject(Router);
+  private readonly envService = inject(EnvService);
+  private readonly dialogs = inject(ModalDialogInstanceService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly authenticationService = inject(AuthenticationService);
   private readonly jwt = inject(AuthServiceJWT);
@@ -52,12 +57,10 @@ export class DeviceService {
   private loadDevice(): void {
     setTimeout(() => void this.updateService.updateApp(), ESPERA_VERSION);
     this.deviceCacheService.deleteCachesAndCookies();
-    if (DevicePlugin.platform() === 'android') {
-      ScreenPlugin.darkStatusBar();
-    } else {
-      ScreenPlugin.defaultStatusBar();
-      ScreenPlugin.shrinkForKeyboard();
-    }
+    ScreenPlugin.darkStatusBar();
+    if (DevicePlugin.isIOS()) ScreenPlugin.shrinkForKeyboard();
+    this.dialogs.closed$.subscribe(() => this.router.url.startsWith('/login') || ScreenPlugin.restoreStatusBar());
+    document.addEventListener('click', (event) => abrirEnlace(event, this.envService.getUrlDomain()));
     document.addEventListener('backbutton', () => this.backButton());
     addEventListener('statusTap', () => scrollTo({ top: 0, behavior: 'smooth' }));
   }

@@ -133,7 +133,7 @@ describe("the phone's calendar", () => {
 
   it('one new appointment comes with its reminder, on iOS too', async () => {
     for (const platform of ['android', 'ios'] as const) {
-      await usePhone({ platform, granted: new Set(['WRITE_CALENDAR']) });
+      await usePhone({ platform, version: '10', granted: new Set(['WRITE_CALENDAR']) });
       expect(await firstValueFrom(calendario().downloadEvent(120, cita()))).toBe(1);
       expect(phone.events[0]).toMatchObject({ firstReminderMinutes: 120, start: start.getTime(), end: start.getTime() + 1_800_000 });
       TestBed.resetTestingModule();

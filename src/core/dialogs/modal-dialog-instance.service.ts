@@ -1,4 +1,5 @@
 import { ApplicationRef, createComponent, DestroyRef, EnvironmentInjector, inject, Injectable, type ComponentRef } from '@angular/core';
+import { Subject } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import type { DialogRef, ModalDialogOptions } from './dialog.types';
 import { ModalDialogComponent } from './modal-dialog.component';
@@ -17,6 +18,9 @@ export class ModalDialogInstanceService {
   private readonly environmentInjector = inject(EnvironmentInjector);
   /** The lowest first. */
   private frames: Frame[] = [];
+  private readonly closed = new Subject<void>();
+  /** One or more dialogs have left the screen. */
+  readonly closed$ = this.closed.asObservable();
 
   constructor() {
     inject(PersonScope).ended$.subscribe(() => this.closeWhere(() => true));
@@ -71,5 +75,6 @@ export class ModalDialogInstanceService {
       component.instance.hide();
       component.destroy();
     }
+    if (frames.length) this.closed.next();
   }
 }

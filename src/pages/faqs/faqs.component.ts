@@ -5,7 +5,6 @@ import { map } from 'rxjs';
 import { GeneralService } from '@core/api/formularios/general.service';
 import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -60,14 +59,6 @@ export class FaqsComponent {
   protected salir(): void {
     if (this.enLaApp) void this.router.navigate(['login']);
     else this.authenticationService.logoutAndRedirect();
-  }
-
-  /** A link in an answer must not take the phone app away. */
-  protected abrir(event: Event): void {
-    const enlace = (event.target as Element).closest('a');
-    if (!this.enLaApp || !enlace) return;
-    event.preventDefault();
-    InAppBrowserPlugin.open(enlace.href, '_blank');
   }
 
   private readonly urlEnv = () => this.envService.getUrlApp() || this.envService.getUrlProduction();

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, model, signal, untracked, viewChild } from '@angular/core';
 import { environment } from '@env/environment';
 import { EnvService } from '@core/config/env.service';
+import { loadScript } from '@core/config/load-script';
 import { I18nService, type Idioma } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
@@ -14,21 +15,6 @@ declare global {
   interface Window {
     captcha?: Captcha;
   }
-}
-
-let script: Promise<Captcha> | undefined;
-
-/** The script is fetched once; after a failure, again when it is next wanted. */
-function cargar(address: string): Promise<Captcha> {
-  return (script ??= new Promise<Captcha>((resolve, reject) => {
-    const element = Object.assign(document.createElement('script'), { src: address });
-    element.onload = () => (window.captcha ? resolve(window.captcha) : reject(new Error('The captcha offers nothing')));
-    element.onerror = () => reject(new Error('The captcha did not load'));
-    document.head.append(element);
-  }).catch((error: unknown) => {
-    script = undefined;
-    throw error;
-  }));
 }
 
 /** The question that only people can answer. `token` is the answer, empty while there is none. */
@@ -68,10 +54,10 @@ export class CaptchaComponent {
   protected async mostrar(): Promise<void> {
     this.fallido.set(false);
     try {
-      const captcha = await cargar(this.envService.getPath() + 'captcha.js');
+      await loadScript(this.envService.getCaptchaScript());
       const lugar = this.lugar().nativeElement;
       lugar.replaceChildren();
-      captcha.render(lugar, {
+      window.captcha!.render(lugar, {
         siteKey: environment.captcha,
         language: this.i18nService.getCurrentLanguage(),
         answered: (token) => this.token.set(token),

@@ -3,9 +3,9 @@ import { catchError, defer, forkJoin, from, map, Observable, of, switchMap, tap,
 import { PersonScope } from '@core/auth/person-scope';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
+import { loadScript } from '@core/config/load-script';
 import { AppHttpClient } from '@core/http/app-http-client';
 import { GlobalService } from '@core/session/global.service';
-import { environment } from '@env/environment';
 import { abrirCamara, cerrarCamara } from './camara';
 import type { AjustesMedios, EventoReunion, Instancia, Libreria, Reunion, TipoErrorVideoconsulta } from './reunion';
 
@@ -31,24 +31,27 @@ export class WebexService {
    */
   registerGuestToken(guestToken: string, kelnu = this.enPantalla()): Observable<string | undefined> {
     if (this.registrado(kelnu)) return of(undefined);
-    if (!window.Webex) return sinLibreria();
-    return this.http
-      .config({ original: true })
-      .post<{ token: string }>(`${environment.reuniones}/v1/jwt/login`, {}, { authorization: guestToken })
-      .pipe(
-        timeout(AppConstants.httpConfig.timeout),
-        map(({ token }) => token),
-      );
+    const login = `${this.envService.getReuniones()}/v1/jwt/login`;
+    return this.libreria().pipe(
+      switchMap(() => this.http.config({ original: true }).post<{ token: string }>(login, {}, { authorization: guestToken })),
+      timeout(AppConstants.httpConfig.timeout),
+      map(({ token }) => token),
+    );
   }
 
   registerAccessToken(accessToken: string, kelnu = this.enPantalla()): Observable<void> {
     if (this.registrado(kelnu)) return of(undefined);
-    if (!window.Webex) return sinLibreria();
     const registro = this.registro();
-    return defer(() => of(window.Webex!.init({ meetings: { enableRtx: true }, credentials: { access_token: accessToken } }))).pipe(
-      switchMap((webex) => from(webex.meetings.register()).pipe(map(() => void Object.assign(registro, { kelnu, webex })))),
-      limitado('error:user'),
-    );
+    const registrar = (libreria: Libreria) =>
+      defer(async () => {
+        const webex = libreria.init({ meetings: { enableRtx: true }, credentials: { access_token: accessToken } });
+        await webex.meetings.register();
+        return webex;
+      }).pipe(
+        map((webex) => void Object.assign(registro, { kelnu, webex })),
+        limitado('error:user'),
+      );
+    return this.libreria().pipe(switchMap(registrar));
   }
 
   async unregister(): Promise<unknown> {
@@ -168,6 +171,16 @@ export class WebexService {
   private enPantalla = () => this.globalService.globalData().kelnu;
   /** Two calls for nobody in particular may be for two patients. */
   private registrado = (kelnu: string | null | undefined) => !!kelnu && this.registro().kelnu === kelnu;
+
+  /** Asked for as the app starts: it may be on its way still, or the phone had no network then. */
+  private libreria(): Observable<Libreria> {
+    if (window.Webex) return of(window.Webex);
+    return defer(() => loadScript(this.envService.getReunionesScript())).pipe(
+      timeout(AppConstants.httpConfig.timeout),
+      catchError(sinLibreria),
+      switchMap(() => (window.Webex ? of(window.Webex) : sinLibreria())),
+    );
+  }
 }
 
 const comoError = (tipo: TipoErrorVideoconsulta) => (error: unknown) => {

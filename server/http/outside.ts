@@ -1,0 +1,29 @@
+import type { IncomingMessage } from 'node:http';
+import { comunes } from '@env/comunes';
+import { captchaScript } from '../world/captcha';
+import type { World } from '../world/world';
+import { reunionesScript } from './reuniones';
+
+/**
+ * The meeting and captcha services have hosts of their own, as in a deployment, so a page reaches them only where its
+ * policy lets it. Browsers take any name that ends in ".localhost" for this machine: the socket is the health service's.
+ */
+export const standIn = (world: World, address: string) =>
+  address.replace(/^https:\/\/(\w+)\.example/, `http://$1.localhost:${new URL(world.origin).port}`);
+
+export const OUTSIDE_ORIGINS = [comunes.reuniones, new URL(comunes.captchaScript).origin];
+
+/** What they answer, or nothing where the request is not for them. */
+export function outside(world: World, request: IncomingMessage): { type: string; content: string } | undefined {
+  const { origin, pathname } = new URL(request.url!, `http://${request.headers.host}`);
+  const is = (address: string) => standIn(world, address) === origin + pathname;
+  if (is(comunes.reunionesScript)) return { type: 'text/javascript', content: reunionesScript };
+  if (is(`${comunes.reuniones}/v1/jwt/login`)) return { type: 'application/json', content: entrarComoInvitado(request) };
+  if (is(comunes.captchaScript)) return { type: 'text/javascript', content: captchaScript };
+  if (is(new URL('captcha-answer', comunes.captchaScript).href)) return { type: 'text/plain', content: world.captcha.answer() };
+  return undefined;
+}
+
+/** The meeting service's own login: a guest's token, as it is, for one that opens meetings. */
+const entrarComoInvitado = ({ headers }: IncomingMessage) =>
+  JSON.stringify({ token: headers.authorization?.startsWith('Bearer') ? '' : headers.authorization });
