@@ -117,12 +117,22 @@ test('how to take each medicine and when to collect it: each fact in its place, 
   await pestana(page, 'Cómo tomarlos').click();
   await expect(tarjeta(velmora, 'Velorin').locator('dl > div')).toHaveText(['VíaOral', '¿Cuándo?Diario', 'Desayuno:1', 'Cena:1/2']);
   await expect(tarjeta(velmora, 'Nadolex').locator('dl > div')).toHaveText(['Antes de acostarse:2']);
+  await expect(page.getByRole('main').getByRole('heading', { level: 2 })).toHaveText(['Velorin 20 mg', 'Nadolex']);
   expect(await barriers(page)).toEqual([]);
 
   await velmora.choose('language', 'Euskera');
   await pestana(page, 'Noiz jaso').click();
   await expect(tarjeta(velmora, 'Velorin')).toContainText('Jasotzen hasteko data:2024/03/07');
   expect(velmora.received('getHojaTratamientoPaciente')).toHaveLength(1);
+});
+
+test('the columns are set apart, and a tablet shows every dose without scrolling', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/hoja-medicacion');
+  await page.setViewportSize({ width: 768, height: 1024 });
+  const dosis = page.getByRole('cell', { name: '1/2 comprimido' });
+  await expect(dosis).toHaveCSS('border-left-width', '1px');
+  await dosis.evaluate((celda) => scrollBy(0, celda.getBoundingClientRect().top - innerHeight / 2));
+  await expect(dosis).toBeInViewport({ ratio: 0.99 });
 });
 
 test('nine a page; each tab keeps its own, and the table and the cards share it', async ({ velmora }) => {
@@ -341,6 +351,46 @@ test.describe('on paper', () => {
     expect(historial).toContain('Ospitaleko medikazioa (historiala)');
     expect(historial.match(/\b20\d\d\/\d\d\/\d\d\b/g)!.length).toBeGreaterThan(20);
     expect(historial).not.toContain('Con todo');
+  });
+
+  test('each sheet explains its pictures, and words and days stay whole, lying or upright', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/hoja-medicacion');
+    const leer = async (nombre: string) => (await imprimir(velmora, nombre)).map((pagina) => pagina.replace(/\s+/g, ' '));
+    for (const papel of ['lying', 'upright']) {
+      // As a printer that takes no orientation from the page.
+      if (papel === 'upright') await page.addStyleTag({ content: '.print-page { page: auto !important; }' });
+      await pestana(page, 'Medicación').click();
+      const paginas = await leer(papel);
+      for (const pagina of paginas) expect(pagina.includes('No Dispensable.'), pagina).toBe(/\d (MG|UI|MCG)/.test(pagina));
+      const texto = paginas.join(' ');
+      expect(texto.match(/\bcomprimido\b/g)).toHaveLength(10);
+      expect(texto).toMatch(/Antes de acostarse Observaciones.*Inhalatoria.*2 inhalaciones/);
+      expect(texto.match(/\d\d\/\d\d\/\S*/g)!.filter((dia) => dia.length !== 10)).toEqual([]);
+
+      await pestana(page, 'Medicación hospitalaria').click();
+      await expect(page.getByRole('row').nth(1)).toBeVisible();
+      const hospital = (await leer(`hospital-${papel}`)).join(' ');
+      expect(hospital).toContain('Via administración');
+      expect(hospital.match(/Fecha (inicio|fin): \S*/g)!.filter((linea) => !/\d\d-\d\d-\d{4}$/.test(linea))).toEqual([]);
+    }
+  });
+
+  test('the longest words push no column off an upright sheet', async ({ velmora }) => {
+    const largo = 'pulverizaciones'.repeat(4);
+    const tomas = { via: largo, cuando: largo, desayuno: largo, comida: largo, merienda: largo, cena: largo, antesAcostarse: largo };
+    hoja(velmora, [prescripcion(largo, { ...tomas, observaciones: `${largo} FIN` })]);
+    const page = await velmora.signIn('completa', '/hoja-medicacion');
+    await page.addStyleTag({ content: '.print-page { page: auto !important; }' });
+    const [pautas] = await imprimir(velmora, 'largo');
+    expect(pautas.replace(/\s/g, '')).toContain(`Observaciones${largo.repeat(9)}FIN`);
+  });
+
+  test("the browser's own print has nothing of the screen, which is only a part of the sheet", async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/hoja-medicacion');
+    await expect(page.getByRole('row')).toHaveCount(10);
+    const texto = (await hojas(await page.pdf())).join(' ');
+    expect(texto).toContain('usa el botón «Imprimir»');
+    expect(texto).not.toMatch(/ENALAPRIL|Cómo tomarlos|Consulta la relación/);
   });
 
   test('a phone hands its printer the whole sheet', async ({ velmora }) => {

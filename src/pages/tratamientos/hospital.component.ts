@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
-import { historialHospital, hospital } from './fichas';
+import { historialHospital, hospital } from './columnas-medicinas';
 import { BotonImprimirComponent } from './imprimir/boton-imprimir.component';
 import { MedicinasComponent } from './listado/medicinas.component';
 import { TratamientosState } from './tratamientos.state';

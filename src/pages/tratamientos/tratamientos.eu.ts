@@ -98,6 +98,8 @@ export const tratamientos: Diccionario = {
   'Via adm.': 'Hartzeko bidea',
   'Via administración': 'Hartzeko bidea',
   'Via administración:': 'Hartzeko bidea:',
+  'Para imprimir tu hoja de medicación completa, usa el botón «Imprimir» de la página.':
+    'Zure medikazio-orri osoa inprimatzeko, erabili orriko «Inprimatu» botoia.',
   Periodicidad: 'Maiztasuna',
   'Periodicidad:': 'Maiztasuna:',
   'Días excepción': 'Salbuespen-egunak',

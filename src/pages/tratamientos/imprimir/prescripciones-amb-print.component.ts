@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { HistorialDetallePrescripcionAmbulatoria, PrescripcionAmbulatoria } from '@core/api/salud/tratamientos.records';
 import { TranslatePipe } from '@core/texts/translate';
-import { historialHospital, hospital } from '../fichas';
+import { historialHospital, hospital } from '../columnas-medicinas';
 import { TablaMedicinasComponent } from '../listado/tabla-medicinas.component';
 import { CabeceraImpresionComponent } from './cabecera-impresion.component';
 

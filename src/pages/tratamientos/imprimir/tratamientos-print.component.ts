@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { EstiloVida, MedicamentoHis, Prescripcion } from '@core/api/salud/tratamientos.records';
 import { TranslatePipe } from '@core/texts/translate';
-import { dispensacion, estilos, historial, pautas } from '../fichas';
+import { dispensacion, estilos, historial, pautas } from '../columnas-medicinas';
 import { TablaMedicinasComponent } from '../listado/tabla-medicinas.component';
 import { CabeceraImpresionComponent } from './cabecera-impresion.component';
-import { LeyendaComponent } from './leyenda.component';
 
 /** The medication sheet on paper: each table begins a new sheet, and a list without records has none. */
 @Component({
@@ -13,10 +12,8 @@ import { LeyendaComponent } from './leyenda.component';
     <header impresion [centro]="centro()"></header>
     @if (prescripciones().length) {
       <table medicinas papel [titulo]="'Cómo tomarlos' | translate" [ficha]="fichas.pautas" [registros]="prescripciones()"></table>
-      <ul leyenda></ul>
       <div class="saltopagina"></div>
       <table medicinas papel [titulo]="'Cuándo recogerlos' | translate" [ficha]="fichas.dispensacion" [registros]="prescripciones()"></table>
-      <ul leyenda></ul>
       <div class="saltopagina"></div>
     }
     @if (historicoMedicacion().length) {
@@ -34,7 +31,7 @@ import { LeyendaComponent } from './leyenda.component';
       ></table>
     }
   `,
-  imports: [CabeceraImpresionComponent, LeyendaComponent, TablaMedicinasComponent, TranslatePipe],
+  imports: [CabeceraImpresionComponent, TablaMedicinasComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'apaisada' },
 })

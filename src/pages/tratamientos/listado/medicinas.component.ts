@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import type { Listado } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
-import type { Ficha } from './ficha';
+import type { Ficha } from './ficha.types';
 import { TablaMedicinasComponent } from './tabla-medicinas.component';
 import { TarjetaMedicinaComponent } from './tarjeta-medicina.component';
 

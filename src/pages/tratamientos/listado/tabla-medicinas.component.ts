@@ -3,16 +3,17 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { estados } from '../estados';
 import { EstadoMedicinaComponent } from './estado-medicina.component';
-import { lineas, medio, type Dato, type Ficha } from './ficha';
+import { LeyendaComponent } from './leyenda.component';
+import { lineas, medio, type Dato, type Ficha } from './ficha.types';
 
-/** `<table medicinas [ficha]="pautas" [registros]="…">`; with `papel` and `titulo`, the same on paper, where the whole head comes again on every sheet. */
+/** `<table medicinas [ficha]="pautas" [registros]="…">`; with `papel` and `titulo`, the same on paper, where head and legend come again on every sheet. */
 @Component({
   selector: 'table[medicinas]',
   templateUrl: './tabla-medicinas.component.html',
   styleUrl: './tabla-medicinas.component.scss',
-  imports: [AyudaEmergenteComponent, EstadoMedicinaComponent, TranslateDirective, TranslatePipe],
+  imports: [AyudaEmergenteComponent, EstadoMedicinaComponent, LeyendaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.fija]': 'papel() && columnas() > 5' },
+  host: { '[class.ancha]': 'columnas() > 5', '[style.--datos]': 'ficha().datos.length' },
 })
 export class TablaMedicinasComponent<T> {
   readonly ficha = input.required<Ficha<T>>();

@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@core/texts/translate';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { EstadoMedicinaComponent } from './estado-medicina.component';
-import { lineas, medio, type Ficha } from './ficha';
+import { lineas, medio, type Ficha } from './ficha.types';
 
 /** A medicine on a phone: its name, and a line for each thing that is known. */
 @Component({
   selector: 'li[medicina]',
   template: `
     <div class="lista__datos">
-      <h3 class="lista__titulo">{{ ficha().nombre(medicina(), medio) }}</h3>
+      <h2 class="lista__titulo">{{ ficha().nombre(medicina(), medio) }}</h2>
       @if (ficha().estado; as estado) {
         <estado-medicina [estado]="estado(medicina())" />
       }
@@ -31,6 +31,10 @@ import { lineas, medio, type Ficha } from './ficha';
     </div>
   `,
   styles: `
+    h2 {
+      font-size: 1.125rem;
+    }
+
     dl {
       margin: 0;
     }

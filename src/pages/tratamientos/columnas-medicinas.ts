@@ -6,7 +6,9 @@ import type {
   PrescripcionAmbulatoria,
 } from '@core/api/salud/tratamientos.records';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import type { Dato, Ficha, Medio } from './listado/ficha';
+import type { Dato, Ficha, Medio } from './listado/ficha.types';
+
+/* The facts of each list of the medication sheet, told once: its table, its cards and its paper are drawn from here. */
 
 const medicina = { nombre: ({ medicamento }: Prescripcion) => medicamento, estado: ({ estado }: Prescripcion) => estado };
 
@@ -16,12 +18,13 @@ export const pautas: Ficha<Prescripcion> = {
   datos: [
     { columna: t('Vía'), linea: t('Vía'), valor: ({ via }) => via },
     { columna: t('¿Cuándo?'), linea: t('¿Cuándo?'), valor: ({ cuando }) => cuando },
-    { columna: t('Desay.'), papel: t('Desayuno'), linea: t('Desayuno:'), valor: ({ desayuno }) => desayuno },
-    { columna: t('Comida'), linea: t('Comida:'), valor: ({ comida }) => comida },
-    { columna: t('Merien.'), papel: t('Merienda'), linea: t('Merienda:'), valor: ({ merienda }) => merienda },
-    { columna: t('Cena'), linea: t('Cena:'), valor: ({ cena }) => cena },
+    { columna: t('Desay.'), clase: 'centrada', papel: t('Desayuno'), linea: t('Desayuno:'), valor: ({ desayuno }) => desayuno },
+    { columna: t('Comida'), clase: 'centrada', linea: t('Comida:'), valor: ({ comida }) => comida },
+    { columna: t('Merien.'), clase: 'centrada', papel: t('Merienda'), linea: t('Merienda:'), valor: ({ merienda }) => merienda },
+    { columna: t('Cena'), clase: 'centrada', linea: t('Cena:'), valor: ({ cena }) => cena },
     {
       columna: t('Antes de acostar'),
+      clase: 'centrada',
       papel: t('Antes de acostarse'),
       linea: t('Antes de acostarse:'),
       valor: ({ antesAcostarse }) => antesAcostarse,
@@ -53,31 +56,36 @@ export const dispensacion: Ficha<Prescripcion> = {
     {
       grupo: proxima,
       columna: t('Fecha'),
+      clase: 'centrada',
       linea: t('Fecha inicio recogida:'),
       valor: ({ dispensacion: d }, { dia }) => dia(d.fechaProximaDispensacion),
     },
-    { grupo: proxima, columna: t('Nº Envases'), linea: t('Nº envases prox. dispensación:'), valor: envases },
+    { grupo: proxima, columna: t('Nº Envases'), clase: 'centrada', linea: t('Nº envases prox. dispensación:'), valor: envases },
     {
       grupo: proxima,
       columna: t('Duración (días)'),
+      clase: 'centrada',
       linea: t('Duración prox. dispensación:'),
       valor: ({ dispensacion: d }) => d.duracionProximaDispensacion,
     },
     {
       grupo: proxima,
       columna: t('Fecha fin tratamiento'),
+      clase: 'centrada',
       linea: t('Fecha fin recogida:'),
       valor: ({ dispensacion: d }, { dia }) => dia(d.fechaFinTratamiento),
     },
     {
       grupo: ultima,
       columna: t('Fecha'),
+      clase: 'centrada',
       linea: t('Fecha ult. dispensación:'),
       valor: ({ dispensacion: d }, { dia }) => dia(d.fechaUltimaDispensacion),
     },
     {
       grupo: ultima,
       columna: t('Nº Envases'),
+      clase: 'centrada',
       linea: t('Nº envases ult. dispensación:'),
       valor: ({ dispensacion: d }) => d.envasesUltimaDispensacion,
     },
@@ -89,9 +97,9 @@ export const dispensacion: Ficha<Prescripcion> = {
 export const historial: Ficha<MedicamentoHis> = {
   nombre: ({ medicamento }) => medicamento,
   datos: [
-    { columna: t('Vía'), linea: t('Vía:'), valor: ({ via }) => via },
-    { columna: t('Fecha Inicio'), linea: t('Fecha Inicio:'), valor: ({ fechaInicio }, { dia }) => dia(fechaInicio) },
-    { columna: t('Fecha Fin'), linea: t('Fecha Fin:'), valor: ({ fechaFin }, { dia }) => dia(fechaFin) },
+    { columna: t('Vía'), clase: 'centrada', linea: t('Vía:'), valor: ({ via }) => via },
+    { columna: t('Fecha Inicio'), clase: 'centrada', linea: t('Fecha Inicio:'), valor: ({ fechaInicio }, { dia }) => dia(fechaInicio) },
+    { columna: t('Fecha Fin'), clase: 'centrada', linea: t('Fecha Fin:'), valor: ({ fechaFin }, { dia }) => dia(fechaFin) },
   ],
 };
 
@@ -99,8 +107,8 @@ export const historial: Ficha<MedicamentoHis> = {
 export const estilos: Ficha<EstiloVida> = {
   nombre: ({ descripcion }) => descripcion,
   datos: [
-    { columna: t('Fecha inicio'), valor: ({ fechaInicio }, { dia }) => dia(fechaInicio) },
-    { columna: t('Fecha fin'), valor: ({ fechaFin }, { dia }) => dia(fechaFin) },
+    { columna: t('Fecha inicio'), clase: 'centrada', valor: ({ fechaInicio }, { dia }) => dia(fechaInicio) },
+    { columna: t('Fecha fin'), clase: 'centrada', valor: ({ fechaFin }, { dia }) => dia(fechaFin) },
     { columna: t('Observaciones'), valor: ({ observaciones }) => observaciones },
   ],
 };
@@ -128,10 +136,10 @@ function getDatosUltimaDispensacion({ ultimaDispensacion: ultima }: Prescripcion
 export const hospital: Ficha<PrescripcionAmbulatoria> = {
   nombre: conPrincipioActivo,
   datos: [
-    { columna: t('Desde'), linea: t('Desde'), valor: ({ fechaInicio }, medio) => diaHospital(fechaInicio, medio) },
-    { columna: t('Hasta'), linea: t('Hasta'), valor: ({ fechaFin }, medio) => diaHospital(fechaFin, medio) },
-    { columna: t('Dosis'), linea: t('Dosis:'), valor: ({ dosis }) => dosis },
-    { columna: t('Unidades por toma'), linea: t('Unidades por toma:'), valor: ({ unidadesToma }) => unidadesToma },
+    { columna: t('Desde'), clase: 'centrada', linea: t('Desde'), valor: ({ fechaInicio }, medio) => diaHospital(fechaInicio, medio) },
+    { columna: t('Hasta'), clase: 'centrada', linea: t('Hasta'), valor: ({ fechaFin }, medio) => diaHospital(fechaFin, medio) },
+    { columna: t('Dosis'), clase: 'centrada', linea: t('Dosis:'), valor: ({ dosis }) => dosis },
+    { columna: t('Unidades por toma'), clase: 'centrada', linea: t('Unidades por toma:'), valor: ({ unidadesToma }) => unidadesToma },
     {
       columna: t('Via adm.'),
       papel: t('Via administración'),
@@ -140,12 +148,13 @@ export const hospital: Ficha<PrescripcionAmbulatoria> = {
     },
     { columna: t('Periodicidad'), linea: t('Periodicidad:'), valor: ({ periodicidad }) => periodicidad },
     { columna: t('Días excepción'), linea: t('Días excepción:'), valor: ({ diasExcepcion }) => diasExcepcion },
-    { columna: ultima, linea: ultima, valor: getDatosUltimaDispensacion },
+    { columna: ultima, clase: 'con-fechas', linea: ultima, valor: getDatosUltimaDispensacion },
   ],
 };
 
 const dispensada = (columna: string, linea: string, campo: 'fechaInicio' | 'fechaFin'): Dato<HistorialDetallePrescripcionAmbulatoria> => ({
   columna,
+  clase: 'centrada',
   linea,
   valor: (registro, { dia }) => dia(registro[campo]),
 });

@@ -20,6 +20,8 @@ export interface Dato<T> {
   grupo?: string;
   /** The column's head on paper, where it is another. */
   papel?: string;
+  /** How its cells stand on paper. */
+  clase?: 'centrada' | 'con-fechas';
   /** What stands before the value on a card. */
   linea?: string;
   valor: (registro: T, medio: Medio) => Valor;
