@@ -1,3 +1,4 @@
+import { definiciones } from '@server/paciente/mediciones';
 import { sumarDias } from '@shared/fechas/dias';
 import { barriers, boton, campo, cutTexts, enEuskera, expect, retener, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
 
@@ -36,7 +37,7 @@ test.describe("today's reading", () => {
     await tabTo(boton(page, 'Guardar mediciones'));
     await page.keyboard.press('Enter');
 
-    const bloques = page.locator('automediciones-form fieldset');
+    const bloques = page.locator('resultado-toma section');
     await expect(bloques.first()).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
     await expect(bloques.first()).toContainText('T. diastólica: valor muy alterado. Llama a tu centro de salud.');
     await expect(bloques.first()).toBeInViewport();
@@ -57,6 +58,30 @@ test.describe("today's reading", () => {
     await page.getByRole('link', { name: 'Volver' }).click();
     await expect(hoy(page, 'Sistólica')).toHaveText(/185\s+mmHg\s*Alerta/);
     await expect(filas(page).first()).toContainText('185 / 105 mmHg');
+  });
+
+  test('each answer stands under its own title and value, though it does not name them', async ({ velmora }) => {
+    const dgps = definiciones(velmora.server.paciente('completa')).map((definicion) => ({
+      ...definicion,
+      mensajes: [
+        { id: 100, mensaje: { es: 'Todo correcto.' } },
+        { id: 104, mensaje: { es: 'Llama ya.' } },
+      ],
+    }));
+    velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { body: { dgps } });
+    const page = await abrir(velmora);
+    await escribir(page, { 'T. sistólica': '120', 'T. diastólica': '95', 'Saturación de oxígeno': '85', 'Frecuencia cardíaca': '70' });
+    await escribir(page, { 'Post-desayuno': '300', 'Pre-cena': '100', Peso: '64' });
+    await boton(page, 'Guardar mediciones').click();
+    await expect(page.getByRole('heading', { name: 'La medición se ha guardado.' })).toBeVisible();
+    await expect(page.locator('resultado-toma section')).toHaveText([
+      /^Saturación de oxígeno\s*85 %\s*Alerta\s*Llama ya\.$/,
+      /^Glucemias\s*Post-desayuno\s*300 mg\/dl\s*Alerta\s*Llama ya\.\s*Pre-cena\s*100 mg\/dl\s*Normal$/,
+      // The care team has no words for this level, and those of its neighbour would take the warning back.
+      /^Tensión arterial\s*T\. sistólica\s*120 mmHg\s*Normal\s*T\. diastólica\s*95 mmHg\s*Atención$/,
+      /^Frecuencia cardíaca\s*70 LPM\s*Normal\s*Todo correcto\.$/,
+      /^Peso\s*64 Kg\s*Normal$/,
+    ]);
   });
 
   for (const { cuando, fault, motivo } of [
@@ -164,9 +189,9 @@ test.describe("today's reading", () => {
     await boton(otra, 'Guardar').click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(page.getByText('Capilar basal: valor algo alterado.')).toBeVisible();
-    await expect(page.locator('automediciones-form')).toContainText('120 mmHg');
+    await expect(page.locator('resultado-toma')).toContainText('120 mmHg');
     const [, , { dgps }] = guardadas(velmora);
-    expect(dgps.map(({ codigo, value, id }: any) => [codigo, value, id > 0])).toEqual([['GCAPB', '180', true]]);
+    expect(dgps.map(({ codigo, value, id }: any) => [codigo, value, id > 0])).toEqual([['GCAPB', 180, true]]);
     await page.getByRole('link', { name: 'Volver' }).click();
     await expect(filas(page).first()).toContainText('120 / --- mmHg');
     await expect(filas(page).nth(1)).toContainText('128 / 91 mmHg');
@@ -210,11 +235,11 @@ test.describe('a stored reading', () => {
     await boton(page, 'Aceptar').click();
     await expect(campo(page, 'T. sistólica')).toHaveValue('185');
     await boton(page, 'Guardar').click();
-    const tension = page.locator('automediciones-form fieldset').first();
+    const tension = page.locator('resultado-toma section').first();
     await expect(tension).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
     await expect(tension).not.toContainText('dentro de tus límites');
     const enviados = velmora.received('modificarDgpsPaciente')[1].body.dgps;
-    expect(enviados.map(({ codigo, value }: any) => [codigo, value])).toEqual([['TAS', '185']]);
+    expect(enviados.map(({ codigo, value }: any) => [codigo, value])).toEqual([['TAS', 185]]);
 
     await boton(page, 'Anular toma').click();
     await boton(page, 'Mantener toma').click();
@@ -225,11 +250,59 @@ test.describe('a stored reading', () => {
     expect(velmora.received('anularDgpsPaciente')[0].body.dgps).toHaveLength(5);
   });
 
+  test('is cancelled as the server holds it, whatever stands in its fields', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', LISTA);
+    await boton(filas(page).nth(1), /^Editar/).click();
+    await escribir(page, { 'T. sistólica': '', Peso: '99' });
+    await boton(page, 'Anular toma').click();
+    await boton(page.getByRole('dialog'), 'Anular toma').click();
+    await expect(filas(page).nth(1)).toContainText('146 / 88 mmHg');
+    const numero = expect.any(Number);
+    expect(velmora.received('anularDgpsPaciente')[0].body.dgps).toEqual(
+      Object.entries({ TAS: 134, TAD: 84, SATOXIGE: 96, PESO: 64.4, GCAPB: 98 }).map(([codigo, value]) => ({
+        codigo,
+        value,
+        id: numero,
+        created: numero,
+        updated: numero,
+        tipoAlarma: 1,
+      })),
+    );
+  });
+
+  test('sends only what was changed, as the numbers on show; what is older than a day, or untouched, stays', async ({ velmora }) => {
+    const [ahora, antes] = [Date.now(), Date.now() - 25 * 3_600_000];
+    const valores = [
+      ['TAS', 134, antes],
+      ['SATOXIGE', 96, ahora],
+      ['F.CARDIO', 250.4, ahora],
+      ['TEMP', 36.5, ahora],
+      ['PESO', 64.44, ahora],
+    ] as const;
+    const dgps = valores.map(([codigo, value, updated], i) => ({ id: i + 1, codigo, value, updated, tipoAlarma: 1, idMensaje: 100 }));
+    velmora.answer('getListTomasPaciente', { body: { tomas: [{ created: antes, updated: ahora, dgps }] } });
+    velmora.answer('modificarDgpsPaciente', { body: { dgps: [{ codigo: 'TEMP', value: 38.5 }] } });
+    const page = await velmora.signIn('completa', LISTA);
+    await boton(page, /^Editar/).click();
+    await expect(campo(page, 'T. sistólica')).toBeDisabled();
+    await expect(boton(page, 'Anular toma')).toHaveCount(0);
+    await escribir(page, { 'Saturación de oxígeno': '', Temperatura: '38,46' });
+    await campo(page, 'Temperatura').press('Enter');
+    // The reply has no level for the new value: that of the former one would call a fever normal.
+    await expect(page.locator('resultado-toma section').filter({ hasText: 'Temperatura' })).toHaveText(/^Temperatura\s*38\.5 ºC$/);
+    await expect(page.locator('resultado-toma')).toContainText('134 mmHg');
+    const enviados = velmora.received('modificarDgpsPaciente')[0].body.dgps;
+    expect(enviados.map(({ id, value, created }: any) => [id, value, created])).toEqual([
+      [2, null, antes],
+      [4, 38.5, antes],
+    ]);
+  });
+
   test('after a day is only looked at; its address keeps no health data', async ({ velmora }) => {
     const page = await velmora.signIn('completa', LISTA);
     await boton(filas(page).nth(2), /^Ver más/).click();
     await expect(page.getByText('Vista de medición')).toBeVisible();
-    await expect(page.locator('automediciones-form')).toContainText(/146 mmHg\s*Atención/);
+    await expect(page.locator('resultado-toma')).toContainText(/146 mmHg\s*Atención/);
     await expect(page.getByRole('textbox')).toHaveCount(0);
     await expect(boton(page, 'Anular toma')).toHaveCount(0);
     expect(page.url()).toMatch(/toma-ver$/);
@@ -298,6 +371,7 @@ test('a past day: its doubtful value is asked for before anything else is added'
   await expect(campo(pendientes, 'Capilar basal')).toHaveValue('300');
   await boton(pendientes, 'Guardar').click();
   await expect(ventana(page, 'Información de la medición')).toContainText('Llama a tu centro de salud.');
+  expect(guardadas(velmora).at(-1).dgps).toMatchObject([{ codigo: 'GCAPB', value: 300, tipoToma: 'P', inx: 0 }]);
   await boton(page, 'Aceptar').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await boton(page, 'Añadir toma de hoy').click();
@@ -416,6 +490,8 @@ test.describe('earlier readings', () => {
     await expect(carrusel).toContainText('8 / 8');
     await expect(carrusel.locator('.carrusel__pista')).toBeFocused();
     await expect(carrusel.getByRole('article').last()).toBeInViewport({ ratio: 0.5 });
+    await boton(carrusel, '3 / 8').click();
+    await expect(carrusel.getByRole('article').nth(2)).toBeInViewport({ ratio: 0.5 });
     expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBeLessThanOrEqual(0);
     await velmora.go(`${LISTA}/toma-nueva`);
     await campo(page, 'T. sistolikoa').fill('185');
@@ -438,6 +514,24 @@ test.describe('the page says what it knows', () => {
     await expect(hoy(page, 'Frec. Cardíaca').locator('.caja')).toHaveClass(/alarm--vacio/);
     await expect(hoy(page, 'Peso')).toContainText('-,-');
     await expect(hoy(page, 'Pasos')).toContainText('5000');
+  });
+
+  test('with the leanest definitions: no decimals, and a blood pressure has both its values', async ({ velmora }) => {
+    velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { body: { dgps: [{ codigo: 'TAS' }] } });
+    const dgps = [
+      { codigo: 'TAS', value: 120.6 },
+      { codigo: 'TAD', value: 115, tipoAlarma: 3 },
+    ];
+    velmora.answer('getTomaPaciente', { body: { dgps } });
+    velmora.answer('getDgpsPendientesPaciente', { body: {} });
+    velmora.answer('getListTomasPaciente', { body: { tomas: [{ dgps }, {}] } });
+    const page = await velmora.signIn('completa', LISTA);
+    await expect(page.locator('mediciones-hoy .caja')).toHaveText([/Sistólica\s*121\s+mmHg/, /Diastólica\s*115\s+mmHg\s*Alerta/]);
+    await expect(filas(page)).toContainText(['121 / 115 mmHg', '--- / --- mmHg']);
+    await boton(page, 'Añadir toma de hoy').click();
+    await campo(page, 'TAS').fill('130,4');
+    await boton(page, 'Guardar mediciones').click();
+    await expect(page.locator('resultado-toma')).toContainText('130 mmHg');
   });
 
   test('nothing to measure and nothing measured; a refusal or a failure is never taken for that', async ({ velmora }) => {

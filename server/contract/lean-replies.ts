@@ -136,10 +136,10 @@ export const LEAN_REPLIES: Readonly<Record<string, unknown>> = {
   ],
   getHistoricoPrescripcionAmbulatoria: [{ medicamento: 'Metotrexato', principioActivo: 'Metotrexato', ...nulos('fechaInicio fechaFin') }],
   getObtenerDatosTelemonitorizacionPaciente: {
-    dgps: [{ codigo: 'PESO', nombre: { es: 'Peso' }, numDecimales: 0, rangoVal: [1, 300], rangoOk: [], rangoNok: [], rangoAlarm: [] }],
+    dgps: [{ codigo: 'PESO' }, { codigo: 'TEMP', ...nulos('nombre numDecimales rangoVal rangoOk rangoNok rangoAlarm mensajes') }],
   },
-  getListTomasPaciente: { tomas: [{ ...toma, created: antes }] },
-  setTomaPacienteHoy: toma,
+  getListTomasPaciente: { tomas: [{ ...toma, created: antes }, {}] },
+  setTomaPacienteHoy: {},
   setTomaPacientePasada: toma,
   modificarDgpsPaciente: toma,
 

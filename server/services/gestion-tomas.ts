@@ -1,5 +1,5 @@
 import { clasificar } from '@core/api/mediciones/clasificacion';
-import type { Toma } from '@core/api/mediciones/tomas.records';
+import type { Dgp, Toma as TomaRecibida } from '@core/api/mediciones/tomas.records';
 import { inicioDiaMadrid } from '@core/texts/madrid';
 import { estado, exigir, Refusal, type Call, type Service } from '../world/call';
 import type { Paciente } from '../world/personas';
@@ -23,11 +23,11 @@ const serie: Record<string, number>[] = [
 /** Kinds whose alarms are to be measured again before anybody worries. */
 const confirmar = ['GCAPB'];
 
-type Medida = Toma['dgps'][number];
+type Toma = TomaRecibida & { dgps: Dgp[] };
 
 interface Mediciones {
   tomas: Toma[];
-  pendientes: Medida[];
+  pendientes: Dgp[];
 }
 
 const mediciones = estado((paciente): Mediciones => {
@@ -42,7 +42,7 @@ const mediciones = estado((paciente): Mediciones => {
 let ultimoId = 1000;
 
 /** A value as it is stored: with its id, and judged by the ranges of its kind. */
-function valorar(paciente: Paciente, codigo: string, value: unknown, created: number, updated: number, id = ++ultimoId): Medida {
+function valorar(paciente: Paciente, codigo: string, value: unknown, created: number, updated: number, id = ++ultimoId): Dgp {
   const definicion = definiciones(paciente).find((dgp) => dgp.codigo === codigo);
   const valor = Number(value);
   if (!definicion || Number.isNaN(valor)) throw new Refusal(400, 'Medición desconocida');
@@ -57,7 +57,7 @@ const anotar = (paciente: Paciente, created: number, valores: Record<string, unk
 });
 
 /** One to confirm of each kind, as if each had been an alarm. */
-const pendientesDe = ({ dgps }: Toma): Medida[] => ['A', 'C', 'P'].map((tipoToma, i) => ({ ...dgps[i], tipoToma, idMensaje: 104, tipoAlarma: 3 }));
+const pendientesDe = ({ dgps }: Toma): Dgp[] => ['A', 'C', 'P'].map((tipoToma, i) => ({ ...dgps[i], tipoToma, idMensaje: 104, tipoAlarma: 3 }));
 
 /** Stores new values as one reading, and the values that have an id in the place of those that they confirm. */
 const guardar =
@@ -76,16 +76,16 @@ const guardar =
   };
 
 /** The reply to a save: an id asks the patient to measure again, and the value is pending until that is done. */
-function pedirConfirmacion({ paciente }: Call, dgps: readonly Medida[], tipoToma: string): Medida[] {
+function pedirConfirmacion({ paciente }: Call, dgps: readonly Dgp[], tipoToma: string): Dgp[] {
   const dudosos = dgps.filter(({ codigo, tipoAlarma }) => tipoAlarma === 3 && confirmar.includes(codigo));
   mediciones(paciente).pendientes.push(...dudosos.map((dgp) => ({ ...dgp, tipoToma })));
   return dgps.map((dgp) => (dudosos.includes(dgp) ? dgp : sinConfirmar(dgp)));
 }
 
-const sinConfirmar = (dgp: Medida): Medida => ({ ...dgp, id: 0 });
+const sinConfirmar = (dgp: Dgp): Dgp => ({ ...dgp, id: 0 });
 
 /** Changes stored values by their ids; they are no longer pending. An emptied one is gone. */
-function corregir(call: Call, dgps: readonly Medida[]): Medida[] {
+function corregir(call: Call, dgps: readonly Dgp[]): Dgp[] {
   const estado = mediciones(call.paciente);
   const guardados = estado.tomas.flatMap((toma) => toma.dgps);
   const corregidos = dgps.map(({ id, value }) => {
@@ -103,7 +103,7 @@ function corregir(call: Call, dgps: readonly Medida[]): Medida[] {
   return corregidos;
 }
 
-function quitar({ paciente }: Call, dgps: readonly Medida[]): void {
+function quitar({ paciente }: Call, dgps: readonly Dgp[]): void {
   const ids = dgps.map(({ id }) => id);
   const estado = mediciones(paciente);
   for (const toma of estado.tomas) toma.dgps = toma.dgps.filter(({ id }) => !ids.includes(id));

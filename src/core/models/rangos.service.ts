@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { AppConstants } from '../config/app-constants';
 import { GlobalService } from '../session/global.service';
-import { clasificar } from '../api/mediciones/clasificacion';
+import { clasificar, iconoAlarma } from '../api/mediciones/clasificacion';
 import type { Dgp, DgpsPorCodigo, IconoAlarma } from '../api/mediciones/tomas.records';
+
+type Valores = Record<string, Pick<Dgp, 'value'>>;
 
 /** What the patient reads and sees beside a measured value. */
 @Injectable({ providedIn: 'root' })
@@ -16,7 +18,7 @@ export class RangosService {
   setMensajes<T extends Dgp[] | DgpsPorCodigo>(dgps: T, sinGrupos = false): T {
     for (const dgp of Object.values(dgps) as Dgp[]) {
       if (dgp.idMensaje == null || dgp.idMensaje < 0) continue;
-      dgp.mensaje = this.getMensaje(dgp.codigo!, dgp.idMensaje);
+      dgp.mensaje = this.getMensaje(dgp.codigo, dgp.idMensaje);
       dgp.icon = this.getTipoAlarma(dgp.tipoAlarma);
     }
     if (!sinGrupos && !Array.isArray(dgps)) {
@@ -36,16 +38,16 @@ export class RangosService {
     }
   }
 
-  getTipoAlarma = (tipoAlarma: number | null | undefined): IconoAlarma => (tipoAlarma === 2 ? 'attention' : tipoAlarma === 3 ? 'alert' : 'check');
+  getTipoAlarma = iconoAlarma;
 
   /** Spanish, as every text that the templates translate. */
   getMensaje = (codigo: string, idMensaje: number) =>
-    this.definiciones()[codigo]?.mensajes?.find(({ id }) => id === idMensaje)?.mensaje.es ?? undefined;
+    this.definiciones()[codigo]?.mensajes?.find(({ id }) => id === idMensaje)?.mensaje?.es ?? undefined;
 
   getIdMensaje = (codigo: string, value: Dgp['value'], alternativa = false) => clasificar(this.definiciones()[codigo], Number(value), alternativa);
 
   /** The highest message id among the group's values; 0 when it has none. */
-  getIdMensajeGroup(codigo: string, dgps: DgpsPorCodigo, alternativa = false): number {
+  getIdMensajeGroup(codigo: string, dgps: Valores, alternativa = false): number {
     const presentes = this.getGroup(codigo).filter((miembro) => miembro in dgps);
     return Math.max(0, ...presentes.map((miembro) => this.getIdMensaje(miembro, dgps[miembro].value, alternativa)));
   }
@@ -59,7 +61,7 @@ export class RangosService {
 
   getCodigoPrincipal = (codigo: string) => this.getGroup(codigo)[0];
 
-  isFilledGroup = (dgps: DgpsPorCodigo, codigo: string) => this.getGroup(codigo).some((miembro) => (dgps[miembro]?.value ?? '') !== '');
+  isFilledGroup = (dgps: Valores, codigo: string) => this.getGroup(codigo).some((miembro) => (dgps[miembro]?.value ?? '') !== '');
 
   private readonly definiciones = () => this.globalService.globalData().dgps;
 }

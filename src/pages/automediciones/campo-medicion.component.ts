@@ -1,23 +1,23 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model, signal } from '@angular/core';
-import type { Dgp } from '@core/api/mediciones/tomas.records';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { HelperTomasService } from './helper-tomas.service';
+import { DefinicionesService } from './definiciones.service';
 
-/** A measured value to be typed: `<campo-medicion [dgp]="dgp" [(valor)]="…" />`. It says at once when the value cannot be right. */
+/** A measured value to be typed: `<campo-medicion id="…" codigo="TAS" [(valor)]="…" />`. It says at once when the value cannot be right. */
 @Component({
   selector: 'campo-medicion',
   template: `
-    <app-campo [nombre]="id()" [etiqueta]="helperTomas.nombre(codigo())" [errores]="errores()">
+    <app-campo [nombre]="id()" [etiqueta]="definiciones.nombre(codigo())" [errores]="errores()">
       <input
         #caja
         campoControl
         type="text"
         inputmode="decimal"
         autocomplete="off"
-        [value]="valor() ?? ''"
-        (input)="valor.set(caja.value.trim() || null)"
+        [value]="valor()"
+        [disabled]="bloqueado()"
+        (input)="valor.set(caja.value.trim())"
         (focus)="escribiendo.set(true)"
         (blur)="dejar()"
       />
@@ -29,12 +29,13 @@ import { HelperTomasService } from './helper-tomas.service';
 export class CampoMedicionComponent {
   readonly codigo = input.required<string>();
   readonly id = input.required<string>();
-  readonly valor = model.required<Dgp['value']>();
+  readonly valor = model.required<string>();
+  /** It can no longer be changed, and so is not judged. */
+  readonly bloqueado = input(false);
 
-  protected readonly helperTomas = inject(HelperTomasService);
-  private readonly dgp = computed((): Dgp => ({ codigo: this.codigo(), value: this.valor() }));
+  protected readonly definiciones = inject(DefinicionesService);
   protected readonly errores = computed(() => {
-    const fallo = this.helperTomas.fallo(this.dgp());
+    const fallo = this.bloqueado() ? null : this.definiciones.fallo(this.codigo(), this.valor());
     return fallo && !this.escribiendo() ? [fallo, t('Revísalo. Si es lo que has medido, llama a tu centro de salud.')] : fallo;
   });
   /** Half a number is often too small. */
@@ -43,6 +44,6 @@ export class CampoMedicionComponent {
   /** The patient sees the number that will be sent. */
   protected dejar(): void {
     this.escribiendo.set(false);
-    this.valor.set(this.helperTomas.texto(this.dgp()) || null);
+    this.valor.set(this.definiciones.texto(this.codigo(), this.valor()));
   }
 }

@@ -1,15 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
-import type { Dgp, DgpsPorCodigo } from '@core/api/mediciones/tomas.records';
+import type { Dgp, DgpsPorCodigo, Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { PersonScope } from '@core/auth/person-scope';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas, type Ventanas } from '@core/dialogs/ventanas';
 import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
+import { RangosService } from '@core/models/rangos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Envio, type Hecho, type TextosEnvio } from '@shared/peticiones/envio';
-import { HelperTomasService } from './helper-tomas.service';
 import { InformacionMedicionComponent } from './informacion-medicion.component';
+import { gravedadDe } from './niveles';
 
 /** The care team's answers open one after the other: that of a slow save may come while another is being read. */
 @Injectable({ providedIn: 'root' })
@@ -20,23 +21,20 @@ class Turno {
 /** The sends of a page or window that saves values, with the care team's answers to them: `new EnvioTomas()` in place of `envio()`. */
 export class EnvioTomas extends Envio {
   private readonly dgpsService = inject(DgpsService);
-  private readonly helperTomas = inject(HelperTomasService);
   private readonly notificacionesHoyModelService = inject(NotificacionesHoyModelService);
   private readonly personScope = inject(PersonScope);
+  private readonly rangosService = inject(RangosService);
   private readonly turno = inject(Turno);
   private readonly ventanas = ventanas();
   private readonly ventanasApp = inject(ModalDialogService);
 
   /** As `enviar`; the values come back with their answers. Whoever has left by then still reads what is out of range. */
-  async guardar<T extends { dgps: Dgp[] }>(
-    peticion: Observable<T>,
-    textos: TextosEnvio,
-  ): Promise<Hecho<Omit<T, 'dgps'> & { dgps: DgpsPorCodigo }> | null | undefined> {
+  async guardar(peticion: Observable<Toma>, textos: TextosEnvio): Promise<Hecho<TomaPorCodigo> | null | undefined> {
     const hecho = await this.enviar(peticion, textos);
     if (!hecho) return hecho;
     // The care team may have written about these values.
     this.notificacionesHoyModelService.deleteNotificaciones();
-    const dgps = this.helperTomas.conMensajes(this.dgpsService.transformDgps(hecho.respuesta.dgps));
+    const dgps = this.rangosService.setMensajes(this.dgpsService.transformDgps(hecho.respuesta.dgps), true);
     if (!hecho.enPantalla) {
       const alarmas = this.alarmas(dgps);
       if (alarmas.length) void this.mostrar(this.ventanasApp, alarmas);
@@ -61,7 +59,7 @@ export class EnvioTomas extends Envio {
     return mismaPersona();
   }
 
-  private alarmas = (dgps: DgpsPorCodigo) => Object.values(dgps).filter((dgp) => this.helperTomas.nivel(dgp)?.gravedad);
+  private alarmas = (dgps: DgpsPorCodigo) => Object.values(dgps).filter(gravedadDe);
 
   private mostrar(donde: Ventanas, dgps: readonly Dgp[], boton?: string): Promise<boolean> {
     const opciones = { title: t('Información de la medición'), inputs: { dgps }, boton };

@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Dgp } from '@core/api/mediciones/tomas.records';
 import { TranslatePipe } from '@core/texts/translate';
-import { NIVELES } from './clases';
-import { HelperTomasService } from './helper-tomas.service';
+import { DefinicionesService } from './definiciones.service';
+import { nivelDe, NIVELES } from './niveles';
 
 /** Content of a window: the care team's answer to each value, or else its level in a word. */
 @Component({
   selector: 'informacion-medicion',
   template: `
     @for (dgp of dgps(); track $index) {
-      @let nivel = helperTomas.nivel(dgp) ?? normal;
+      @let nivel = nivelDe(dgp) ?? normal;
       @if (dgp.mensaje) {
         <div [class]="nivel.aviso" [innerHTML]="dgp.mensaje | translate"></div>
       } @else {
-        <div [class]="nivel.aviso">{{ helperTomas.nombre(dgp.codigo!) }}: {{ nivel.palabra | translate }}</div>
+        <div [class]="nivel.aviso">{{ definiciones.nombre(dgp.codigo) }}: {{ nivel.palabra | translate }}</div>
       }
     }
   `,
@@ -23,6 +23,7 @@ import { HelperTomasService } from './helper-tomas.service';
 export class InformacionMedicionComponent {
   readonly dgps = input.required<readonly Dgp[]>();
 
-  protected readonly helperTomas = inject(HelperTomasService);
+  protected readonly definiciones = inject(DefinicionesService);
+  protected readonly nivelDe = nivelDe;
   protected readonly normal = NIVELES.check;
 }

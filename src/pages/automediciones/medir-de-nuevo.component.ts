@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp, DgpsPorCodigo, Toma } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
@@ -7,9 +7,9 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { GroupByPipe } from '@shared/listas/listas.pipes';
 import { CampoMedicionComponent } from './campo-medicion.component';
+import { DefinicionesService } from './definiciones.service';
 import { EnvioTomas } from './envio-tomas';
 import { HelperTomasService } from './helper-tomas.service';
-import { leerNumero, medido } from './valores';
 
 const TITULOS: Readonly<Record<string, string>> = {
   A: t('Confirmaciones del día actual'),
@@ -28,13 +28,13 @@ const PENDIENTES = {
 @Component({
   selector: 'medir-de-nuevo',
   template: `
-    @for (grupo of valores() | groupBy: 'tipoToma'; track grupo.key) {
+    @for (grupo of campos() | groupBy: 'tipoToma'; track grupo.key) {
       @if (titulos[grupo.key ?? '']; as titulo) {
         <h3>{{ titulo | translate }}</h3>
       }
-      @for (dgp of grupo.value; track dgp.id) {
-        <div class="aviso aviso--atencion icon-attention"><span [innerHTML]="dgp.mensaje | translate"></span></div>
-        <campo-medicion [id]="'dgp-' + dgp.id" [codigo]="dgp.codigo!" [valor]="dgp.value" (valorChange)="escribir(dgp, $event)" />
+      @for (campo of grupo.value; track campo.id) {
+        <div class="aviso aviso--atencion icon-attention"><span [innerHTML]="campo.dgp.mensaje | translate"></span></div>
+        <campo-medicion [id]="campo.id" [codigo]="campo.dgp.codigo" [(valor)]="campo.escrito" />
       }
     }
     <div class="acciones">
@@ -59,29 +59,33 @@ export class MedirDeNuevoComponent {
   private readonly tomasService = inject(TomasService);
   private readonly envio = new EnvioTomas();
   private readonly helperTomas = inject(HelperTomasService);
-  protected readonly valores = linkedSignal(() => this.dgps());
-  protected readonly completo = computed(
-    () => this.helperTomas.chequeaDgps(this.valores()) && this.valores().every(({ value }) => leerNumero(value) != null),
-  );
+  private readonly definiciones = inject(DefinicionesService);
 
-  protected escribir({ id }: Dgp, value: Dgp['value']): void {
-    this.valores.update((dgps) => dgps.map((dgp) => (dgp.id === id ? { ...dgp, value } : dgp)));
-  }
+  protected readonly campos = computed(() =>
+    this.dgps().map((dgp, i) => ({ id: `repetir-${i}`, dgp, tipoToma: dgp.tipoToma, escrito: signal(String(dgp.value ?? '')) })),
+  );
+  private readonly valores = computed(() =>
+    this.campos().map(({ dgp, escrito }): Dgp => ({ ...dgp, value: this.definiciones.numero(dgp.codigo, escrito()) })),
+  );
+  protected readonly completo = computed(
+    () =>
+      this.helperTomas.chequeaDgps(this.valores()) &&
+      this.campos().every(({ dgp, escrito }) => escrito() && !this.definiciones.fallo(dgp.codigo, escrito())),
+  );
 
   protected async enviar(): Promise<void> {
     if (!this.completo()) return;
-    const dgps = this.valores().map((dgp) => ({ ...dgp, value: this.helperTomas.texto(dgp) }));
+    const dgps = this.dgpsService.limpiaDgps(this.valores());
     const hecho = await (this.toma() ? this.setTomaRepetir(dgps) : this.modificarDgpsPendientes(dgps));
     if (hecho?.enPantalla) this.ventana.cerrar(hecho.respuesta.dgps);
   }
 
   private setTomaRepetir(dgps: Dgp[]) {
-    const toma = { created: this.toma()?.created, dgps: Object.fromEntries(dgps.map((dgp) => [dgp.codigo, dgp])) };
+    const toma = { created: this.toma()?.created, dgps: this.dgpsService.transformDgps(dgps) };
     return this.envio.guardar(this.tomasService.setTomaPacienteHoy(toma), CONFIRMACION);
   }
 
   private modificarDgpsPendientes(dgps: Dgp[]) {
-    const enviados = this.dgpsService.chequeaTipoToma(dgps.filter(({ value }) => medido(value)));
-    return this.envio.guardar(this.tomasService.setDgpsPendientes(enviados), PENDIENTES);
+    return this.envio.guardar(this.tomasService.setDgpsPendientes(this.dgpsService.chequeaTipoToma(dgps)), PENDIENTES);
   }
 }

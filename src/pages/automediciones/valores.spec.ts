@@ -29,6 +29,14 @@ it.each([
   ['5.21', 0, '5'],
 ])('%j with %i decimals is %j', (valor, decimales, texto) => expect(redondear(valor, clase(decimales))).toBe(texto));
 
+it('a kind without decimals has none; a value of no known kind keeps its own', () => {
+  expect([redondear(72.6, { codigo: 'PESO' }), redondear(72.6, { codigo: 'PESO', numDecimales: null }), redondear(72.6)]).toEqual([
+    '73',
+    '73',
+    '72.6',
+  ]);
+});
+
 it.each([
   ['33,9', 'El valor introducido es menor al permitido'],
   ['33,96', null],

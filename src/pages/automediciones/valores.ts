@@ -3,6 +3,9 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 
 type Valor = Dgp['value'];
 
+/** What stands in the fields of a reading, by the code of each. */
+export type Escrito = Readonly<Partial<Record<string, string>>>;
+
 /** "5.210" steps are thousands: what is counted has no decimals. */
 const MILES = /^\s*(\d{1,3})[.,](\d{3})\s*$/;
 
@@ -18,12 +21,13 @@ export function leerNumero(valor: Valor): number | null {
 /** Zero counts as not measured. */
 export const medido = (valor: Valor) => !!leerNumero(valor);
 
-/** With the decimals of its kind, and none that say nothing: "36.6", "120". What is no number stays as it is. */
+/** With the decimals of its kind, and none that say nothing: "36.6", "120". What is no number, or of no known kind, is not rounded. */
 export function redondear(valor: Valor, definicion?: DgpInfo): string {
-  if (definicion?.numDecimales === 0 && typeof valor === 'string') valor = valor.replace(MILES, '$1$2');
+  const decimales = definicion && (definicion.numDecimales ?? 0);
+  if (decimales === 0 && typeof valor === 'string') valor = valor.replace(MILES, '$1$2');
   const numero = leerNumero(valor);
   if (numero == null || Number.isNaN(numero)) return String(valor ?? '');
-  return String((definicion ? Number(numero.toFixed(definicion.numDecimales)) : numero) || 0);
+  return String((decimales === undefined ? numero : Number(numero.toFixed(decimales))) || 0);
 }
 
 /** Why a value cannot be saved. It is judged as it will be sent: rounded. */

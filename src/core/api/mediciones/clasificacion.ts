@@ -1,4 +1,4 @@
-import type { DgpInfo } from './tomas.records';
+import type { DgpInfo, IconoAlarma } from './tomas.records';
 
 /**
  * The id of the message that answers a value: 100 normal, 102 out of normal, 104 alarm, or 101, 103 and 105 in the
@@ -6,13 +6,17 @@ import type { DgpInfo } from './tomas.records';
  */
 export function clasificar({ rangoVal, rangoOk, rangoNok, rangoAlarm }: DgpInfo, valor: number, alternativa = false): number {
   const [normal, fuera, alarma] = alternativa ? [101, 103, 105] : [100, 102, 104];
-  const en = (rango: readonly number[], intervalo: 0 | 1) => valor >= rango[2 * intervalo] && valor <= rango[2 * intervalo + 1];
-  if (valor < rangoVal[0]) return -1;
-  if (valor > rangoVal[1]) return -2;
-  if (rangoOk.length === 2 && en(rangoOk, 0)) return normal;
+  const en = (rango: DgpInfo['rangoNok'], intervalo: 0 | 1) => !!rango && valor >= rango[2 * intervalo] && valor <= rango[2 * intervalo + 1];
+  if (rangoVal && valor < rangoVal[0]) return -1;
+  if (rangoVal && valor > rangoVal[1]) return -2;
+  if (rangoOk?.length === 2 && en(rangoOk, 0)) return normal;
   if (en(rangoNok, 0)) return fuera;
   if (en(rangoAlarm, 0)) return alarma;
   if (en(rangoNok, 1)) return fuera;
   if (en(rangoAlarm, 1)) return alarma;
   return normal;
 }
+
+/** The name of an alarm level; whatever is neither attention nor alarm is normal. */
+export const iconoAlarma = (tipoAlarma: number | null | undefined): IconoAlarma =>
+  tipoAlarma === 2 ? 'attention' : tipoAlarma === 3 ? 'alert' : 'check';

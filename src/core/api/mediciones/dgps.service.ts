@@ -7,7 +7,10 @@ import { dgpsInfoObj, type Dgp, type DgpInfo, type DgpsPorCodigo, type TomaPorCo
 
 const HORA = 3_600_000;
 
-type Dgps = Dgp[] | DgpsPorCodigo;
+/** These operations read only some fields of a value. */
+type Campos = Partial<Dgp>;
+type PorCodigo = Record<string, Campos>;
+type Dgps = Campos[] | PorCodigo;
 
 /** What the care team wants measured, and what is done to values before they are sent. */
 @Injectable({ providedIn: 'root' })
@@ -31,11 +34,12 @@ export class DgpsService {
   }
 
   /** Values or definitions by their code; the last of a code stays. */
-  transformDgps = <T extends Dgp | DgpInfo>(dgps: readonly T[]): Record<string, T> => Object.fromEntries(dgps.map((dgp) => [dgp.codigo, dgp]));
+  transformDgps = <T extends Dgp | DgpInfo>(dgps: readonly T[] | null | undefined): Record<string, T> =>
+    Object.fromEntries((dgps ?? []).map((dgp) => [dgp.codigo, dgp]));
 
   setTranslationsDgps(dgps: readonly DgpInfo[]): void {
-    for (const { nombre, mensajes = [] } of dgps) {
-      for (const texto of [nombre, ...mensajes.map(({ mensaje }) => mensaje)]) this.i18nService.addTranslationsByLangKey(texto);
+    for (const { nombre, mensajes } of dgps) {
+      for (const texto of [nombre, ...(mensajes ?? []).map(({ mensaje }) => mensaje)]) this.i18nService.addTranslationsByLangKey(texto ?? {});
     }
   }
 
@@ -54,30 +58,32 @@ export class DgpsService {
   /** Dates pending values: those of a past day, and changes of an earlier one, count from an hour ahead. */
   chequeaTipoToma<T extends Dgps>(dgps: T): T {
     const hoy = inicioDiaMadrid();
-    for (const dgp of Object.values(dgps) as Dgp[]) {
+    for (const dgp of Object.values(dgps) as Campos[]) {
       if (dgp.tipoToma === 'P' || (dgp.tipoToma === 'C' && dgp.created! < hoy)) dgp.created = Date.now() + HORA;
     }
     return dgps;
   }
 
-  /** The values that differ from the earlier ones of the same codes, as numbers: one that was typed is a text. */
-  chequeaCambios = (previos: DgpsPorCodigo, dgps: readonly Dgp[]) =>
-    dgps.filter(({ codigo, value }) => codigo! in previos && numero(value) !== numero(previos[codigo!].value));
+  /** The values that differ from the earlier ones of the same codes, as numbers: 120 is "120". */
+  chequeaCambios = (previos: PorCodigo, dgps: readonly Dgp[]) =>
+    dgps.filter(({ codigo, value }) => codigo in previos && numero(value) !== numero(previos[codigo].value));
 
   combinarDgps = (destino: DgpsPorCodigo, origen: DgpsPorCodigo) => Object.assign(destino, origen);
 
   /** The server asks to measure some value again. */
-  repetirMedicion = ({ dgps }: { dgps?: Dgps }) => (Object.values(dgps ?? {}) as Dgp[]).some(({ id }) => id! > 0);
+  repetirMedicion = ({ dgps }: { dgps?: Dgps }) => (Object.values(dgps ?? {}) as Campos[]).some(({ id }) => id! > 0);
 
-  /** A value may be changed for 24 hours. */
-  canEditDgps(dgps: DgpsPorCodigo): DgpsPorCodigo {
-    for (const dgp of Object.values(dgps)) dgp.canEdit = !!dgp.updated && dgp.updated >= Date.now() - 24 * HORA;
+  /** A reading, and each of its values, may be changed for 24 hours after its last change. */
+  enPlazo = ({ updated }: Pick<Dgp, 'updated'>) => !!updated && updated >= Date.now() - 24 * HORA;
+
+  canEditDgps = <T extends PorCodigo>(dgps: T): T => {
+    for (const dgp of Object.values(dgps)) dgp.canEdit = this.enPlazo(dgp);
     return dgps;
-  }
+  };
 }
 
 /** Leaves values out: a list is copied, a map loses them. */
-function quitar<T extends Dgps>(dgps: T, sobra: (dgp: Dgp) => boolean): T {
+function quitar<T extends Dgps>(dgps: T, sobra: (dgp: Campos) => boolean): T {
   if (Array.isArray(dgps)) return dgps.filter((dgp) => !sobra(dgp)) as T;
   for (const [codigo, dgp] of Object.entries(dgps)) if (sobra(dgp)) delete dgps[codigo];
   return dgps;

@@ -4,7 +4,7 @@ import { instanteMadrid } from '../../texts/madrid';
 import { clasificar } from './clasificacion';
 import { DgpsService } from './dgps.service';
 import { RangosService } from '../../models/rangos.service';
-import type { DgpInfo, DgpsPorCodigo } from './tomas.records';
+import type { Dgp, DgpInfo, DgpsPorCodigo } from './tomas.records';
 
 const definicion = (codigo: string, mas: Partial<DgpInfo> = {}): DgpInfo => ({
   codigo,
@@ -81,7 +81,11 @@ describe('values on their way to the server', () => {
 
   it('may be changed for 24 hours', () => {
     const { canEditDgps } = TestBed.inject(DgpsService);
-    const editados = canEditDgps({ TAS: { updated: ahora - 24 * HORA }, TAD: { updated: ahora - 24 * HORA - 1 }, PESO: {} });
+    const editados = canEditDgps<Record<string, Partial<Dgp>>>({
+      TAS: { updated: ahora - 24 * HORA },
+      TAD: { updated: ahora - 24 * HORA - 1 },
+      PESO: {},
+    });
     expect(Object.values(editados).map(({ canEdit }) => canEdit)).toEqual([true, false, false]);
   });
 

@@ -1,7 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
 import { AppHttpClient } from '../../http/app-http-client';
-import { dgpsObj, toma, tomasObj, type Dgp, type DgpsPorCodigo, type Toma, type TomaPorCodigo } from './tomas.records';
+import { dgpsObj, toma, tomasObj, type Dgp, type Toma } from './tomas.records';
+
+/** A reading on its way to the server: the keys give its values their codes. */
+type TomaEnviada = Pick<Toma, 'created'> & { dgps: Record<string, Partial<Dgp>> };
 
 /** Readings of a patient who is followed from a distance. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +18,7 @@ export class TomasService {
     return this.http
       .config({ jsonSchema: tomasObj })
       .get(`${this.urlEndpoint}/getListTomasPaciente?start=${start}&number=${number}&orderBy=&orderCriteria=`)
-      .pipe(map(({ tomas }) => tomas));
+      .pipe(map(({ tomas }) => tomas ?? []));
   }
 
   getNumeroTomasListPaciente() {
@@ -24,23 +27,23 @@ export class TomasService {
 
   /** The latest values of today. */
   getTomaPaciente() {
-    return this.http.config().get<Toma>(`${this.urlEndpoint}/getTomaPaciente`);
+    return this.http.config().get<Toma | null>(`${this.urlEndpoint}/getTomaPaciente`);
   }
 
   /** What the patient still has to measure again. */
   getDgpsPendientesPaciente() {
     return this.http
       .config()
-      .get<{ dgps: Dgp[] }>(`${this.urlEndpoint}/getDgpsPendientesPaciente`)
-      .pipe(map(({ dgps }) => dgps));
+      .get<Pick<Toma, 'dgps'> | null>(`${this.urlEndpoint}/getDgpsPendientesPaciente`)
+      .pipe(map((respuesta) => respuesta?.dgps ?? []));
   }
 
-  setTomaPacienteHoy({ dgps, created }: TomaPorCodigo) {
+  setTomaPacienteHoy({ dgps, created }: TomaEnviada) {
     return this.guardar('setTomaPacienteHoy', valores(dgps), created);
   }
 
   /** A reading of a past day. */
-  setTomaPacienteAnterior({ dgps, created }: TomaPorCodigo) {
+  setTomaPacienteAnterior({ dgps, created }: TomaEnviada) {
     return this.guardar('setTomaPacientePasada', valores(dgps), created);
   }
 
@@ -59,8 +62,8 @@ export class TomasService {
   anularTomaPaciente(dgps: readonly Dgp[]) {
     return this.http
       .config()
-      .post<{ dgps: Dgp[] }>(`${this.urlEndpoint}/anularDgpsPaciente`, { dgps })
-      .pipe(map(({ dgps }) => dgps));
+      .post<Pick<Toma, 'dgps'> | null>(`${this.urlEndpoint}/anularDgpsPaciente`, { dgps })
+      .pipe(map((respuesta) => respuesta?.dgps ?? []));
   }
 
   private guardar(operacion: string, dgps: readonly Dgp[], created?: Toma['created']) {
@@ -68,4 +71,4 @@ export class TomasService {
   }
 }
 
-const valores = (dgps: DgpsPorCodigo): Dgp[] => Object.entries(dgps).map(([codigo, dgp]) => ({ ...dgp, codigo }));
+const valores = (dgps: TomaEnviada['dgps']): Dgp[] => Object.entries(dgps).map(([codigo, dgp]) => ({ ...dgp, codigo }));

@@ -4,7 +4,7 @@ import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.r
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
-import { NIVELES } from '../clases';
+import { NIVELES } from '../niveles';
 import { MedicionesState } from './mediciones.state';
 
 /** What the health service wrote today, and when something was last measured. */

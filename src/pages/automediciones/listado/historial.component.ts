@@ -6,7 +6,8 @@ import { PaginadorComponent } from '@shared/listas/paginador.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
-import { BLOQUES, type Bloque } from '../clases';
+import { BLOQUES, type Bloque } from '../bloques';
+import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import type { TomaListada } from './historial';
 import { MedicionesState } from './mediciones.state';
@@ -32,13 +33,14 @@ export class HistorialComponent {
   protected readonly state = inject(MedicionesState);
   protected readonly historial = this.state.historial;
   protected readonly isXS = inject(BreakpointService).isXS;
-  protected readonly helperTomas = inject(HelperTomasService);
+  private readonly definiciones = inject(DefinicionesService);
+  private readonly helperTomas = inject(HelperTomasService);
 
   protected readonly columnas = computed(() => BLOQUES.filter(({ codigos }) => this.helperTomas.dgpsReady(codigos)));
 
   /** Every kind has its place, measured or not: "150 / --- mmHg". */
   protected valores({ dgps }: TomaListada, { codigos, separador, unidad }: Bloque): string {
-    return `${codigos.map((codigo) => (dgps[codigo] ? this.helperTomas.texto(dgps[codigo]) : '---')).join(separador)} ${unidad}`;
+    return `${codigos.map((codigo) => this.definiciones.texto(codigo, dgps[codigo]?.value) || '---').join(separador)} ${unidad}`;
   }
 
   protected clase({ dgps }: TomaListada, { codigos }: Bloque): string {

@@ -7,8 +7,6 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { PaginasPedidas } from '@shared/listas/paginas';
 
-const DIA = 24 * 3_600_000;
-
 /** A reading of the list; it may be changed for a day. */
 export type TomaListada = TomaPorCodigo & { editable: boolean };
 
@@ -43,7 +41,7 @@ export class Historial {
         tomas.map((toma): TomaListada => ({
           ...toma,
           dgps: this.dgpsService.transformDgps(toma.dgps),
-          editable: (toma.updated ?? 0) >= Date.now() - DIA,
+          editable: this.dgpsService.enPlazo(toma),
         })),
       ),
     );

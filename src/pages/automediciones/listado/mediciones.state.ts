@@ -5,14 +5,15 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
+import { RangosService } from '@core/models/rangos.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Carga, carga } from '@shared/peticiones/carga';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { trasEnvioTardio } from '@shared/peticiones/envio';
+import { DefinicionesService } from '../definiciones.service';
 import { EnvioTomas } from '../envio-tomas';
-import { HelperTomasService } from '../helper-tomas.service';
 import { MedirDeNuevoComponent } from '../medir-de-nuevo.component';
 import { Historial, type TomaListada } from './historial';
 
@@ -31,11 +32,12 @@ import { Historial, type TomaListada } from './historial';
 export class MedicionesState {
   private readonly destroyRef = inject(DestroyRef);
   private readonly dgpsService = inject(DgpsService);
-  private readonly helperTomas = inject(HelperTomasService);
+  private readonly definicionesService = inject(DefinicionesService);
   private readonly envio = new EnvioTomas();
   private readonly ventanas = ventanas();
   private readonly notificacionesHoyModelService = inject(NotificacionesHoyModelService);
   private readonly permisosService = inject(PermisosService);
+  private readonly rangosService = inject(RangosService);
   private readonly router = inject(Router);
   private readonly tomasService = inject(TomasService);
 
@@ -43,10 +45,13 @@ export class MedicionesState {
   readonly falloHoy = t('No se pudieron recuperar los valores de hoy. Inténtalo más tarde.');
 
   readonly hoy = new Carga(
-    () => this.tomasService.getTomaPaciente().pipe(map((toma) => ({ ...toma, dgps: this.dgpsService.transformDgps(toma?.dgps ?? []) }))),
+    () => this.tomasService.getTomaPaciente().pipe(map((toma) => ({ ...toma, dgps: this.dgpsService.transformDgps(toma?.dgps) }))),
     () => this.ventanas.avisar(this.falloHoy),
   );
-  readonly definiciones = carga(() => this.helperTomas.getDatosDgps().pipe(tap(() => this.cargarHoy())), avisarYSalir(this.falloDefiniciones));
+  readonly definiciones = carga(
+    () => this.definicionesService.getDatosDgps().pipe(tap(() => this.cargarHoy())),
+    avisarYSalir(this.falloDefiniciones),
+  );
   private readonly notificaciones = carga(() => this.notificacionesHoyModelService.getNotificacionesHoy());
   readonly avisos = this.notificaciones.datos;
   readonly historial = new Historial();
@@ -94,8 +99,8 @@ export class MedicionesState {
     this.peticion?.unsubscribe();
     this.peticion = this.tomasService.getDgpsPendientesPaciente().subscribe({
       next: (dgps) => {
-        this.hayPendientes = !!dgps?.length;
-        this.dgpsPendientes.set(dgps ?? []);
+        this.hayPendientes = dgps.length > 0;
+        this.dgpsPendientes.set(dgps);
         if (this.hayPendientes) void this.pedirPendientes(dgps);
       },
       error: () => {
@@ -108,7 +113,7 @@ export class MedicionesState {
   /** The care team's answer is read before the next question. */
   private async pedirPendientes(pendientes: readonly Dgp[]): Promise<void> {
     if (!(await this.envio.esperarTurno())) return;
-    const dgps = this.helperTomas.conMensajes(pendientes.map((dgp, inx): Dgp => ({ ...dgp, inx, value: null })));
+    const dgps = this.rangosService.setMensajes(pendientes.map((dgp, inx): Dgp => ({ ...dgp, inx, value: null })));
     const guardados = await this.ventanas.abrir(MedirDeNuevoComponent, {
       title: t('Mediciones pendientes'),
       inputs: { dgps },

@@ -1,19 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { RangosService } from '@core/models/rangos.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
-import { EnvioTomas } from '../envio-tomas';
+import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
-import { medido } from '../valores';
-import { AutomedicionesFormComponent } from './automediciones-form.component';
 import { PaginaTomaComponent } from './pagina-toma.component';
-import { tomaDeRuta } from './toma-de-ruta';
+import { TomaState } from './toma.state';
 
 const EDICION = { titulo: t('Editar medición'), progreso: t('Guardando...'), fallo: t('No se pudo guardar la toma. Vuelve a intentarlo.') };
 const ANULACION = { titulo: t('Anular toma'), progreso: t('Anulando...'), fallo: t('No se pudo anular la toma. Vuelve a intentarlo.') };
@@ -24,74 +23,72 @@ const ANULACION = { titulo: t('Anular toma'), progreso: t('Anulando...'), fallo:
   template: `
     <pagina-toma
       [subtitulo]="(modoEdicion ? 'Modifica tus mediciones' : 'Vista de medición') | translate"
-      [escribiendo]="editable()"
+      [canDisable]="true"
       (guardar)="setTomaEdicion()"
     >
       <p>
         <strong translate>Fecha:</strong>
-        {{ toma().created | formatDate: 'long' : true }}
+        {{ state.toma().created | formatDate: 'long' : true }}
       </p>
-      <automediciones-form [(toma)]="toma" [editable]="editable()" [canDisable]="true" />
       @if (canDelete) {
         <button type="button" class="btn btn-outline-danger icon-cancel-circled" (click)="confirmarAnularToma()" translate>Anular toma</button>
       }
-      @if (editable()) {
+      @if (state.editable()) {
         <button type="submit" class="btn btn-default icon-upload" [disabled]="!puedeGuardar()" translate>Guardar</button>
       }
     </pagina-toma>
   `,
-  imports: [AutomedicionesFormComponent, FormatDatePipe, PaginaTomaComponent, TranslateDirective, TranslatePipe],
+  providers: [TomaState],
+  imports: [FormatDatePipe, PaginaTomaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AutomedicionesEdicionComponent {
+  private readonly definiciones = inject(DefinicionesService);
   private readonly dgpsService = inject(DgpsService);
-  private readonly envio = new EnvioTomas();
   private readonly helperTomas = inject(HelperTomasService);
   private readonly ventanas = ventanas();
-  private readonly route = inject(ActivatedRoute);
+  private readonly rangosService = inject(RangosService);
   private readonly router = inject(Router);
   private readonly tomasService = inject(TomasService);
+  protected readonly state = inject(TomaState);
 
   private readonly permitido = inject(PermisosService).tiene('monitorizacion_edit');
-  protected readonly modoEdicion = this.permitido && this.route.snapshot.url[0].path === 'toma-edicion';
-  protected readonly editable = signal(this.modoEdicion);
+  protected readonly modoEdicion = this.permitido && inject(ActivatedRoute).snapshot.url[0].path === 'toma-edicion';
 
-  private readonly tomaOriginal = tomaDeRuta(this.helperTomas.texto);
-  protected readonly toma = signal<TomaPorCodigo>({ ...this.tomaOriginal, dgps: this.dgpsService.canEditDgps(this.tomaOriginal?.dgps ?? {}) });
-  private readonly dgps = computed(() => Object.values(this.toma().dgps));
-  protected readonly canDelete = this.permitido && this.dgps().every(({ canEdit }) => canEdit);
+  /** As the list hands it over; whoever comes another way has none. */
+  private readonly tomaOriginal = this.router.currentNavigation()?.extras.info as TomaPorCodigo | undefined;
+  private readonly originales = this.dgpsService.canEditDgps(structuredClone(this.tomaOriginal?.dgps ?? {}));
+  protected readonly canDelete = this.permitido && Object.values(this.originales).every(({ canEdit }) => canEdit);
 
-  /** An emptied value is a change too, and goes out as null. */
-  private readonly cambios = computed(() =>
-    this.dgpsService.chequeaCambios(
-      this.tomaOriginal?.dgps ?? {},
-      this.dgps().filter(({ canEdit }) => canEdit),
-    ),
-  );
+  /** Both sides are rounded: what the patient does not touch has not changed. An emptied value has, and goes out as null. */
+  private readonly cambios = computed(() => {
+    const previos = this.enNumeros(({ value }) => value);
+    const abiertos = Object.values(this.escritos()).filter(({ canEdit }) => canEdit);
+    return this.dgpsService.chequeaCambios(previos, this.dgpsService.limpiaDgps(abiertos));
+  });
+  private readonly escritos = computed(() => this.enNumeros(({ codigo }) => this.state.escrito()[codigo]));
   /** Cancelling is the way to leave nothing of a reading. */
   protected readonly puedeGuardar = computed(
-    () => this.cambios().length > 0 && !this.cambios().some(this.helperTomas.fallo) && this.dgps().some(({ value }) => medido(value)),
+    () => this.cambios().length > 0 && this.state.sinFallos() && this.helperTomas.chequeaToma({ dgps: this.escritos() }),
   );
 
   constructor() {
-    if (!this.tomaOriginal) void this.router.navigateByUrl('/monitorizacion', { replaceUrl: true });
+    if (this.tomaOriginal) this.state.abrir({ ...this.tomaOriginal, dgps: this.originales }, this.modoEdicion);
+    else void this.router.navigateByUrl('/monitorizacion', { replaceUrl: true });
   }
 
   protected async setTomaEdicion(): Promise<void> {
     if (!this.puedeGuardar()) return;
-    const { created } = this.toma();
-    const cambiados = Object.fromEntries(this.cambios().map((dgp) => [dgp.codigo, { ...dgp, value: this.helperTomas.texto(dgp) || null }]));
-    const enviados = this.dgpsService.extraeDgps({ created, dgps: cambiados });
-    const hecho = await this.envio.guardar(this.tomasService.modificarTomaPaciente(enviados), EDICION);
+    const toma = this.state.toma();
+    const enviados = this.dgpsService.extraeDgps({ created: toma.created, dgps: this.dgpsService.transformDgps(this.cambios()) });
+    const hecho = await this.state.envio.guardar(this.tomasService.modificarTomaPaciente(enviados), EDICION);
     if (!hecho?.enPantalla) return;
-    const guardada = hecho.respuesta;
+    // What was said of the former value says nothing of the new one.
+    const dgps = { ...toma.dgps, ...this.dgpsService.transformDgps(enviados) };
     // The reply has an id only where it asks for another measurement; to cancel the reading all of them are needed.
-    const dgps = { ...this.toma().dgps };
-    for (const [codigo, dgp] of Object.entries(guardada.dgps)) dgps[codigo] = { ...dgps[codigo], ...dgp, id: dgps[codigo]?.id ?? dgp.id };
-    this.toma.update((toma) => ({ ...toma, dgps: this.helperTomas.conMensajes(dgps) }));
-    this.editable.set(false);
-    this.helperTomas.scrollDgps();
-    if (this.dgpsService.repetirMedicion(guardada) && (await this.envio.informar(guardada.dgps))) this.volver();
+    for (const dgp of Object.values(hecho.respuesta.dgps)) dgps[dgp.codigo] = { ...dgps[dgp.codigo], ...dgp, id: dgps[dgp.codigo]?.id ?? dgp.id };
+    this.state.mostrar({ ...toma, dgps: this.rangosService.setMensajes(dgps, true) });
+    await this.state.informarDudas(hecho.respuesta);
   }
 
   protected async confirmarAnularToma(): Promise<void> {
@@ -103,15 +100,19 @@ export class AutomedicionesEdicionComponent {
     if (respuesta === 'si') await this.anularToma();
   }
 
+  /** Cancels what the server holds, whatever stands in the fields. */
   private async anularToma(): Promise<void> {
-    const { created } = this.toma();
-    const dgps = this.dgps()
-      .filter(({ id, value }) => id && value != null)
-      .map(({ id, codigo, value, updated }): Dgp => ({ id, codigo, value, updated, created }));
-    const hecho = await this.envio.enviar(this.tomasService.anularTomaPaciente(dgps), ANULACION);
-    if (hecho?.enPantalla) this.volver();
-    else if (hecho) void this.envio.avisar(t('La toma se ha anulado.'), { tipo: 'info' });
+    const { created, dgps } = this.state.toma();
+    const anulados = Object.values(dgps)
+      .filter(({ id }) => id)
+      .map((dgp): Dgp => ({ ...dgp, created, canEdit: undefined, idMensaje: undefined }));
+    const hecho = await this.state.envio.enviar(this.tomasService.anularTomaPaciente(anulados), ANULACION);
+    if (hecho?.enPantalla) this.state.volver();
+    else if (hecho) void this.state.envio.avisar(t('La toma se ha anulado.'), { tipo: 'info' });
   }
 
-  private volver = () => void this.router.navigateByUrl('/monitorizacion');
+  private enNumeros(valor: (dgp: Dgp) => Dgp['value']) {
+    const dgps = Object.values(this.originales).map((dgp): Dgp => ({ ...dgp, value: this.definiciones.numero(dgp.codigo, valor(dgp)) }));
+    return this.dgpsService.transformDgps(dgps);
+  }
 }

@@ -1,14 +1,18 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { AutomedicionesFormComponent } from './automediciones-form.component';
+import { ResultadoTomaComponent } from './resultado-toma.component';
+import { TomaState } from './toma.state';
 
-/** The frame of a page with one reading: what to do, the day and the values, and the buttons that go in its foot. */
+/** A page with one reading: what to do, and its fields or how it stands. The page gives the day, and the buttons of the foot. */
 @Component({
   selector: 'pagina-toma',
   template: `
     <h1 class="titulo-pagina" translate>Automediciones</h1>
-    <h2>{{ subtitulo() }}</h2>
-    @if (escribiendo()) {
+    <h2>{{ state.guardada() ? ('La medición se ha guardado.' | translate) : subtitulo() }}</h2>
+    @if (state.editable()) {
       <p translate>Si no dispones de un dato en este momento, puedes volver más tarde para rellenarlo.</p>
       @if (recuperada()) {
         <p class="aviso aviso--atencion icon-attention" translate>
@@ -18,24 +22,37 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
     }
     <form class="tarjeta" id="dgps" tabindex="-1" novalidate (submit)="$event.preventDefault(); guardar.emit()">
       <ng-content />
+      @if (state.definiciones.estado() === 'cargando') {
+        <app-cargando />
+      } @else if (state.definiciones.estado() === 'fallida') {
+        <p class="aviso aviso--error">{{ state.falloDefiniciones | translate }}</p>
+      } @else if (state.editable()) {
+        <automediciones-form [(escrito)]="state.escrito" [toma]="state.toma()" [canDisable]="canDisable()" />
+      } @else {
+        <resultado-toma [toma]="state.toma()" />
+      }
       <div class="acciones">
         <a class="btn btn-outline-primary icon-left-open" routerLink="/monitorizacion" (click)="volver.emit()">
-          {{ (escribiendo() ? 'Volver sin guardar' : 'Volver') | translate }}
+          {{ (state.editable() ? 'Volver sin guardar' : 'Volver') | translate }}
         </a>
         <ng-content select="button" />
       </div>
     </form>
   `,
   styleUrl: './pagina-toma.component.scss',
-  imports: [RouterLink, TranslateDirective, TranslatePipe],
+  imports: [AutomedicionesFormComponent, CargandoComponent, ResultadoTomaComponent, RouterLink, TranslateDirective, TranslatePipe],
+  // Its rules dress the blocks of the form and of the result.
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaginaTomaComponent {
   readonly subtitulo = input.required<string>();
-  /** Something may still be typed. */
-  readonly escribiendo = input.required<boolean>();
+  /** For the form. */
+  readonly canDisable = input(false);
   /** The values are those of an earlier visit. */
   readonly recuperada = input(false);
   readonly guardar = output();
   readonly volver = output();
+
+  protected readonly state = inject(TomaState);
 }

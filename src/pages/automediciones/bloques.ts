@@ -1,4 +1,3 @@
-import type { IconoAlarma } from '@core/api/mediciones/tomas.records';
 import { AppConstants } from '@core/config/app-constants';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
@@ -43,15 +42,5 @@ export const NOMBRES: Readonly<Record<string, string>> = {
   CMAD: t('Madrugada'),
 };
 
-/** How a value stands to what the care team expects: in a word, and as the style sheet has it. */
-export const NIVELES: Readonly<Record<IconoAlarma, { palabra: string; caja: string; aviso: string; etiqueta: string; gravedad: number }>> = {
-  check: { palabra: t('Normal'), caja: 'alarm--check', aviso: 'aviso aviso--exito icon-check', etiqueta: 'etiqueta etiqueta--exito', gravedad: 0 },
-  attention: {
-    palabra: t('Atención'),
-    caja: 'alarm--attention',
-    aviso: 'aviso aviso--atencion icon-attention',
-    etiqueta: 'etiqueta etiqueta--atencion',
-    gravedad: 1,
-  },
-  alert: { palabra: t('Alerta'), caja: 'alarm--alert', aviso: 'aviso aviso--error icon-alert', etiqueta: 'etiqueta etiqueta--error', gravedad: 2 },
-};
+/** A reading by itself has the weight last. */
+export const BLOQUES_TOMA = BLOQUES.toSorted((a, b) => Number(a.codigos.includes('PESO')) - Number(b.codigos.includes('PESO')));

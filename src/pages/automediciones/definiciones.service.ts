@@ -1,0 +1,34 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { of, tap, type Observable } from 'rxjs';
+import { DgpsService } from '@core/api/mediciones/dgps.service';
+import type { Dgp, DgpInfo } from '@core/api/mediciones/tomas.records';
+import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
+import { falloValor, leerNumero, redondear } from './valores';
+
+/** The kinds that this patient measures, and how a value of each is written and judged. */
+@Injectable({ providedIn: 'root' })
+export class DefinicionesService {
+  private readonly dgpsService = inject(DgpsService);
+  private readonly globalService = inject(GlobalService);
+  private readonly i18nService = inject(I18nService);
+
+  /** By their code. */
+  readonly dgpsInfo = computed((): Partial<Record<string, DgpInfo>> => this.globalService.globalData().dgps);
+
+  /** Asks the server once a patient. */
+  getDatosDgps(): Observable<unknown> {
+    if (Object.keys(this.dgpsInfo()).length) return of(this.dgpsInfo());
+    return this.dgpsService.getDatosDgps().pipe(tap((dgps) => this.globalService.cambiar({ dgps })));
+  }
+
+  nombre = (codigo: string) => this.i18nService.elegir(this.dgpsInfo()[codigo]?.nombre) || codigo;
+
+  /** As the patient reads it. */
+  texto = (codigo: string, valor: Dgp['value']) => redondear(valor, this.dgpsInfo()[codigo]);
+
+  /** The number that the patient reads: one with more decimals could fall between two ranges, and count as normal. */
+  numero = (codigo: string, valor: Dgp['value']) => leerNumero(this.texto(codigo, valor));
+
+  fallo = (codigo: string, escrito: string) => falloValor(escrito, this.dgpsInfo()[codigo]);
+}

@@ -1,0 +1,27 @@
+import { inject, Injectable, type Signal } from '@angular/core';
+import { PersonScope } from '@core/auth/person-scope';
+import { sumarDias } from '@shared/fechas/dias';
+import type { Escrito } from '../valores';
+
+/** The fields of a page, not a copy of them: what is typed or discarded until the page goes still counts. */
+export interface Borrador {
+  escrito: Signal<Escrito>;
+  dia: Signal<number | null>;
+}
+
+/**
+ * A reading that could not be sent. The patient may have been led away, as when the network is lost; it is there again when
+ * they come back to its page on the day on which they began it. It ends with the person on screen.
+ */
+@Injectable({ providedIn: 'root' })
+export class BorradoresService {
+  private readonly borradores = inject(PersonScope).own(() => new Map<string, Borrador>());
+
+  /** For a page that opens now: what an earlier visit left, which is offered once, and where to leave its own. */
+  abrir(pagina: string, propio: Borrador) {
+    const [borradores, clave] = [this.borradores(), `${pagina} ${sumarDias(Date.now())}`];
+    const anterior = borradores.get(clave);
+    borradores.clear();
+    return { anterior, conservar: () => void borradores.set(clave, propio), olvidar: () => void borradores.delete(clave) };
+  }
+}
