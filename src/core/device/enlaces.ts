@@ -1,4 +1,5 @@
 import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
+import { parseUrl } from '../routing/parse-url';
 
 /**
  * No link takes the phone app's own page away, whoever wrote it: pages, numbers and mail addresses open outside, and
@@ -10,15 +11,9 @@ export function abrirEnlace(click: Event, servidor: string): void {
   // The router's links, and those that ask a question first, have been seen to.
   if (!enlace || click.defaultPrevented) return;
   click.preventDefault();
-  const destino = direccion(enlace.getAttribute('href')!.trim(), servidor);
+  const href = enlace.getAttribute('href')!.trim();
+  if (!href || href.startsWith('#')) return;
+  const destino = parseUrl(href, servidor)?.href ?? '';
   const sobreLaApp = destino.startsWith('http') && enlace.closest('[data-sobre-la-app]');
   if (/^(https?|tel|mailto):/.test(destino)) InAppBrowserPlugin.open(destino, sobreLaApp ? '_blank' : '_system');
-}
-
-function direccion(href: string, servidor: string): string {
-  try {
-    return href && !href.startsWith('#') ? new URL(href, servidor).href : '';
-  } catch {
-    return '';
-  }
 }

@@ -2,6 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect,
 import { DomSanitizer } from '@angular/platform-browser';
 import { EnvService } from '@core/config/env.service';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
+import { parseUrl } from '@core/routing/parse-url';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
@@ -51,7 +52,6 @@ export class MapaCentroComponent {
 
 /** The whole address of a page of the app, or nothing for any other. */
 export function propia(url: string | null | undefined, base: string): string {
-  if (!url || !URL.canParse(url, base)) return '';
-  const { href, origin, protocol } = new URL(url, base);
-  return /^https?:$/.test(protocol) && origin === new URL(base).origin ? href : '';
+  const direccion = url ? parseUrl(url, base) : undefined;
+  return direccion && /^https?:$/.test(direccion.protocol) && direccion.origin === new URL(base).origin ? direccion.href : '';
 }

@@ -1,0 +1,30 @@
+import { boton, expect, pulsar, test } from './support';
+
+for (const [platform, version] of [
+  ['ios', '17.2'],
+  ['android', '14'],
+] as const) {
+  test(`${platform}: the list takes out of the calendar what the booking wrote there, and would write the same`, async ({ velmora }) => {
+    // All that Android is asked for when an appointment goes in through its own editor.
+    velmora.device.granted.add('WRITE_CALENDAR');
+    const { events } = velmora.device;
+    const page = await velmora.phone({ platform, version });
+    await velmora.signInPhone('euskera', '/citas/solicitud-cita');
+    await pulsar(page, 'Enfermedad o problema nuevo');
+    await pulsar(page, 'Consulta de enfermería');
+    await page.getByRole('radio').first().check();
+    await pulsar(page, 'Aceptar cita');
+    await pulsar(page, 'Añadir cita al calendario');
+    await pulsar(page.getByRole('dialog').filter({ hasText: 'Cita correctamente añadida al calendario' }), 'Aceptar');
+    const [reservada] = events;
+
+    await page.evaluate(() => void (location.hash = '/citas'));
+    const tarjeta = page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'Consulta de enfermería' });
+    await expect(tarjeta).toHaveCount(1);
+    expect(reservada.notes).toBe(`Consulta de enfermería, ${reservada.location}`);
+    await expect(tarjeta).toContainText(reservada.location, { ignoreCase: true });
+    await boton(tarjeta, 'Anular').click();
+    await pulsar(page, 'Anular Cita');
+    await expect.poll(() => events).toEqual([]);
+  });
+}
