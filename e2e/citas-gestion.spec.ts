@@ -116,6 +116,8 @@ test.describe('cancelling', () => {
 test.describe('a double press answers no question that cannot be undone', () => {
   test.use({ hasTouch: true, viewport: { width: 375, height: 760 } });
   const centro = async (de: Locator) => {
+    // Waits until its window has come to rest.
+    await de.click({ trial: true });
     const { x, y, width, height } = (await de.boundingBox())!;
     return { x: x + width / 2, y: y + height / 2 };
   };

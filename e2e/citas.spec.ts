@@ -36,13 +36,15 @@ test.describe('appointments to come', () => {
     await expect(page.getByRole('dialog', { name: 'Soporte videoconsultas' })).toContainText('900000103');
     const correo = page.getByRole('link', { name: 'videoconsultas@' });
     await expect(correo).toHaveAttribute('href', /\?subject=KELNU%2001000001%20-%20Dudas%2FProblemas%20Videoconsulta$/);
-    await page.getByRole('button', { name: 'Cerrar' }).click();
+    await page.getByRole('button', { name: 'Cerrar' }).filter({ hasText: 'Cerrar' }).click();
+    await expect(fila('Cita no presencial')).toHaveClass(/lista__fila--aparte/);
+    await expect(fila('Extracción de sangre')).not.toHaveClass(/lista__fila--aparte/);
 
     // Primary care without a telephone of its own, with one, and specialised care.
     const motivos = [
-      ['Consulta médica', 'Por favor, ponte en contacto con tu centro de salud.'],
+      ['Consulta médica', 'por este medio. Por favor, ponte en contacto con tu centro de salud.'],
       ['Trabajo social', 'no puede ser cancelada por este medio.'],
-      ['Endocrinologia', 'Guía de teléfonos'],
+      ['Endocrinologia', 'anular la cita: Guía de teléfonos'],
     ];
     for (const [texto, motivo] of motivos) {
       const noAnulable = filas(velmora).filter({ hasText: texto }).getByRole('button', { name: 'No se puede anular' });
@@ -61,6 +63,16 @@ test.describe('appointments to come', () => {
     await velmora.go('/citas');
     await page.getByRole('button', { name: 'Iniciar' }).click();
     await expect(page).toHaveURL(/videoconsulta;origen=1;idCitaOrigen=VC-\d+;idProductoOrigen=1;fechaInicio=\d+/);
+  });
+
+  test('Back after the connection test does not run it again', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    await page.getByRole('button', { name: 'Prueba de conexión' }).first().click();
+    await expect(page.getByRole('dialog')).toContainText('Tu entorno está listo');
+    await expect(page).toHaveURL(velmora.address('citas'));
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await page.goBack();
+    expect(page.url()).toBe(velmora.address('citas'));
   });
 
   test('a list that cannot be had is told, and hides nothing of the other', async ({ velmora }) => {

@@ -265,6 +265,14 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
     });
   }
 
+  test('with no recent results, past ones that cannot be read are not taken for none', async ({ velmora }) => {
+    for (const operacion of [SOLICITUDES, LABORATORIO[0]]) velmora.answer(operacion, { body: [] });
+    velmora.answer(LABORATORIO[1], { status: 500 });
+    const page = await velmora.signIn('completa', '/informes');
+    await pestana(page, ANALITICAS).click();
+    await expect(page.getByRole('tabpanel').getByText(sinPruebas)).toBeVisible();
+  });
+
   test('nothing yet', async ({ velmora }) => {
     velmora.answer('getReferenciasHCDSNSPaciente', { body: [], delay: 1500 });
     const page = await velmora.signIn('pocas', '/informes');
@@ -292,6 +300,7 @@ test('the health service closes requests and uploads, and says why', async ({ ve
   ana.mensajes = { 'solicitudInforme:block': aviso, 'subidaInforme:block': aviso };
   const page = await entrar(velmora, { con: ['solicitudInforme:block', 'subidaInforme:block'] });
   await expect(page.getByText('Cerrado por el coronavirus.')).toBeVisible();
+  await expect(page.getByText('coronavirus', { exact: true })).toHaveCSS('color', 'rgb(191, 4, 4)');
   await expect(boton(page, 'Solicitar informe')).toBeDisabled();
   await expect(page.getByRole('heading', { name: 'Subir informes' })).toBeVisible();
   await expect(page.getByRole('link', { name: 'Subir informe' })).toHaveCount(0);
@@ -305,6 +314,8 @@ test.describe('in Basque, on a phone far from Madrid', () => {
     velmora.answer('getReferenciasHCDSNSPaciente', { body: [informe('A', { fecha: 1614898800000 }), informe('B', { servicio: null })] });
     const page = await enEuskera(velmora, 'completa', '/informes');
     await expect(filas(page).first()).toContainText('2021/03/05');
+    await expect(filtro(page, 'Zerbitzua'), 'folded away on a phone').toBeHidden();
+    await page.getByRole('tabpanel').locator('summary').click();
     await filtro(page, 'Zerbitzua').selectOption('Lehen mailakoa');
     await expect(filas(page)).toHaveCount(1);
     for (const tab of await page.getByRole('tab').all()) {
@@ -313,6 +324,7 @@ test.describe('in Basque, on a phone far from Madrid', () => {
       expect(await cutTexts(page)).toEqual([]);
     }
     await page.getByRole('tab').first().click();
+    await expect(filtro(page, 'Zerbitzua'), 'in sight while it narrows the list').toBeVisible();
     await velmora.choose('language', 'Castellano');
     await expect(filas(page)).toHaveCount(2);
     await expect(filas(page).first()).toContainText('05/03/2021');
@@ -386,6 +398,7 @@ test.describe('a request for copies', () => {
     await page.waitForURL('**/inicio');
     const [primera, segunda] = enviadas(velmora);
     expect(primera).toMatchObject({ centro: '08', centroSecundario: '3004' });
+    expect(Object.keys(segunda).slice(0, 6)).toEqual(['nombre', 'apellido1', 'apellido2', 'telefono', 'correo', 'domicilio']);
     expect(segunda).toEqual({
       nombre: 'Ana',
       apellido1: 'Ferrán',

@@ -25,6 +25,8 @@ async function atras(page: Page): Promise<void> {
 
 /** Lays a button of the page exactly where another one is now. */
 async function poner(movido: Locator, bajo: Locator): Promise<void> {
+  // Waits until its window has come to rest.
+  await bajo.click({ trial: true });
   const { x, y, width, height } = (await bajo.boundingBox())!;
   const style = `position: fixed; z-index: 9; left: ${x}px; top: ${y}px; width: ${width}px; height: ${height}px; min-width: 0; min-height: 0; padding: 0`;
   await movido.evaluate((element, css) => (element.style.cssText = css), style);

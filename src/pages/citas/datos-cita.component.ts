@@ -1,9 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
 import { TranslatePipe } from '@core/texts/translate';
+import { LineasCitaComponent } from '@shared/citas/lineas-cita.component';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
-import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
-import { nombreAtencion } from './atencion';
 
 /**
  * `<datos-cita [cita]="cita" formato="long" />`: when, with whom and where, in every list and window alike.
@@ -12,8 +11,8 @@ import { nombreAtencion } from './atencion';
 @Component({
   selector: 'datos-cita',
   templateUrl: './datos-cita.component.html',
-  styleUrl: './datos-cita.component.scss',
-  imports: [FormatDatePipe, FormatoNombrePipe, TranslatePipe],
+  styles: ':host { display: block; position: relative }',
+  imports: [FormatDatePipe, LineasCitaComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatosCitaComponent {
@@ -26,5 +25,6 @@ export class DatosCitaComponent {
   readonly pulsable = input(false, { transform: booleanAttribute });
   readonly pulsada = output();
 
-  protected readonly nombreAtencion = nombreAtencion;
+  /** The "h" of "17:00 h" does not begin a line alone. */
+  protected readonly sinPartirHora = (fecha: string) => fecha.replace(/ h$/, '\u00a0h');
 }

@@ -5,14 +5,14 @@ import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { InformesState } from './informes.state';
-import { ListadoComponent } from './listado/listado.component';
+import { BuscadorComponent } from './buscador/buscador.component';
 import { SinInformeComponent } from './sin-informe.component';
 
 /** Reports of specialised care. */
 @Component({
   selector: 'informes-especializada',
   template: `
-    <listado-informes
+    <informes-buscador
       [listado]="state.especializada"
       [nota]="'Si no encuentras el informe que buscas puede ser porque es antiguo y no está digitalizado.' | translate"
       [informacion]="informacion"
@@ -30,10 +30,10 @@ import { SinInformeComponent } from './sin-informe.component';
           </ficha-informe>
         </li>
       }
-    </listado-informes>
+    </informes-buscador>
     <ng-template #informacion><sin-informe /></ng-template>
   `,
-  imports: [DateTimeZonePipe, FichaComponent, FormatoNombrePipe, ListadoComponent, SinInformeComponent, TranslatePipe],
+  imports: [DateTimeZonePipe, FichaComponent, FormatoNombrePipe, BuscadorComponent, SinInformeComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EspecializadaComponent {

@@ -14,6 +14,7 @@ import { PruebasComponent } from './pruebas/pruebas.component';
 @Component({
   selector: 'app-informes-list',
   templateUrl: './informes-list.component.html',
+  styleUrl: './informes-list.component.scss',
   providers: [InformesState],
   imports: [
     EspecializadaComponent,

@@ -8,13 +8,12 @@ import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
-import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
+import { FALLO_INFORME, PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { listado } from '@shared/listas/listado';
 import { nombreComun, type FilaPrueba } from './pruebas/fila-prueba';
 import { LecturaPruebas } from './pruebas/lectura-pruebas';
 
 const POR_PAGINA = 8;
-const FALLO = t('Ha habido un problema al cargar el informe. Inténtalo más tarde.');
 
 /** Where a report of primary care comes from, by its `tipoInforme`. */
 const TIPOS_AP = [t('No definido'), t('Profesional'), t('Informe digitalizado'), t('Paciente'), t('Especialista'), t('Continuidad Cuidados')];
@@ -104,9 +103,9 @@ export class InformesState {
   }
 
   showPdf(idInforme: string | null, direccion: string, titulo: string | null | undefined): void {
-    if (idInforme?.trim()) this.pdfDialogService.openPdfDialog(direccion, titulo ?? '', FALLO);
-    else void this.ventanas.avisar(FALLO);
+    if (idInforme?.trim()) this.pdfDialogService.openInforme(direccion, titulo);
+    else void this.ventanas.avisar(FALLO_INFORME);
   }
 
-  showPdfHCR = () => this.pdfDialogService.openPdfDialog(this.informesService.getUrlHCR(), t('Historia Clínica Resumida'), FALLO);
+  showPdfHCR = () => this.pdfDialogService.openInforme(this.informesService.getUrlHCR(), t('Historia Clínica Resumida'));
 }

@@ -5,14 +5,14 @@ import { TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { InformesState } from './informes.state';
-import { ListadoComponent } from './listado/listado.component';
+import { BuscadorComponent } from './buscador/buscador.component';
 
 /** Reports that primary care has published. */
 @Component({
   selector: 'informes-primaria',
   template: `
     @if (state.primaria; as primaria) {
-      <listado-informes [listado]="primaria">
+      <informes-buscador [listado]="primaria">
         @for (informe of primaria.visibles(); track $index) {
           <li class="lista__fila">
             <ficha-informe class="lista__datos" [titulo]="informe.descripcionInforme" (abrir)="showPdfInformeAP(informe)">
@@ -23,10 +23,10 @@ import { ListadoComponent } from './listado/listado.component';
             </ficha-informe>
           </li>
         }
-      </listado-informes>
+      </informes-buscador>
     }
   `,
-  imports: [DateTimeZonePipe, FichaComponent, ListadoComponent, TranslatePipe],
+  imports: [DateTimeZonePipe, FichaComponent, BuscadorComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PrimariaComponent {

@@ -1,11 +1,13 @@
 import { NgComponentOutlet } from '@angular/common';
-import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, inject, signal, type Signal, type Type } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector, runInInjectionContext, type Signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { delay, filter, switchMap, take } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
-import { InicioWebComponent } from './home/inicio-web.component';
-import { ResumenService } from './home/resumen.service';
+import { InicioWebComponent } from './portada/inicio-web.component';
+import { ResumenService } from './portada/resumen.service';
 
 /** What a patient sees first. Each arrival goes through what is still to be settled, and then reads what is due. */
 @Component({
@@ -20,7 +22,7 @@ export class InicioComponent {
   private readonly envService = inject(EnvService);
   private readonly isXS = inject(BreakpointService).isXS;
 
-  protected readonly setPacienteFinish = this.globalService.setPacienteFinish;
+  private readonly setPacienteFinish = this.globalService.setPacienteFinish;
   /** Not while another page is about to take the place of this one. */
   protected readonly showMainContent = computed(() => {
     const { cambioPass, encuesta, tour } = this.globalService.globalData();
@@ -28,19 +30,19 @@ export class InicioComponent {
   });
   protected readonly enMovil = computed(() => this.envService.isPhoneSide() && this.isXS());
 
-  protected readonly inicioApp = alHacerFalta(this.enMovil, () => import('./home/inicio-app.component').then((m) => m.InicioAppComponent));
-  protected readonly comprobaciones = alHacerFalta(this.setPacienteFinish, () =>
-    import('./comprobaciones/comprobaciones.component').then((m) => m.ComprobacionesComponent),
+  protected readonly inicioApp = toSignal(
+    traerCuando(this.enMovil, () => import('./portada/inicio-app.component').then((m) => m.InicioAppComponent)),
+    { initialValue: null },
   );
+
+  constructor() {
+    const injector = inject(Injector);
+    traerCuando(this.setPacienteFinish, () => import('./comprobaciones/comprobaciones'))
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ Comprobaciones }) => runInInjectionContext(injector, () => new Comprobaciones()).empezar());
+  }
 }
 
-/** What the first picture can do without, fetched once it is wanted and that picture stands. */
-function alHacerFalta(falta: Signal<boolean>, traer: () => Promise<Type<unknown>>): Signal<Type<unknown> | null> {
-  const componente = signal<Type<unknown> | null>(null);
-  const espera = afterRenderEffect(() => {
-    if (!falta()) return;
-    espera.destroy();
-    setTimeout(() => void traer().then((tipo) => componente.set(tipo)));
-  });
-  return componente;
-}
+/** What the first picture can do without: fetched once it is wanted, a turn after that picture. */
+const traerCuando = <T>(falta: Signal<boolean>, traer: () => Promise<T>) =>
+  toObservable(falta).pipe(filter(Boolean), take(1), delay(0), switchMap(traer));

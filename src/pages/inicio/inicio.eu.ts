@@ -1,5 +1,5 @@
 import type { Diccionario } from '@core/texts/i18n.service';
-import { pruebaVideo } from './comprobaciones/prueba-video.eu';
+import { pruebaVideo } from './comprobaciones/video/prueba-video.eu';
 
 export const inicio: Diccionario = {
   ...pruebaVideo,

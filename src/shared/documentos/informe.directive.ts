@@ -1,5 +1,4 @@
 import { Directive, inject, input } from '@angular/core';
-import { translationMarker as t } from '@core/texts/translation-marker';
 import { PdfDialogService } from './pdf-dialog.service';
 
 /** A report of the server: where it is, and the viewer's title. */
@@ -16,6 +15,6 @@ export class InformeDirective {
 
   protected abrir(): void {
     const { direccion, titulo } = this.informe();
-    this.pdfDialogService.openPdfDialog(direccion, titulo ?? '', t('Ha habido un problema al cargar el informe. Inténtalo más tarde.'));
+    this.pdfDialogService.openInforme(direccion, titulo);
   }
 }

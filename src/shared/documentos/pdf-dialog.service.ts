@@ -4,6 +4,8 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { translationMarker } from '@core/texts/translation-marker';
 import { PdfModalDialogComponent } from './pdf-modal-dialog.component';
 
+export const FALLO_INFORME = translationMarker('Ha habido un problema al cargar el informe. Inténtalo más tarde.');
+
 /** Shows documents of the server over the page, with which they go. */
 @Injectable({ providedIn: 'root' })
 export class PdfDialogService {
@@ -29,6 +31,8 @@ export class PdfDialogService {
 
   /** Comes when the viewer that was just opened ends: whether the patient closed it, and so is still on the page. */
   onCerrar = async () => (await this.cierre) === true;
+
+  openInforme = (address: string, title: string | null | undefined) => this.openPdfDialog(address, title ?? '', FALLO_INFORME);
 
   /** Address of a leaflet or form that is the same for everybody. */
   getRepositorioFicherosURL = (nombre: string) =>

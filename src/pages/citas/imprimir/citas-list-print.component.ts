@@ -3,13 +3,14 @@ import type { Cita } from '@core/api/citas/cita';
 import { TipoCita } from '@core/config/app-constants';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { nombreAtencion } from '@shared/citas/atencion';
 import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
-import { nombreAtencion } from '../atencion';
 
 /** A list of appointments on paper: those to come, or past ones. */
 @Component({
   selector: 'citas-list-print',
   templateUrl: './citas-list-print.component.html',
+  styles: 'td:not(:last-child) { text-align: center }',
   imports: [DateTimeZonePipe, FormatDatePipe, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import type { Cita } from '@core/api/citas/cita';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { ModalidadCita } from '@core/api/citas/citas.records';
-import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { TipoCita } from '@core/config/app-constants';
 import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
@@ -13,6 +12,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { envio } from '@shared/peticiones/envio';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
+import { rutaSala } from '@shared/videoconsulta/ruta-sala';
 import { CitasState } from '../citas.state';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { NoPresencialComponent } from '../informacion/no-presencial.component';
@@ -25,7 +25,7 @@ import { SoporteComponent } from './soporte.component';
   templateUrl: './cita-proxima.component.html',
   imports: [AyudaEmergenteComponent, DatosCitaComponent, NoAnulableComponent, NoPresencialComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'lista__fila' },
+  host: { class: 'lista__fila', '[class.lista__fila--aparte]': '!cita().presencial' },
 })
 export class CitaProximaComponent {
   readonly cita = input.required<Cita>();
@@ -49,14 +49,12 @@ export class CitaProximaComponent {
     () => this.tiene('videoconsultas_view') && this.cita().videollamadaRepresentanteActivo && this.cita().videollamadaRepresentacionAllowed,
   );
 
-  protected conectarVideoConsulta(): void {
-    const { idCitaVideollamada: idCitaOrigen, idProductoVideollamada: idProductoOrigen, fecha: fechaInicio } = this.cita();
-    void this.router.navigate(['videoconsulta', { origen: OrigenVideoconsulta.sala, idCitaOrigen, idProductoOrigen, fechaInicio }]);
-  }
+  protected conectarVideoConsulta = () => this.router.navigate(rutaSala(this.cita()));
 
   protected testVideoConsulta = () => this.router.navigate(['inicio'], { queryParams: { testVideoconsultaCitacion: true } });
 
-  protected showModalSoporte = () => this.ventanas.abrir(SoporteComponent, { title: t('Soporte videoconsultas') });
+  protected showModalSoporte = () =>
+    this.ventanas.avisar(SoporteComponent, { title: t('Soporte videoconsultas'), boton: t('Cerrar'), showCloseButton: 'fixed' });
 
   protected descargarCartaCitacion(): void {
     this.pdfDialogService.openPdfDialog(

@@ -17,10 +17,11 @@ import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
         @if (tfnoCita(); as telefono) {
           {{ 'Por favor, llama al teléfono ' | translate }} {{ telefono }}{{ enEuskera() ? ' ' + ('sufijoTfno' | translate) : '.' }}
         } @else if (conCentro()) {
-          <span translate>Por favor, ponte en contacto con tu centro de salud.</span>
+          {{ 'Por favor, ponte en contacto con tu centro de salud.' | translate }}
         }
       } @else {
-        <span translate>Actualmente no pueden anularse citas por este medio. Por favor, contacta con la unidad donde quieres anular la cita:</span>
+        <span translate>Actualmente no pueden anularse citas por este medio. Por favor, contacta con la unidad donde quieres anular la cita:</span
+        >&ngsp;
         <a extLink [href]="guia()" translate>Guía de teléfonos</a>
       }
     </ayuda-emergente>

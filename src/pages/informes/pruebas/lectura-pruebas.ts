@@ -59,10 +59,13 @@ export class LecturaPruebas {
     );
   }
 
-  /** Without them the rest is still worth reading, so a failure says nothing. */
+  /** Without them the rest is still worth reading, so a failure counts only where there is no rest. */
   private conHistorico(filas: FilaPrueba[]): Observable<FilaPrueba[]> {
     const completas = intentar(this.informesService.getAnaliticasPRAVUHistorico()).pipe(
-      map((pasadas) => ordenar([...filas, ...lista(pasadas).map(createFromAnalitica)])),
+      map((pasadas) => {
+        if (!filas.length && typeof pasadas === 'string') throw new Error('Nothing could be read');
+        return ordenar([...filas, ...lista(pasadas).map(createFromAnalitica)]);
+      }),
     );
     return filas.length ? completas.pipe(startWith(filas)) : completas;
   }

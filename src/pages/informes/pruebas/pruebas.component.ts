@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { InformesState } from '../informes.state';
-import { ListadoComponent } from '../listado/listado.component';
+import { BuscadorComponent } from '../buscador/buscador.component';
 import { PruebaComponent } from './prueba.component';
 
 /** Tests that were asked for, and what came of them. */
 @Component({
   selector: 'informes-pruebas',
   template: `
-    <listado-informes
+    <informes-buscador
       [listado]="state.pruebas"
       [informacion]="informacion"
       [tituloInformacion]="'Información sobre las Analíticas y pruebas complementarias' | translate"
@@ -16,7 +16,7 @@ import { PruebaComponent } from './prueba.component';
       @for (fila of state.pruebas.visibles(); track fila) {
         <li fila-prueba [fila]="fila"></li>
       }
-    </listado-informes>
+    </informes-buscador>
     <ng-template #informacion>
       <p translate>
         Ten en cuenta que el resultado de las analíticas y pruebas solicitadas por tu médico/a de familia están disponibles a partir de 30 días
@@ -25,7 +25,7 @@ import { PruebaComponent } from './prueba.component';
       </p>
     </ng-template>
   `,
-  imports: [ListadoComponent, PruebaComponent, TranslateDirective, TranslatePipe],
+  imports: [BuscadorComponent, PruebaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PruebasComponent {

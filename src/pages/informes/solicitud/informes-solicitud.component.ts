@@ -92,9 +92,15 @@ export class InformesSolicitudComponent {
     await this.confirmacion.mostrar(solicitud.correo, '/inicio');
   }
 
+  /** This request has the telephone before the e-mail address. */
   private getFormData() {
+    const { nombre, apellido1, apellido2, telefono, ...contacto } = this.contacto().datos();
     return {
-      ...this.contacto().datos(),
+      nombre,
+      apellido1,
+      apellido2,
+      telefono,
+      ...contacto,
       ...datosCentro(this.form),
       documentos: this.documentos.filter(({ marcado }) => marcado()).map((documento) => documento.datos()),
       idioma: this.i18nService.getCurrentLanguage(),

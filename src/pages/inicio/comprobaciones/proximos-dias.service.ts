@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, type WritableSignal } from '@angular/core';
+import { DestroyRef, inject, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defaultIfEmpty, forkJoin, map, of, tap, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
@@ -9,7 +9,7 @@ import { PermisosService } from '@core/session/permisos.service';
 import { desfaseMadrid } from '@core/texts/madrid';
 import { sumarDias } from '@shared/fechas/dias';
 import { trasEnvioTardio } from '@shared/peticiones/envio';
-import { ResumenService } from '../home/resumen.service';
+import { ResumenService } from '../portada/resumen.service';
 
 const DIAS_CITAS = 3;
 const DIAS_VACUNAS = 30;
@@ -30,7 +30,6 @@ export function videoconsultaDeHoy(citas: readonly Cita[], ahora = Date.now()): 
 }
 
 /** Reads what is due, for one visit to the home page. */
-@Injectable()
 export class ProximosDiasService {
   private readonly citasModelService = inject(CitasModelService);
   private readonly vacunasService = inject(VacunasService);

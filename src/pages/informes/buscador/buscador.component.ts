@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, input, type TemplateRef } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, untracked, type TemplateRef } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { ventanas } from '@core/dialogs/ventanas';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -7,24 +8,34 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import type { Listado } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 
 /**
  * A list of reports under its filters, with the sentence that fits when it is empty or could not be read:
  *
- *     <listado-informes [listado]="state.especializada">
+ *     <informes-buscador [listado]="state.especializada">
  *       @for (informe of state.especializada.visibles(); track $index) { <li class="lista__fila">…</li> }
- *     </listado-informes>
+ *     </informes-buscador>
  */
 @Component({
-  selector: 'listado-informes',
-  templateUrl: './listado.component.html',
-  styleUrl: './listado.component.scss',
-  imports: [CampoComponent, CampoControlDirective, FormatoNombrePipe, FormsModule, ListadoPaginadoComponent, TranslateDirective, TranslatePipe],
+  selector: 'informes-buscador',
+  templateUrl: './buscador.component.html',
+  styleUrl: './buscador.component.scss',
+  imports: [
+    CampoComponent,
+    CampoControlDirective,
+    FormatoNombrePipe,
+    FormsModule,
+    ListadoPaginadoComponent,
+    NgTemplateOutlet,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ListadoComponent {
-  readonly listado = input.required<Listado<any>>();
+export class BuscadorComponent<T> {
+  readonly listado = input.required<Listado<T>>();
   /** Beside the filters. */
   readonly nota = input('');
   /** What there is to know about these reports, and the words on the button that opens it. */
@@ -32,6 +43,10 @@ export class ListadoComponent {
   readonly tituloInformacion = input('');
 
   private readonly ventanas = ventanas();
+  /** On a phone the filters are folded away, or they would push the reports out of sight. */
+  protected readonly isXS = inject(BreakpointService).isXS;
+  /** Whoever comes back to a list that they have narrowed sees why it is short. From then on the fold is theirs. */
+  protected readonly llegaFiltrado = computed(() => this.listado().filtros.some(({ elegida }) => untracked(elegida)));
 
   protected showInfoModal(informacion: TemplateRef<unknown>): void {
     void this.ventanas.avisar(informacion, { title: t('Atención'), boton: t('Cerrar'), showCloseButton: true });

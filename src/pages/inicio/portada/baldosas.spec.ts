@@ -1,4 +1,4 @@
-import { numSeccionesPar } from './tarjetas';
+import { numSeccionesPar } from './baldosas';
 
 it.each([
   [[], true],

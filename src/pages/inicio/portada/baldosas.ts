@@ -20,7 +20,7 @@ import {
 import { citas, embarazo, imagen, tratamientos, vacunacion } from './secciones';
 
 /** A tile of the phone: it leads to a page, does something, or opens a sheet with ways of its own. */
-export interface Tarjeta extends Entrada {
+export interface Baldosa extends Entrada {
   imagen: string;
   alt: string;
   hoja?: Hoja;
@@ -31,7 +31,7 @@ export interface Hoja {
   entradas: readonly Entrada[];
 }
 
-export const tarjetas: readonly Tarjeta[] = [
+export const baldosas: readonly Baldosa[] = [
   { ...informes, imagen: imagen('app_informacion_clinica'), alt: t('Sección Informes') },
   { ...citas, permisos: ['citas_view'], imagen: imagen('app_citas'), alt: t('Sección Citas') },
   { ...tratamientos, imagen: imagen('app_hoja_medicacion'), alt: t('Sección Tratamientos') },
@@ -80,7 +80,7 @@ export const tarjetas: readonly Tarjeta[] = [
 ];
 
 /** Permissions without a tile of their own. */
-const SIN_TARJETA =
+const SIN_BALDOSA =
   /^(notificaciones|datosUsuario|copago|avisoInicio|datosUsuarioEdicion|justificantes|comentariosAnaliticas|informesAP|videoconsultas|videoconsultasTest|prescripcionesAmbulatorias|representacion|pravu)_view$|^copago_edit$|^(solicitudInforme|subidaInforme)_block$/;
 
 /** Permissions that share a tile. */
@@ -92,6 +92,6 @@ const GRUPOS: readonly RegExp[] = [
 
 /** With an even number of sections the last tile stands in the middle of a line of its own. */
 export function numSeccionesPar(permisos: Iterable<string>): boolean {
-  const secciones = [...permisos].filter((permiso) => !SIN_TARJETA.test(permiso));
+  const secciones = [...permisos].filter((permiso) => !SIN_BALDOSA.test(permiso));
   return new Set(secciones.map((permiso) => GRUPOS.find((grupo) => grupo.test(permiso)) ?? permiso)).size % 2 === 0;
 }

@@ -8,7 +8,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CondicionService, type Entrada } from '@shell/menu/entrada';
 import { ResumenComponent } from './resumen.component';
-import { numSeccionesPar, tarjetas, type Hoja } from './tarjetas';
+import { numSeccionesPar, baldosas, type Hoja } from './baldosas';
 
 /** The home page of the phone: the summary, and a tile for every section. */
 @Component({
@@ -24,7 +24,7 @@ export class InicioAppComponent {
   private readonly injector = inject(Injector);
 
   /** A tile whose sheet would be empty does not show. */
-  protected readonly tarjetas = computed(() => this.condicionService.visibles(tarjetas).filter(({ hoja }) => !hoja || this.opciones(hoja).length));
+  protected readonly baldosas = computed(() => this.condicionService.visibles(baldosas).filter(({ hoja }) => !hoja || this.opciones(hoja).length));
   protected readonly numSeccionesPar = numSeccionesPar(inject(PermisosService).todos());
 
   protected abrir({ hoja, ruta, accion }: Entrada & { hoja?: Hoja }): void {

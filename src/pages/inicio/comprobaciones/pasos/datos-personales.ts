@@ -1,0 +1,36 @@
+import { inject } from '@angular/core';
+import { ConfiguracionService } from '@core/api/configuracion.service';
+import { ventanas } from '@core/dialogs/ventanas';
+import { GlobalService } from '@core/session/global.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { envio } from '@shared/peticiones/envio';
+import type { Paso } from './paso';
+
+/** The health service wants the telephone and the e-mail address looked over. */
+export function guardarDatosPersonales(): Paso {
+  const globalService = inject(GlobalService);
+  const configuracionService = inject(ConfiguracionService);
+  const dialogos = ventanas();
+  const envios = envio();
+
+  return {
+    toca: ({ revisaDatos }) => revisaDatos === 1,
+    async atender() {
+      const { telefono, email, kelnu } = globalService.globalData();
+      const datos = await dialogos.abrir(
+        import('../ventanas/datos-personales.component').then((m) => m.DatosPersonalesComponent),
+        { title: t('Queremos saber más de ti'), inputs: { telefono: telefono ?? '', email: email ?? '' }, showCloseButton: false },
+      );
+      if (!datos) return;
+      const guardados = await envios.enviar(
+        configuracionService.saveDatosPersonalesConfiguracion(kelnu ?? null, null, datos.email, datos.telefono, true),
+        { titulo: t('Datos personales'), progreso: t('Enviando...'), fallo: t('No se pudo enviar la información. Inténtalo más tarde.') },
+      );
+      if (!guardados) return;
+      globalService.setDatosPersonales(datos.telefono, datos.email);
+      globalService.cambiar({ revisaDatos: 2 });
+      // They are saved, whether or not this is read.
+      void (await envios.avisar(t('Datos guardados correctamente'), { tipo: 'info' }));
+    },
+  };
+}

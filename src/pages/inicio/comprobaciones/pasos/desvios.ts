@@ -1,0 +1,50 @@
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { GlobalService } from '@core/session/global.service';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import type { Paso } from './paso';
+
+// The steps that lead to another page.
+
+export const irACambioPass = (router: Router) => router.navigate(['/usuario/password'], { queryParams: { hideDialog: true } });
+
+export function cambioPass(): Paso {
+  const router = inject(Router);
+  return { toca: ({ cambioPass }) => cambioPass === 1, atender: () => irACambioPass(router) };
+}
+
+export function irAEncuesta(): Paso {
+  const router = inject(Router);
+  return { toca: ({ encuesta }) => encuesta === 1, atender: () => router.navigateByUrl('/encuesta') };
+}
+
+/** A phone has no room for the tour. */
+export function irATour(): Paso {
+  const globalService = inject(GlobalService);
+  const breakpointService = inject(BreakpointService);
+  const router = inject(Router);
+
+  return {
+    toca: ({ tour }) => tour === 1 && !breakpointService.isXS(),
+    async atender() {
+      await router.navigateByUrl('/tour');
+      globalService.cambiar({ tour: 0 });
+    },
+  };
+}
+
+/** The notice that was pressed to come here. A kind without a page, or one that is closed to the patient, leads nowhere. */
+export function abrirNotificacion(): Paso {
+  const globalService = inject(GlobalService);
+  const router = inject(Router);
+
+  return {
+    toca: ({ redirectNotif }) => !!redirectNotif,
+    async atender() {
+      const { rutaDeNotificacion } = await import('@core/device/rutas-notificacion');
+      const ruta = rutaDeNotificacion(globalService.globalData().redirectNotif);
+      globalService.cambiar({ redirectNotif: 0 });
+      if (ruta) await router.navigateByUrl(`/${ruta}`);
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import { inject, Injector } from '@angular/core';
+import { EnvService } from '@core/config/env.service';
+import { ventanas } from '@core/dialogs/ventanas';
+import { GlobalService } from '@core/session/global.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import type { Paso } from './paso';
+
+/** The phone asks once whether the patient wants notices, and then listens for them. */
+export function gestionaNotificaciones(): Paso {
+  const globalService = inject(GlobalService);
+  const envService = inject(EnvService);
+  const injector = inject(Injector);
+  const dialogos = ventanas();
+
+  return {
+    toca: ({ checkPushNotifications }) => envService.isPhoneApp() && checkPushNotifications,
+    async atender() {
+      globalService.cambiar({ checkPushNotifications: false });
+      const { PushNotificationsService } = await import('@core/device/push-notifications.service');
+      const push = injector.get(PushNotificationsService);
+      const permitidas = () =>
+        push.checkPermissionNotifications().then(
+          () => true,
+          () => false,
+        );
+      if (globalService.globalData().notificaciones == null && (await permitidas())) {
+        const respuesta = await dialogos.preguntar(
+          import('../ventanas/avisos').then((m) => m.NotificacionesComponent),
+          { title: t('Notificaciones'), respuestas: { no: t('Cancelar'), si: t('Aceptar') } },
+        );
+        if (respuesta) globalService.cambiar({ notificaciones: respuesta === 'si' });
+      }
+      if (globalService.globalData().notificaciones) void push.initNotifications();
+    },
+  };
+}

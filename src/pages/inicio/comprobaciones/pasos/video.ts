@@ -1,0 +1,17 @@
+import { inject } from '@angular/core';
+import { GlobalService } from '@core/session/global.service';
+import type { PruebaVideoService } from '../video/prueba-video.service';
+import type { Paso } from './paso';
+
+/** The test of the device goes on beside everything else. */
+export function comprobarVideo(pruebaVideo: PruebaVideoService): Paso {
+  const globalService = inject(GlobalService);
+
+  return {
+    toca: ({ checkVideollamadas }) => checkVideollamadas,
+    async atender() {
+      globalService.cambiar({ checkVideollamadas: false });
+      void pruebaVideo.compruebaVideoconsulta();
+    },
+  };
+}
