@@ -135,7 +135,7 @@ test.describe('a double press answers no question that cannot be undone', () => 
       await page.evaluate((top) => scrollBy({ top, behavior: 'instant' }), (await centro(anular)).y - y);
       let punto = await centro(anular);
       await pressTwice(anular, pointer);
-      expect(await bajo(page, punto)).toBe('Anular Cita');
+      await expect.poll(() => bajo(page, punto)).toBe('Anular Cita');
       await pulsar(page, 'Mantener cita');
 
       await page.getByRole('tab', { name: 'Citas pendientes de confirmar' }).click();
@@ -143,7 +143,7 @@ test.describe('a double press answers no question that cannot be undone', () => 
       await page.getByLabel('Rechazar').check();
       punto = await centro(boton(page, 'Confirmar'));
       await pressTwice(boton(page, 'Confirmar'), pointer);
-      expect(await bajo(page, punto)).toBe('Rechazar cita');
+      await expect.poll(() => bajo(page, punto)).toBe('Rechazar cita');
       expect(velmora.received('setAceptarRechazarCitaPteConfirmar')).toEqual([]);
 
       await press(boton(page, 'Rechazar cita'), pointer);
