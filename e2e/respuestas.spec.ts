@@ -64,8 +64,8 @@ test.describe('the leanest replies that the server may give', () => {
 
   const areas = {
     user: ['usuario/datos', 'usuario/centros-sanitarios', 'usuario/solicitud-representacion', 'notificaciones', 'links', 'otras-apps'],
-    care: ['inicio', 'citas', 'informes', 'hoja-medicacion', 'monitorizacion', 'control-coagulacion'],
-    records: ['cartilla-vacunacion', 'datos-embarazo', 'voluntades-anticipadas', 'listas-espera', 'donacion', 'copago'],
+    care: ['inicio', 'citas', 'citas/solicitud-cita', 'informes', 'hoja-medicacion', 'monitorizacion', 'control-coagulacion'],
+    records: ['cartilla-vacunacion', 'datos-embarazo', 'voluntades-anticipadas', 'listas-espera', 'donacion', 'copago', 'copago/solicitud-ayuda'],
     communication: ['documentacion', 'incapacidades', 'volantes', 'instrucciones'].map((ruta) => `comunicacion/${ruta}`),
     'COVID-19': ['contactos', 'eventos', 'pruebas/resultados-elisa'].map((ruta) => `coronavirus/${ruta}`),
   };
