@@ -254,6 +254,18 @@ test.describe('European certificates', () => {
   });
 });
 
+test('paper says which part of a history it holds, and nothing of certificates that are yet to be made', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', resultadosDe(PCR));
+  await expect(filas(page)).toHaveCount(5);
+  expect(await hojas(await page.pdf())).toEqual([expect.stringMatching(/Resultado negativo.*1\s*–\s*5\s*\/\s*12/s)]);
+  await velmora.go(CERTIFICADOS);
+  await expect(filas(page)).toHaveCount(3);
+  await expect(page.getByText(/^\s*Acredita/)).toHaveCount(3);
+  const papel = (await hojas(await page.pdf())).join(' ');
+  expect(papel).toContain('Certificado recuperación');
+  expect(papel).not.toContain('Acredita');
+});
+
 test('the weak credential reads the recommendations in the language of the moment, and no result or certificate', async ({ velmora }) => {
   velmora.server.paciente('debil').secciones = velmora.server.paciente('completa').secciones;
   const page = await velmora.signIn('debil', RECOMENDACIONES);

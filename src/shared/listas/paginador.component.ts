@@ -17,7 +17,7 @@ const ENLACES = 5;
     <ng-content />
     @let pagina = listado().pagina();
     @if (conEnlaces() && paginas() > 1 && !listado().cargando()) {
-      <nav [attr.aria-label]="'Páginas' | translate">
+      <nav [attr.aria-label]="'Páginas' | translate" [attr.data-tramo]="tramo()">
         <ul class="pagination">
           <li class="page-item">
             <button
@@ -56,9 +56,16 @@ const ENLACES = 5;
       box-shadow: none;
     }
 
+    /* Paper has only the rows on screen, and must not pass for the whole list. */
     @media print {
-      nav {
+      .pagination {
         display: none;
+      }
+
+      nav::after {
+        content: attr(data-tramo);
+        display: block;
+        text-align: center;
       }
     }
   `,
@@ -76,6 +83,12 @@ export class PaginadorComponent {
   protected readonly altoAlPasar = signal<number | null>(null);
 
   protected readonly paginas = computed(() => Math.ceil(this.listado().total() / this.listado().porPagina));
+  /** Which rows these are: "6–10 / 12". */
+  protected readonly tramo = computed(() => {
+    const lista = this.listado();
+    const fin = lista.pagina() * lista.porPagina;
+    return `${fin - lista.porPagina + 1}–${Math.min(fin, lista.total())} / ${lista.total()}`;
+  });
   /** The shown page stays in the middle, except near the ends. */
   protected readonly enlaces = computed(() => {
     const cuantos = Math.min(ENLACES, this.paginas());
