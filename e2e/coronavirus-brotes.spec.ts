@@ -117,11 +117,29 @@ test.describe('close contacts', () => {
     await editar('Teléfono', '948000111');
     await aceptar(page, 'No se pudo editar el contacto. Inténtalo más tarde.');
     await expect(fila(page, 'Sofía')).toContainText('600200003');
-    await editar('Teléfono', '948000111');
+    await expect(campo(page, 'Teléfono')).toHaveValue('948000111');
+    await pulsar(page, 'Enviar');
     await aceptar(page, 'El contacto se editó correctamente');
     await expect(fila(page, 'Sofía')).toContainText('948000111');
     const cambio = { idCaso: 'C-01000001', contacto: { ...sofia, telefono: '948000111' }, tipoCambio: 2 };
     expect(cambios(velmora)).toEqual([cambio, cambio]);
+  });
+
+  test('on the phone a new contact outlasts every failed sending, and is then sent as it was typed', async ({ velmora }) => {
+    await velmora.phone();
+    const page = await velmora.signInPhone('completa', CONTACTOS);
+    await rellenarContacto(page);
+    for (const averia of ['cut connection', 500, 409] as const) {
+      const central = await averiar(velmora, 'setContactoCoronavirus', averia);
+      await campo(page, 'Teléfono').press('Enter');
+      await aceptar(page, central ?? 'No se pudo añadir el contacto.');
+      await expect(campo(page, 'Teléfono')).toBeFocused();
+    }
+    await pulsar(page, 'Enviar');
+    await aceptar(page, 'El contacto se añadió correctamente');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(fila(page, 'Eva Gil')).toHaveCount(1);
+    expect(cambios(velmora).at(-1)).toEqual({ idCaso: 'C-01000001', contacto: EVA, tipoCambio: 1 });
   });
 
   test('a contact that was reviewed meanwhile stays, and the patient reads why', async ({ velmora }) => {
@@ -232,6 +250,15 @@ test.describe('outbreak events', () => {
       expect(papel[0]).not.toContain('Consultorio:');
     });
   }
+
+  test('on the phone, whose addresses are of another kind, the test reaches the booking too', async ({ velmora }) => {
+    await velmora.phone();
+    const page = await velmora.signInPhone('madre', EVENTOS);
+    await asistir(page);
+    await aceptar(page, 'Ahora tienes que solicitar cita');
+    await expect(reserva(page)).toContainText('Selección de centro de realización');
+    await expect(page).toHaveURL(/#\/citas\/solicitud-cita$/);
+  });
 
   test('the test keeps its Basque name in the booking, and lends it to no text of ours', async ({ velmora }) => {
     velmora.answer('setAsistenciaEventosCoronavirus', { body: { ...servicioPCR, descripcion: 'Eventos actuales', descripcion_eu: 'Arrotza' } });
@@ -453,7 +480,7 @@ for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of
         const central = await averiar(velmora, envia, averia);
         const page = await velmora.signIn('completa', ruta);
         await (await preparar(page)).click();
-        await expect(page.getByRole('dialog')).toHaveText([new RegExp(central ?? falloEnvio)]);
+        await expect(page.getByRole('dialog').filter({ hasNot: page.locator('form') })).toHaveText([new RegExp(central ?? falloEnvio)]);
         await expect(page.locator('.cargando')).toHaveCount(0);
       });
     }

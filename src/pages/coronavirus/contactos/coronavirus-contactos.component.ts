@@ -3,7 +3,6 @@ import { RouterLink } from '@angular/router';
 import { forkJoin, of } from 'rxjs';
 import { TipoAccionContacto, type CasoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
-import { CredencialAcceso } from '@core/config/app-constants';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -56,7 +55,7 @@ export class CoronavirusContactosComponent {
   private readonly envio = envio();
   private readonly titulo = viewChild.required<ElementRef<HTMLElement>>('titulo');
 
-  protected readonly isCertCNC = inject(GlobalService).globalData().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente;
+  protected readonly isCertCNC = inject(GlobalService).isCertCNC();
 
   protected readonly seguimiento = carga(() =>
     forkJoin({
@@ -80,16 +79,12 @@ export class CoronavirusContactosComponent {
     trasEnvioTardio(() => this.cargarContactos());
   }
 
-  protected async nuevoContacto(): Promise<void> {
-    const contacto = await this.pedirDatos({}, nuevo);
-    if (contacto) await this.guardarContacto(contacto, nuevo);
+  protected nuevoContacto(): void {
+    this.pedirDatos({}, nuevo);
   }
 
-  protected async editarContacto(contacto: Contacto): Promise<void> {
-    const cambios = await this.pedirDatos(contacto, modificacion);
-    if (!cambios) return;
-    if (Object.keys(cambios).length) await this.guardarContacto({ ...contacto, ...cambios }, modificacion);
-    else void this.ventanas.avisar(t('Debes modificar algún dato'));
+  protected editarContacto(contacto: Contacto): void {
+    this.pedirDatos(contacto, modificacion);
   }
 
   protected async eliminarContacto(contacto: Contacto): Promise<void> {
@@ -102,19 +97,30 @@ export class CoronavirusContactosComponent {
     if (this.isCertCNC) this.seguimiento.cargar();
   }
 
-  private pedirDatos(contacto: Contacto, tipoAccion: TipoAccionContacto) {
-    return this.ventanas.abrir(ModalNuevoContactoComponent, {
+  /** The window stays until the contact is saved: after a failure it is sent again as it stands. */
+  private pedirDatos(contacto: Contacto, tipoAccion: TipoAccionContacto): void {
+    const guardar = (cambios: Contacto) => {
+      if (Object.keys(cambios).length) return void this.guardarContacto({ ...contacto, ...cambios }, tipoAccion);
+      this.close();
+      void this.ventanas.avisar(t('Debes modificar algún dato'));
+    };
+    void this.ventanas.abrir(ModalNuevoContactoComponent, {
       title: TEXTOS[tipoAccion].titulo,
-      inputs: { contacto, ambitosCoronavirus: this.ambitosCoronavirus() },
+      inputs: { contacto, ambitosCoronavirus: this.ambitosCoronavirus(), guardar },
       showCloseButton: 'fixed',
       largo: true,
     });
+  }
+
+  private close(): void {
+    this.ventanas.cerrar(ModalNuevoContactoComponent);
   }
 
   private async guardarContacto(contacto: Contacto, tipoAccion: TipoAccionContacto): Promise<void> {
     const { exito, ...textos } = TEXTOS[tipoAccion];
     const hecho = await this.envio.enviar(this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion), textos);
     if (!hecho) return;
+    this.close();
     if (!this.isCertCNC) this.deEstaVisita.update((anteriores) => [...anteriores, contacto]);
     if (hecho.enPantalla) this.cargarContactos();
     // The button that had the focus has gone with the list that was read again.

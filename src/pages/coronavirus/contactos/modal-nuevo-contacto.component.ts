@@ -16,7 +16,7 @@ const DATOS = ['nombre', 'apellido1', 'apellido2', 'telefono', 'ambito'] as cons
 
 const conTexto = (texto: string) => texto.trim();
 
-/** Who a contact is, and where they met. It answers with what the patient has changed, and leaves the record as it is. */
+/** Who a contact is, and where they met. It leaves the record as it is. */
 @Component({
   selector: 'modal-nuevo-contacto',
   templateUrl: './modal-nuevo-contacto.component.html',
@@ -26,8 +26,10 @@ const conTexto = (texto: string) => texto.trim();
 export class ModalNuevoContactoComponent {
   readonly contacto = input.required<Contacto>();
   readonly ambitosCoronavirus = input.required<readonly AmbitoContactoCoronavirus[]>();
+  /** Takes what the patient has changed, and closes the window when that is done with. */
+  readonly guardar = input.required<(cambios: Contacto) => void>();
 
-  readonly ventana = inject<Ventana<Contacto>>(Ventana);
+  protected readonly ventana = inject(Ventana);
   private readonly i18nService = inject(I18nService);
 
   protected readonly ambitos = computed(() =>
@@ -55,6 +57,6 @@ export class ModalNuevoContactoComponent {
       const escrito = this.formContactos[dato].valor().trim();
       if (escrito !== this.anterior(dato).trim()) cambios[dato] = escrito;
     }
-    this.ventana.cerrar(cambios);
+    this.guardar()(cambios);
   }
 }
