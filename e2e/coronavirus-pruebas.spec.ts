@@ -122,7 +122,7 @@ test.describe('test results', () => {
     await expect(page.getByText(/(Deitu|Llama al) 806/)).toHaveCount(0);
 
     await pulsar(page, 'Txostena');
-    await expect(page.getByRole('dialog').locator('canvas')).toContainText('Emaitzen txostena: Antigenoen testa');
+    await expect(page.getByRole('dialog').locator('canvas')).toContainText('Emaitzen txostena: Antigeno-testa');
   });
 
   test('without a latest result the history stays, and there is no report', async ({ velmora }) => {

@@ -26,7 +26,7 @@ const pruebas: readonly Prueba[] = [
     id: 3,
     order: 3,
     es: 'Test de antígenos',
-    eu: 'Antigenoen testa',
+    eu: 'Antigeno-testa',
     descripcion: { es: 'Prueba rápida que detecta una infección activa.', eu: 'Infekzio aktiboa hautematen duen proba azkarra.' },
     positivo: aislamiento,
     negativo: prudencia,

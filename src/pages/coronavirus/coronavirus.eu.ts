@@ -11,7 +11,7 @@ export const coronavirus: Diccionario = {
   ...contactos,
   ...eventos,
   ...pruebas,
-  'Asistencia a eventos': 'Ekitaldietara joatea',
+  'Asistencia a eventos': 'Ekitaldietara bertaratzea',
   'Certificado Digital COVID UE': 'EBren COVID Ziurtagiri Digitala',
   'Comunicar positivo en autotest': 'Jakinarazi autotesteko positiboa',
   'Consulta las recomendaciones acerca del COVID-19.': 'Kontsultatu COVID-19ari buruzko gomendioak.',

@@ -6,9 +6,9 @@ export const autotest: Diccionario = {
   'Fecha de realización del test': 'Testa egin zenuen eguna',
   'Fecha envío test:': 'Testa bidali zen data:',
   'Fecha test positivo:': 'Test positiboaren data:',
-  'Ha habido un problema al comunicar el positivo. Inténtalo más tarde.': 'Arazo bat izan da positiboa jakinaraztean. Saiatu geroago.',
+  'Ha habido un problema al comunicar el positivo. Inténtalo más tarde.': 'Arazo bat izan da positiboa jakinaraztean. Saiatu berriro geroago.',
   'Ha habido un problema con el envio de autotest positivos. Inténtalo más tarde.':
-    'Arazo bat izan da autotest positiboen bidalketarekin. Saiatu geroago.',
+    'Arazo bat izan da autotest positiboen bidalketarekin. Saiatu berriro geroago.',
   'Has alcanzado el máximo envío de autotest para el día de hoy. Inténtalo de nuevo mañana.':
     'Gaur ezin duzu autotest gehiago bidali: eguneko mugara iritsi zara. Saiatu berriro bihar.',
   'Histórico positivos autotest': 'Autotest positiboen historiala',

@@ -3,7 +3,6 @@ import { Router, RouterLink } from '@angular/router';
 import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
-import { CredencialAcceso } from '@core/config/app-constants';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { CitasModelService } from '@core/models/citas-model.service';
@@ -48,7 +47,7 @@ export class CoronavirusEventosComponent {
   private readonly ventanas = ventanas();
   private readonly envio = envio();
 
-  private readonly credencialDebil = inject(GlobalService).globalData().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente;
+  private readonly isCertCNC = inject(GlobalService).isCertCNC();
   protected readonly language = this.i18nService.getCurrentLanguage();
 
   private readonly eventos = carga(
@@ -72,7 +71,7 @@ export class CoronavirusEventosComponent {
 
     // After the two windows the list is not read again: for whoever closes one, the event's button is the way back to it.
     if (citaPCR && asistencia) return this.modalCitaPCR(hecho.respuesta);
-    if (citaPCR && !this.credencialDebil) return this.modalCancelarCitaPCR();
+    if (citaPCR && this.isCertCNC) return this.modalCancelarCitaPCR();
     void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info', encima: true });
     if (hecho.enPantalla) this.eventos.renovar();
   }
