@@ -1,4 +1,4 @@
-import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '@core/api/documentos/copago.records';
+import type { Beneficiario, DatosCopagoPaciente, SolicitudCopago } from '@core/api/copago/copago.records';
 import { dia } from '@server/world/tiempo';
 import {
   barriers,
@@ -25,7 +25,7 @@ const IBAN = 'ES9121000418450200051332';
 
 const obligatorio = (page: Page, name: string) => campo(page, `${name} *`);
 const paso = (page: Page, name: string) => page.locator('form').getByRole('heading', { name, exact: true, level: 2 });
-const solicitudes = (page: Page) => page.locator('solicitud-copago');
+const solicitudes = (page: Page) => page.locator('fila-solicitud');
 
 async function leer(page: Page, texto: string): Promise<void> {
   const mensaje = page.getByRole('dialog').filter({ hasText: texto });
@@ -34,7 +34,7 @@ async function leer(page: Page, texto: string): Promise<void> {
 }
 
 test.describe('the requests', () => {
-  const persona = { kelnu: '20000001', nombre: 'Marcos', apellido1: 'Ugalde', apellido2: null as unknown as string };
+  const persona = { kelnu: '20000001', nombre: 'Marcos', apellido1: 'Ugalde', apellido2: null };
   const solicitud = (periodo: string, datos: Partial<SolicitudCopago> = {}): SolicitudCopago => ({
     idSolicitudRaf: `R ${periodo}`,
     estado: 3,
@@ -86,6 +86,13 @@ test.describe('the requests', () => {
     await expect(page.getByRole('dialog', { name: 'Resguardo Solicitud' })).toBeVisible();
     await expect.poll(() => velmora.received('getDocumentoResguardoSolicitud').map(({ address }) => decodeURIComponent(address))).toHaveLength(1);
     expect(decodeURIComponent(velmora.received('getDocumentoResguardoSolicitud')[0].address)).toMatch(/idSolicitudRaf=R 2020-2021$/);
+  });
+
+  test('somebody without a first name keeps their surnames', async ({ velmora }) => {
+    const solicitudes = [solicitud('2026-2027', { actual: true, beneficiarios: [{ ...persona, nombre: null, estado: 3 }] })];
+    velmora.answer('getSolicitudes', { body: { solicitudes, puedeTramitar: 2 } });
+    const page = await velmora.signIn('completa', '/copago');
+    await expect(page.getByText(/KELNU 20000001\s+- UGALDE/)).toBeVisible();
   });
 
   test('none, not to be had, or refused: each is told, and nothing that is not known', async ({ velmora }) => {
@@ -157,7 +164,8 @@ test.describe('asking for the aid', () => {
     const cuenta = obligatorio(page, 'Nº de cuenta');
     await expect(cuenta).toHaveValue(/^ES27\s9901\s0042\s1000\s1234\s5678$/);
     await cuenta.fill('');
-    await expect(cuenta).toHaveValue('ES');
+    // Empty, it shows the form of the number.
+    await expect(cuenta.and(page.locator(':placeholder-shown'))).toHaveAttribute('placeholder', 'ESXX XXXX XXXX XXXX XXXX XXXX');
     await pulsar(page, 'Siguiente');
     await expect(page.getByText('Debes introducir una cuenta correcta')).toBeVisible();
     await cuenta.pressSequentially('9121000418450200051331');
@@ -323,10 +331,36 @@ test.describe('asking for the aid', () => {
     await obligatorio(page, 'Con domicilio en').fill('Calle Menor, 2');
     await obligatorio(page, 'Correo electrónico').fill('ana@correo.example');
     await pulsar(page, 'Siguiente');
-    await expect(obligatorio(page, 'Nº de cuenta')).toHaveValue('ES');
+    await expect(obligatorio(page, 'Nº de cuenta')).toHaveValue('');
     await obligatorio(page, 'Nº de cuenta').fill(IBAN);
     await pulsar(page, 'Siguiente');
     await expect(page.getByText('Debes introducir el segundo apellido del titular de la cuenta')).toBeVisible();
+  });
+
+  test('on a phone, with no first name, a foreign account as long as a domestic one, and a consent with an endless name', async ({ velmora }) => {
+    const lituana = { titular: 'Ana', nifTitular: '11111111H', cuenta: 'LT121000011101001000' };
+    datos(velmora, { cuentaBancaria: lituana, beneficiarios: [adulto(1)] }, { nombre: null });
+    await velmora.page.setViewportSize({ width: 375, height: 667 });
+    const page = await velmora.signIn('completa', WIZARD);
+    await expect(obligatorio(page, 'Don/Doña')).toHaveValue('Ferrán Olmedo');
+    await pulsar(page, 'Siguiente');
+    await expect(obligatorio(page, 'Nº de cuenta')).toHaveValue('');
+    await obligatorio(page, 'Nombre').fill('Ana');
+    await obligatorio(page, 'Nº de cuenta').fill(IBAN);
+    await pulsar(page, 'Siguiente');
+    await page.getByRole('checkbox').check();
+    const nombre = 'Screenshot_20261226_104512_Escaner_de_documentos_firmado.pdf';
+    await page.getByLabel('Adjuntar').setInputFiles(fichero(nombre, 10));
+    for (const titulo of ['Datos de los beneficiarios', 'Confirmación']) {
+      if (titulo === 'Confirmación') await pulsar(page, 'Siguiente');
+      await expect(paso(page, titulo)).toBeVisible();
+      await expect(page.getByText(nombre)).toBeVisible();
+      expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth), titulo).toBeLessThanOrEqual(0);
+    }
+    await page.getByRole('radio').first().check();
+    await page.getByRole('checkbox').check();
+    await pulsar(page, 'Solicitar');
+    await leer(page, 'Envío realizado con éxito.');
   });
 
   test('for somebody else: their data, and how the one who acts for them is reached', async ({ velmora }) => {
@@ -403,6 +437,15 @@ test.describe('asking for the aid', () => {
     await leer(page, 'Envío realizado con éxito.');
     await expect(page.getByText('Ya has enviado una solicitud para el periodo actual.')).toBeVisible();
     await expect(solicitudes(page)).toHaveCount(antes + 1);
+  });
+
+  test('refused in the words of the server, it leads to the list by itself and the words stay', async ({ velmora }) => {
+    velmora.answer('getDatosCopago', { status: 409, body: { detail: 'El plazo está cerrado.' } });
+    const page = await velmora.signIn('completa', '/copago');
+    await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
+    await expect.poll(() => velmora.received('getSolicitudes').length).toBe(2);
+    await leer(page, 'El plazo está cerrado.');
+    await expect(page).toHaveURL(velmora.address('copago'));
   });
 
   test('without the data there is no form, and the way leads back to the list', async ({ velmora }) => {

@@ -213,6 +213,40 @@ test.describe('the vaccination card', () => {
     await mas.click();
     await expect(page.locator('carrusel').getByText('Dosis recibidas hasta hoy:').last()).toBeInViewport();
   });
+
+  test('on a small phone the card after an open one is in sight, and no taller than it needs', async ({ velmora }) => {
+    await velmora.page.setViewportSize({ width: 360, height: 640 });
+    const page = await velmora.signIn('completa', '/cartilla-vacunacion');
+    const carrusel = page.locator('carrusel');
+    const alto = async () => (await carrusel.boundingBox())!.height;
+    await carrusel.getByRole('button', { name: '3 / 9' }).click();
+    const noValida = carrusel.locator('desplegable').nth(2);
+    await expect(noValida).toBeInViewport({ ratio: 0.9 });
+    const cerrado = await alto();
+    await noValida.getByRole('button').click();
+    await expect(noValida.getByRole('definition').last()).toBeInViewport({ ratio: 1 });
+    await carrusel.getByRole('button', { name: 'Siguiente' }).click();
+    await expect.poll(alto).toBe(cerrado);
+    await expect(carrusel.getByText('Hepatitis B', { exact: true }).first()).toBeInViewport({ ratio: 1 });
+  });
+
+  test('as a table: headings stand over their values, no word is broken, and a press moves nothing', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/cartilla-vacunacion');
+    const tabla = page.locator('vacunas-administradas');
+    const fila = tabla.getByRole('listitem').filter({ hasText: 'No válida' });
+    const celdas = ['COVID-19', 'Laboratorios', 'L4284'].map((texto) => fila.locator('p', { hasText: texto }));
+    const cajas = (de: typeof celdas) => Promise.all(de.map(async (celda) => (await celda.boundingBox())!));
+    const izquierdas = async (de: typeof celdas) => (await cajas(de)).map(({ x }) => x);
+    for (const width of [1280, 992, 768, 576]) {
+      await page.setViewportSize({ width, height: 800 });
+      const titulos = await izquierdas(['Vacuna', 'Laboratorio', 'Lote'].map((texto) => tabla.getByText(texto, { exact: true })));
+      expect(await izquierdas(celdas), `${width} px`).toEqual(titulos);
+      await fila.getByRole('button').click();
+      expect(await izquierdas(celdas), `${width} px, pressed`).toEqual(titulos);
+      const [nombre, laboratorio, lote] = await cajas(celdas);
+      expect(Math.min(nombre.width, laboratorio.width, lote.width * 1.5), `${width} px`).toBeGreaterThan(120);
+    }
+  });
 });
 
 test('waiting lists: each entry in its group, in the order of the server; one of an unknown kind nowhere', async ({ velmora }) => {
@@ -263,6 +297,20 @@ test.describe('documents', () => {
     await filas(page).first().getByRole('button', { name: 'Ikusi dokumentua' }).click();
     await expect(page.getByRole('dialog', { name: 'Ecografía' }).locator('canvas').first()).toBeVisible();
     expect(direccion(velmora, 'getInformeEmbarazo')).toMatch(/\?idInforme=E2&language=eu$/);
+  });
+
+  test('a pregnancy report without a document has no button, and one without a date no year', async ({ velmora }) => {
+    velmora.answer('getInformesEmbarazo', { body: [{ idInforme: null, titulo: 'Ecografía', fecha: 0 }] });
+    const page = await velmora.signIn('completa', '/datos-embarazo');
+    await expect(filas(page)).toHaveText(['Ecografía']);
+  });
+
+  test("a directive with the number 0 is that person's, not the own one", async ({ velmora }) => {
+    velmora.answer('getDatosVoluntades', { body: { personal: null, representados: [{ nombre: 'MATILDE', nRegistro: 0 }] } });
+    const page = await velmora.signIn('completa', '/voluntades-anticipadas');
+    await page.getByRole('button', { name: 'Ver documento' }).click();
+    await leer(page, 'Voluntades Anticipadas');
+    expect(direccion(velmora, 'getDocumentoVoluntades')).toMatch(/&nRegistro=0$/);
   });
 
   test('donations: five a page, the latest first, and their summary', async ({ velmora }) => {
@@ -381,6 +429,7 @@ test('in the phone app the card goes to the printer, and what lies outside to th
   expect(JSON.stringify(opciones)).toContain('VLM_vacunas.pdf');
 
   await page.evaluate(() => void (location.hash = '/donacion'));
+  await expect(page.getByText('Si no aparece la información esperada').locator('..')).toContainText('llamando al 900 000 104.');
   await page.getByRole('button', { name: '900 000 104' }).click();
   await page.getByRole('button', { name: 'Más información' }).click();
   await page.getByRole('button', { name: 'Continuar' }).click();

@@ -14,7 +14,7 @@ import { CitasService } from '@core/api/citas/citas.service';
 import { ConfiguracionService } from '@core/api/configuracion.service';
 import { CodigoSMSRadarCovid, ContactoRadarCovid, TelefonoRadarCovid } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
-import { CopagoService } from '@core/api/documentos/copago.service';
+import { CopagoService } from '@core/api/copago/copago.service';
 import { EnlacesService } from '@core/api/documentos/enlaces.service';
 import { InstruccionesService } from '@core/api/documentos/instrucciones.service';
 import { EjemplarPara } from '@core/api/documentos/it.records';
@@ -324,13 +324,25 @@ test('what pages send and open without a client is understood', () =>
   comoTodos((servidor) => {
     const form = (fields: object) => ({
       fields: { ...fields } as Record<string, string>,
-      files: [{ name: 'a.pdf', type: 'application/pdf', size: 1 }],
+      files: [{ field: 'file', name: 'a.pdf', type: 'application/pdf', size: 1 }],
+      order: ['file', ...Object.keys(fields)],
     });
     const subir = (address: string, fields: object) => defer(() => servidor.pedir(address, { form: form(fields) }));
     const enviado = { titulo: 'Alta', descripcion: '', centro: 'Clínica', idioma: 'es' };
     const cambios = { cambios: '[]', cambiosAutomaticos: '{}', cambiosLocalidad: 'null' };
-    const solicitante = { nombre: 'Ana', nif: '1', domicilio: '', codigoPostal: '', localidad: '', telefono: '', email: '' };
-    const cuenta = { titularCuenta: 'Ana', nifTitularCuenta: '1', cuenta: 'ES' };
+    const solicitante = {
+      nombre: 'Ana',
+      apellido1: '',
+      apellido2: '',
+      nif: '1',
+      domicilio: '',
+      codigoPostal: '',
+      localidad: '',
+      telefono: '',
+      email: '',
+    };
+    const titular = { titularCuenta: 'Ana', titularCuentaNombre: 'Ana', titularCuentaApellido1: '', titularCuentaApellido2: '' };
+    const cuenta = { ...titular, nifTitularCuenta: '1', cuenta: 'ES9121000418450200051332' };
     return [
       subir('CitacionService.svc/justificarAusencia', { cita: '1', causa: '', correo: '', solicitarNueva: 'false', ...enviado }),
       subir('CopagoService.svc/solicitarCopago', { ...solicitante, ...cuenta, idioma: 'es', beneficiarios: '[]', nivelRenta: '1' }),

@@ -188,7 +188,11 @@ const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unk
   ],
   [
     'pictures are sent',
-    ['PropuestaImagenesService.svc/enviarPropuestaImagenes', null, { fields: imagen, files: [{ name: 'a.png', type: 'image/png', size: 1 }] }],
+    [
+      'PropuestaImagenesService.svc/enviarPropuestaImagenes',
+      null,
+      { fields: imagen, files: [{ name: 'a.png', type: 'image/png', size: 1 }], order: [] },
+    ],
     ['PropuestaImagenesService.svc/getTodasMisImagenes'],
     ([ultima]) => ultima.titulo,
     'Mancha en el brazo',

@@ -3,8 +3,9 @@ import type { Upload } from '../world/world';
 /** An upload's fields and files, read by Node's own parser; of the files only what tests look at is kept. */
 export async function readForm(body: Uint8Array, type: string): Promise<Upload> {
   const form = await new Response(body as BodyInit, { headers: { 'Content-Type': type } }).formData();
-  const upload: Upload = { fields: {}, files: [] };
+  const upload: Upload = { fields: {}, files: [], order: [] };
   form.forEach((value, name) => {
+    upload.order.push(name);
     if (typeof value === 'string') upload.fields[name] = value;
     else upload.files.push({ field: name, name: value.name, type: value.type, size: value.size });
   });

@@ -5,9 +5,10 @@ import {
   type DatosCopagoPaciente,
   type DatosSolicitudesCopago,
   type SolicitudCopago,
-} from '@core/api/documentos/copago.records';
-import { estado, exigir, Refusal, type Service } from '../world/call';
+} from '@core/api/copago/copago.records';
+import { estado, Refusal, type Service } from '../world/call';
 import type { Paciente } from '../world/personas';
+import { leerSolicitud } from '../documentos/solicitud-copago';
 import { domicilio, enUnaLinea } from '../paciente/demografia';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
@@ -29,9 +30,9 @@ const NO_PUEDE: Readonly<Record<string, PuedeTramitar>> = {
 
 const persona = ({ kelnu, nombre, apellido1, apellido2 }: Beneficiario, estado: number) => ({
   kelnu,
-  nombre: nombre!,
-  apellido1: apellido1!,
-  apellido2: apellido2!,
+  nombre,
+  apellido1,
+  apellido2,
   estado,
 });
 
@@ -131,14 +132,12 @@ export const copagoService: Service = {
   },
 
   /** One request a period, with a signed consent for every adult in it. */
-  solicitarCopago: ({ body, form, paciente }) => {
-    exigir(body, 'nombre', 'nif', 'domicilio', 'codigoPostal', 'localidad', 'telefono', 'email', 'titularCuenta', 'nifTitularCuenta', 'cuenta');
-    exigir(body, 'idioma', 'beneficiarios', 'nivelRenta');
+  solicitarCopago: ({ form, paciente }) => {
+    const beneficiarios = leerSolicitud(form);
     const suyo = copago(paciente);
     if (suyo.puedeTramitar !== PuedeTramitar.puedeSolicitar) {
       throw new Refusal(409, 'Conflicto', { detail: 'Ya has enviado una solicitud para el periodo actual.' });
     }
-    const beneficiarios: Beneficiario[] = JSON.parse(body.beneficiarios);
     const firmados = form?.files.map(({ field }) => field) ?? [];
     if (beneficiarios.some(({ esMayorDeEdad, kelnu }) => esMayorDeEdad && !firmados.includes(`consentimiento${kelnu}.pdf`))) {
       throw new Refusal(409, 'Conflicto', { detail: 'Falta el consentimiento de una persona mayor de edad.' });

@@ -17,6 +17,8 @@ export interface Upload {
   fields: Record<string, string>;
   /** `field` is the form's name for it. */
   files: { field?: string; name: string; type: string; size: number }[];
+  /** The names of all its parts, files and fields, as they came. */
+  order: string[];
 }
 
 /** A request as it arrived, for tests to look at. */

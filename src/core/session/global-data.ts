@@ -106,7 +106,11 @@ export const sinPaciente = (): GlobalData => ({
   actualizaciones: [],
 });
 
-/** Name and surnames, or null when nobody has a name yet. */
-export function nombreCompleto({ nombre, apellido1, apellido2 }: Pick<GlobalData, 'nombre' | 'apellido1' | 'apellido2'>): string | null {
-  return nombre ? [nombre, apellido1, apellido2].filter(Boolean).join(' ') : null;
+/** Name and surnames, as many of them as are known; null when none is. */
+export function nombreCompleto({
+  nombre,
+  apellido1,
+  apellido2,
+}: Partial<Record<'nombre' | 'apellido1' | 'apellido2', string | null>>): string | null {
+  return [nombre, apellido1, apellido2].filter(Boolean).join(' ') || null;
 }

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { tap } from 'rxjs';
-import { PuedeTramitar, type SolicitudCopago } from '@core/api/documentos/copago.records';
-import { CopagoService } from '@core/api/documentos/copago.service';
+import { PuedeTramitar, type SolicitudCopago } from '@core/api/copago/copago.records';
+import { CopagoService } from '@core/api/copago/copago.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -11,7 +11,7 @@ import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { trasEnvioTardio } from '@shared/peticiones/envio';
-import { SolicitudCopagoComponent } from './solicitud-copago.component';
+import { FilaSolicitudComponent } from './fila-solicitud.component';
 
 const SE_PUEDE: Readonly<Record<number, string | undefined>> = {
   [PuedeTramitar.puedeSolicitar]: t('Si quieres solicitar la ayuda para el pago de medicamentos puedes hacerlo aquí.'),
@@ -27,7 +27,7 @@ const primerAnio = ({ periodo }: SolicitudCopago) => parseInt(periodo) || 0;
 @Component({
   selector: 'app-copago-list',
   templateUrl: './copago-list.component.html',
-  imports: [CargandoComponent, RouterLink, SolicitudCopagoComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe],
+  imports: [CargandoComponent, RouterLink, FilaSolicitudComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CopagoListComponent {

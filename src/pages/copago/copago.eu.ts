@@ -1,5 +1,5 @@
 import type { Diccionario } from '@core/texts/i18n.service';
-import { solicitudCopago } from './solicitud/solicitud-copago.eu';
+import { solicitudCopago } from './solicitud/copago-solicitud.eu';
 
 export const copago: Diccionario = {
   ...solicitudCopago,

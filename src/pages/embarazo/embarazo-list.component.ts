@@ -47,8 +47,8 @@ export class EmbarazoListComponent {
         return {
           titulo,
           fecha,
-          nombre: `${this.i18nService.traducir(titulo)} - ${horaMadrid(fecha).year}`,
-          direccion: this.embarazoService.getUrlInformeEmbarazo(idInforme, this.i18nService.getCurrentLanguage()),
+          nombre: this.i18nService.traducir(titulo) + (fecha ? ` - ${horaMadrid(fecha).year}` : ''),
+          direccion: idInforme && this.embarazoService.getUrlInformeEmbarazo(idInforme, this.i18nService.getCurrentLanguage()),
         };
       }),
     textos: { titulo: t('Informes disponibles'), vacio: t('No dispones de ningún informe'), fallo: t('No se pudo recuperar el listado de informes') },

@@ -47,6 +47,17 @@ const GRUPOS = [
 @Component({
   selector: 'app-listas-espera',
   templateUrl: './listas-espera.component.html',
+  styles: `
+    h3 {
+      font: inherit;
+      font-weight: 600;
+    }
+
+    .lista__detalle b {
+      color: var(--bs-body-color);
+      font-weight: 600;
+    }
+  `,
   imports: [
     CargandoComponent,
     DateTimeZonePipe,

@@ -1,10 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { fromEvent, map } from 'rxjs';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import type { Vacunas } from '@core/api/salud/vacunas.records';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
 import { DetallesVacunaComponent } from './detalles-vacuna.component';
@@ -20,9 +19,5 @@ import { DetallesVacunaComponent } from './detalles-vacuna.component';
 export class AdministradasComponent {
   readonly registro = input.required<Vacunas>();
   protected readonly activa = signal(0);
-
-  private readonly ventanaEstrecha = matchMedia('(max-width: 575.98px)');
-  protected readonly enTarjetas = toSignal(fromEvent(this.ventanaEstrecha, 'change').pipe(map(() => this.ventanaEstrecha.matches)), {
-    initialValue: this.ventanaEstrecha.matches,
-  });
+  protected readonly enTarjetas = inject(BreakpointService).isPhone;
 }

@@ -8,7 +8,8 @@ export const vacunas: Diccionario = {
   'Composición:': 'Osaera:',
   'Código:': 'Kodea:',
   'Datos de Emisión': 'Jaulkipen-datuak',
-  'Descargar justificante COVID-19': 'Deskargatu COVID-19aren egiaztagiria',
+  // No line ends at the hyphen: a word joiner follows it.
+  'Descargar justificante COVID-19': 'Deskargatu COVID-\u206019aren egiaztagiria',
   Descripción: 'Deskribapena',
   'Dosis recibidas': 'Jasotako dosiak',
   'Dosis recibidas hasta hoy:': 'Gaur arte jasotako dosiak:',

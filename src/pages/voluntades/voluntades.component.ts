@@ -41,12 +41,12 @@ export class VoluntadesComponent {
   protected readonly voluntades = carga(() => this.voluntadesService.getVoluntades(), avisarYSalir(this.fallo));
   protected readonly personal = computed(() => {
     const personal = this.voluntades.datos()?.personal;
-    return personal && this.listar({ nombre: personal.nombre, nRegistro: '' });
+    return personal && this.listar(personal.nombre);
   });
   protected readonly representados = listado(this.voluntades, {
     filas: ({ representados }) =>
       representados?.map((voluntad) => ({
-        ...this.listar(voluntad),
+        ...this.listar(voluntad.nombre, voluntad.nRegistro),
         fecha: voluntad.fecha,
         dato: `${this.i18nService.instant(t('Nº de registro:'))} ${voluntad.nRegistro}`,
       })),
@@ -58,8 +58,8 @@ export class VoluntadesComponent {
   });
 
   /** Without a number the server sends the patient's own document. */
-  private listar({ nombre, nRegistro }: Voluntad) {
+  private listar(nombre: Voluntad['nombre'], nRegistro?: Voluntad['nRegistro']) {
     const idioma = this.i18nService.getCurrentLanguage();
-    return { nombre: nombre ?? '', titulo: t('Voluntades Anticipadas'), direccion: this.voluntadesService.getUrlInforme(idioma, nRegistro || null) };
+    return { nombre: nombre ?? '', titulo: t('Voluntades Anticipadas'), direccion: this.voluntadesService.getUrlInforme(idioma, nRegistro) };
   }
 }

@@ -6,7 +6,9 @@ import { ListadoPaginadoComponent } from '../listas/listado-paginado.component';
 import { InformeDirective, type Informe } from './informe.directive';
 
 /** A report in a list, in words that can be shown as they are. */
-export interface InformeListado extends Informe {
+export interface InformeListado extends Pick<Informe, 'titulo'> {
+  /** None where the server names no document: there is nothing to open. */
+  direccion: string | null;
   nombre: string;
   fecha?: number | null;
   /** Stands after the date. */
@@ -29,11 +31,18 @@ export interface InformeListado extends Informe {
         <p class="lista__detalle">{{ informe.dato }}</p>
       }
     </div>
-    <div class="lista__acciones">
-      <button type="button" class="btn btn-outline-primary icon-doc-text" [attr.aria-describedby]="id" [informe]="informe">
-        <span translate>Ver documento</span>
-      </button>
-    </div>
+    @if (informe.direccion; as direccion) {
+      <div class="lista__acciones">
+        <button
+          type="button"
+          class="btn btn-outline-primary icon-doc-text"
+          [attr.aria-describedby]="id"
+          [informe]="{ direccion, titulo: informe.titulo }"
+        >
+          <span translate>Ver documento</span>
+        </button>
+      </div>
+    }
   `,
   imports: [DateTimeZonePipe, InformeDirective, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,

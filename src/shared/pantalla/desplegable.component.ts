@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, model } from '@angular/core';
 import { comportamiento } from './desplazar';
 
 let ultimo = 0;
@@ -8,6 +8,7 @@ let ultimo = 0;
  *
  *     <desplegable [mas]="'Ver más' | translate" [menos]="'Ocultar' | translate">
  *       <p cabecera>What is always seen</p>
+ *       <button accion …>Something else to do with it, if there is any</button>
  *       The details
  *     </desplegable>
  */
@@ -15,10 +16,21 @@ let ultimo = 0;
   selector: 'desplegable',
   template: `
     <div class="desplegable__cabecera">
-      <ng-content select="[cabecera]" />
-      <button type="button" class="btn btn-link" [attr.aria-expanded]="abierto()" [attr.aria-controls]="id" (click)="abierto.set(!abierto())">
-        {{ abierto() ? menos() : mas() }}
-      </button>
+      <div class="desplegable__titulo" [id]="idTitulo"><ng-content select="[cabecera]" /></div>
+      <div class="desplegable__acciones">
+        <ng-content select="[accion]" />
+        <button
+          type="button"
+          class="btn btn-link desplegable__boton"
+          [attr.aria-expanded]="abierto()"
+          [attr.aria-controls]="id"
+          [attr.aria-describedby]="idTitulo"
+          [attr.data-despues]="abierto() ? mas() : menos()"
+          (click)="abierto.set(!abierto())"
+        >
+          {{ abierto() ? menos() : mas() }}
+        </button>
+      </div>
     </div>
     <div class="desplegable__detalles" [id]="id" [class.desplegable__detalles--abiertos]="abierto()" (transitionend)="mostrar($event)">
       <div><ng-content /></div>
@@ -30,8 +42,10 @@ let ultimo = 0;
 export class DesplegableComponent {
   readonly mas = input.required<string>();
   readonly menos = input.required<string>();
-  protected readonly abierto = signal(false);
+  readonly abierto = model(false);
   protected readonly id = `detalles-${++ultimo}`;
+  /** Tells one record's button from the next one's, to those who hear them. */
+  readonly idTitulo = `${this.id}-titulo`;
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   /** Details that have opened below the end of the window come up. */

@@ -15,7 +15,7 @@ export class EmbarazoService {
     return this.http.config({ cache: true, jsonSchema: informesEmb }).get(`${this.urlEndpoint}/getInformesEmbarazo`);
   }
 
-  getUrlInformeEmbarazo(idInforme: string | null, language: Idioma): string {
+  getUrlInformeEmbarazo(idInforme: string, language: Idioma): string {
     return this.http.url(`${this.urlEndpoint}/getInformeEmbarazo${query({ idInforme, language })}`);
   }
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { formatoCuenta, validDNI } from './campos';
-import { checkIbanCuenta, UtilsIBAN } from './utils-iban';
+import { validDNI } from './campos';
+import { checkIbanCuenta, formatoCuenta, UtilsIBAN } from './utils-iban';
 
 test.each(['87654321X', 'X7654321J', 'x7654321j', 'Y7654321G', 'Z7654321H', '54321H'])('%s is an identity document', (texto) =>
   expect(validDNI(texto)).toBe(true),
@@ -22,4 +22,5 @@ test('a domestic number becomes an international one, with two check digits; any
   expect(checkIbanCuenta(IBAN.slice(4))).toBe(IBAN);
   expect(checkIbanCuenta('99990001480000000137')).toBe('ES0599990001480000000137');
   expect(checkIbanCuenta('9999000148000000013')).toBe('9999000148000000013');
+  expect(checkIbanCuenta('LT121000011101001000')).toBe('LT121000011101001000');
 });

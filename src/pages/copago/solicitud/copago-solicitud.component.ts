@@ -9,7 +9,7 @@ import { ConfirmacionComponent } from './pasos/confirmacion.component';
 import { DatosBancariosComponent } from './pasos/datos-bancarios.component';
 import { DatosBeneficiariosComponent } from './pasos/datos-beneficiarios.component';
 import { DatosSolicitanteComponent } from './pasos/datos-solicitante.component';
-import { SolicitudCopagoState } from './solicitud-copago.state';
+import { CopagoSolicitudState } from './copago-solicitud.state';
 
 /** Asks for help with the price of medicines, a step at a time. */
 @Component({
@@ -22,7 +22,7 @@ import { SolicitudCopagoState } from './solicitud-copago.state';
       }
     }
   `,
-  providers: [SolicitudCopagoState],
+  providers: [CopagoSolicitudState],
   imports: [
     CargandoComponent,
     ConfirmacionComponent,
@@ -39,7 +39,7 @@ import { SolicitudCopagoState } from './solicitud-copago.state';
 export class CopagoSolicitudComponent {
   private readonly elemento: HTMLElement = inject(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
-  protected readonly state = inject(SolicitudCopagoState);
+  protected readonly state = inject(CopagoSolicitudState);
   protected readonly estrecho = inject(BreakpointService).isXS;
   protected readonly lista = computed(() => this.state.datos.estado() === 'lista');
   protected readonly titulos = computed(() => this.state.pasos().map(({ titulo }) => titulo));

@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import type { Beneficiario } from '@core/api/documentos/copago.records';
+import type { Beneficiario } from '@core/api/copago/copago.records';
 import { documentos, MIB, rechazo } from '@shared/subidas/limites';
 
 /** Of a consent, and of all of them together. */
@@ -17,10 +17,6 @@ export class Elegible {
   readonly consentimiento = computed(() => (this.pideConsentimiento() ? this.fichero() : null));
 
   constructor(readonly datos: Beneficiario) {}
-
-  get nombreCompleto(): string {
-    return [this.datos.nombre, this.datos.apellido1, this.datos.apellido2].filter(Boolean).join(' ');
-  }
 
   /** The form field of the signed paper, whatever kind of file it is. */
   get alias(): string {

@@ -37,8 +37,16 @@ export const UtilsIBAN = {
   mod97: (cifras: string): number => Number(BigInt(cifras) % 97n),
 };
 
-/** The health service still holds numbers of the old domestic kind, 20 digits. */
+/** The health service still holds numbers of the old domestic kind, 20 digits. Some countries' numbers are as long, but begin with letters. */
 export function checkIbanCuenta(cuenta: string): string {
-  if (cuenta.length !== 20) return cuenta;
+  if (!/^\d{20}$/.test(cuenta)) return cuenta;
   return `ES${String(UtilsIBAN.calculateChecksum('ES00' + cuenta)).padStart(2, '0')}${cuenta}`;
+}
+
+const SEPARADOR = '\u2000';
+
+/** A Spanish account number in groups of four. Its country comes with the first figure: until then the field shows the number's form. */
+export function formatoCuenta(texto: string): string {
+  const cifras = texto.replace(/\D/g, '').slice(0, 22);
+  return cifras && `ES${cifras}`.match(/.{1,4}/g)!.join(SEPARADOR);
 }

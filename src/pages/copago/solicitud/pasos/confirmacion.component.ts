@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { nombreCompleto } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { SolicitudCopagoState } from '../solicitud-copago.state';
+import { CopagoSolicitudState } from '../copago-solicitud.state';
 
 const TRAMOS = [
   { nivel: '1', texto: t('Menos de 6000 €') },
@@ -16,16 +17,27 @@ const TRAMOS = [
 @Component({
   selector: 'confirmacion-copago',
   templateUrl: './confirmacion.component.html',
+  styles: `
+    .declaraciones > li + li {
+      margin-top: 0.5rem;
+    }
+
+    .lista__fila > .datos {
+      flex: 1;
+      min-width: 0;
+      margin: 0;
+    }
+  `,
   imports: [CampoComponent, CampoControlDirective, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ConfirmacionComponent {
   private readonly i18nService = inject(I18nService);
-  protected readonly state = inject(SolicitudCopagoState);
+  protected readonly state = inject(CopagoSolicitudState);
   protected readonly globalData = inject(GlobalService).globalData;
   protected readonly tramos = TRAMOS;
+  protected readonly nombreCompleto = nombreCompleto;
 
-  protected readonly titular = computed(() => this.state.datos.datos()!.datosTitular);
   protected readonly representa = computed(() => this.globalData().esRepresentado && !!this.globalData().datosRepresentante);
   /** Basque names the card before it says whose it is. */
   protected readonly codigoPrimero = computed(() => this.i18nService.getCurrentLanguage() === 'eu');

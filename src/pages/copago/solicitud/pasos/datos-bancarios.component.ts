@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { formatoCuenta } from '../campos';
-import { SolicitudCopagoState } from '../solicitud-copago.state';
+import { CopagoSolicitudState } from '../copago-solicitud.state';
+import { formatoCuenta } from '../utils-iban';
 
 /** The account that the aid is paid into, and whose it is. */
 @Component({
@@ -12,6 +12,6 @@ import { SolicitudCopagoState } from '../solicitud-copago.state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatosBancariosComponent {
-  protected readonly state = inject(SolicitudCopagoState);
+  protected readonly state = inject(CopagoSolicitudState);
   protected readonly formatoCuenta = formatoCuenta;
 }

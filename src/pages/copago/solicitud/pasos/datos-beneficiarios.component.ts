@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { CopagoService } from '@core/api/documentos/copago.service';
+import { CopagoService } from '@core/api/copago/copago.service';
+import { nombreCompleto } from '@core/session/global-data';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DownloadPdfService } from '@shared/documentos/download-pdf.service';
 import { documentos, MIB } from '@shared/subidas/limites';
 import { maxFileSize, type Elegible } from '../elegible';
-import { SolicitudCopagoState } from '../solicitud-copago.state';
+import { CopagoSolicitudState } from '../copago-solicitud.state';
 
 /** Whom the request covers besides the card holder, with the signed consent of every adult. */
 @Component({
@@ -15,6 +16,12 @@ import { SolicitudCopagoState } from '../solicitud-copago.state';
     .adjuntar {
       flex: 1 1 100%;
       margin: 0;
+    }
+
+    /* A long name stays beside its tick. */
+    .adjuntar__condiciones {
+      display: flex;
+      align-items: baseline;
     }
 
     .btn-link {
@@ -28,9 +35,10 @@ export class DatosBeneficiariosComponent {
   private readonly copagoService = inject(CopagoService);
   private readonly downloadPdfService = inject(DownloadPdfService);
   private readonly i18nService = inject(I18nService);
-  protected readonly state = inject(SolicitudCopagoState);
+  protected readonly state = inject(CopagoSolicitudState);
 
   protected readonly hayMayoresDeEdad = computed(() => this.state.beneficiarios().some(({ datos }) => datos.esMayorDeEdad));
+  protected readonly nombreCompleto = nombreCompleto;
   protected readonly tipos = documentos.join();
   /** "1.5 MB", with three decimals at most. */
   protected readonly enMB = (bytes: number) => `${Number((bytes / MIB).toFixed(3))} MB`;

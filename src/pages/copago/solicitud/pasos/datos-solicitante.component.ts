@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { nombreCompleto } from '@core/session/global-data';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { SolicitudCopagoState } from '../solicitud-copago.state';
+import { CopagoSolicitudState } from '../copago-solicitud.state';
 
 /** Who asks, where they live and how they are reached. */
 @Component({
@@ -12,10 +12,6 @@ import { SolicitudCopagoState } from '../solicitud-copago.state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatosSolicitanteComponent {
-  protected readonly state = inject(SolicitudCopagoState);
-  protected readonly titular = computed(() => this.state.datos.datos()!.datosTitular);
-  protected readonly nombre = computed(() => {
-    const { nombre, apellido1, apellido2 } = this.titular();
-    return nombreCompleto({ nombre: nombre ?? '', apellido1: apellido1 ?? '', apellido2: apellido2 ?? '' }) ?? '';
-  });
+  protected readonly state = inject(CopagoSolicitudState);
+  protected readonly nombreCompleto = nombreCompleto;
 }

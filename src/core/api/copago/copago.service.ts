@@ -10,6 +10,8 @@ export class CopagoService {
   private readonly http = inject(AppHttpClient);
 
   private readonly urlEndpoint = 'CopagoService.svc';
+  /** Where a request is uploaded, with its consents. */
+  readonly urlSolicitudCopago = `${this.urlEndpoint}/solicitarCopago`;
 
   getSolicitudes() {
     return this.http.config({ jsonSchema: datosSolicitudesCopago }).get(`${this.urlEndpoint}/getSolicitudes`);

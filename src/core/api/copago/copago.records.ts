@@ -18,12 +18,12 @@ export enum EstadosSolicitudCopago {
 /** A person whom a request covers. */
 export interface BeneficiarioSolicitud {
   kelnu: string;
-  nombre: string;
-  apellido1: string;
-  apellido2: string;
+  nombre?: string | null;
+  apellido1?: string | null;
+  apellido2?: string | null;
   estado: number;
-  descripcionEstadoES?: string;
-  descripcionEstadoEU?: string;
+  descripcionEstadoES?: string | null;
+  descripcionEstadoEU?: string | null;
   /** Only on the row that the list page adds for the card holder. */
   esTitular?: boolean;
 }

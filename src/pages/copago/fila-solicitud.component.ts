@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, ViewEncapsulation } from '@angular/core';
-import { EstadosSolicitudCopago, type SolicitudCopago } from '@core/api/documentos/copago.records';
-import { CopagoService } from '@core/api/documentos/copago.service';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { EstadosSolicitudCopago, type BeneficiarioSolicitud, type SolicitudCopago } from '@core/api/copago/copago.records';
+import { CopagoService } from '@core/api/copago/copago.service';
 import { nombreCompleto } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -9,6 +9,8 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
 
 const ESTADOS: Readonly<Record<number, { nombre: string; explicacion: string } | undefined>> = {
   [EstadosSolicitudCopago.Solicitada]: {
@@ -22,21 +24,15 @@ const ESTADOS: Readonly<Record<number, { nombre: string; explicacion: string } |
   },
 };
 
-type DescripcionEstado = Pick<SolicitudCopago, 'descripcionEstadoES' | 'descripcionEstadoEU'>;
-
-let ultima = 0;
-
 /** A request: when and for which period, its receipt, and how it stands for each person in it. */
 @Component({
-  selector: 'solicitud-copago',
-  templateUrl: './solicitud-copago.component.html',
-  styleUrl: './solicitud-copago.component.scss',
-  // The state's word belongs to another component.
-  encapsulation: ViewEncapsulation.None,
-  imports: [AyudaEmergenteComponent, DateTimeZonePipe, TranslateDirective, TranslatePipe],
+  selector: 'fila-solicitud',
+  templateUrl: './fila-solicitud.component.html',
+  styleUrl: './fila-solicitud.component.scss',
+  imports: [AyudaEmergenteComponent, DateTimeZonePipe, DesplegableComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SolicitudCopagoComponent {
+export class FilaSolicitudComponent {
   readonly solicitud = input.required<SolicitudCopago>();
 
   private readonly copagoService = inject(CopagoService);
@@ -44,21 +40,18 @@ export class SolicitudCopagoComponent {
   private readonly i18nService = inject(I18nService);
   private readonly pdfDialogService = inject(PdfDialogService);
 
-  protected readonly id = `solicitud-copago-${++ultima}`;
+  protected readonly isPhone = inject(BreakpointService).isPhone;
+  protected readonly estados = ESTADOS;
+  protected readonly nombreCompleto = nombreCompleto;
   /** Days keep the order in which the page was opened. */
   protected readonly idioma = this.i18nService.getCurrentLanguage();
-  protected readonly abierta = linkedSignal(() => this.solicitud().actual || !this.solicitud().beneficiarios?.length);
 
   /** The card holder is part of every request, and comes first. */
-  protected readonly personas = computed(() => {
-    const { beneficiarios, ...solicitud } = this.solicitud();
+  protected readonly beneficiariosyTitular = computed((): BeneficiarioSolicitud[] => {
+    const { beneficiarios, estado, descripcionEstadoES, descripcionEstadoEU } = this.solicitud();
     const { kelnu, nombre, apellido1, apellido2 } = this.globalService.globalData();
-    return [{ ...solicitud, kelnu, nombre, apellido1, apellido2 }, ...(beneficiarios ?? [])].map((persona) => ({
-      kelnu: persona.kelnu,
-      nombre: nombreCompleto(persona)?.toUpperCase(),
-      estado: ESTADOS[persona.estado],
-      descripcion: this.descripcion(persona),
-    }));
+    const titular = { kelnu: kelnu ?? '', nombre, apellido1, apellido2, estado, descripcionEstadoES, descripcionEstadoEU, esTitular: true };
+    return [titular, ...(beneficiarios ?? [])];
   });
 
   protected showPdf(idSolicitudRaf: string): void {
@@ -70,7 +63,7 @@ export class SolicitudCopagoComponent {
   }
 
   /** The server writes "PENDIENTE DE FIRMA". */
-  private descripcion({ descripcionEstadoES: es, descripcionEstadoEU: eu }: DescripcionEstado): string {
+  protected descripcion({ descripcionEstadoES: es, descripcionEstadoEU: eu }: BeneficiarioSolicitud): string {
     const texto = this.i18nService.elegir({ es, eu }).toLowerCase();
     return texto.replace(/(?<!\S)\p{L}/gu, (letra) => letra.toUpperCase());
   }

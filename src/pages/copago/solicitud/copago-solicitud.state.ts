@@ -1,8 +1,9 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { tap } from 'rxjs';
-import type { DatosCopagoPaciente, DatosParaSolicitud } from '@core/api/documentos/copago.records';
-import { CopagoService } from '@core/api/documentos/copago.service';
+import type { DatosCopagoPaciente, DatosParaSolicitud } from '@core/api/copago/copago.records';
+import { CopagoService } from '@core/api/copago/copago.service';
+import { PersonScope } from '@core/auth/person-scope';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -16,9 +17,9 @@ import { UploadFileService } from '@shared/subidas/upload-file.service';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { envio } from '@shared/peticiones/envio';
 import { CAMBIOS_SOLICITADOS } from '@shared/peticiones/solicitud-enviada';
-import { dato, formatoCuenta, validDNI } from './campos';
+import { dato, validDNI } from './campos';
 import { Elegible, maxFileSize } from './elegible';
-import { checkIbanCuenta, UtilsIBAN } from './utils-iban';
+import { checkIbanCuenta, formatoCuenta, UtilsIBAN } from './utils-iban';
 
 const maxBeneficiarios = 8;
 
@@ -35,7 +36,7 @@ interface Paso {
  * it and shows the step `paso()`. All that the patient gives stands here, so no step can lose it.
  */
 @Injectable()
-export class SolicitudCopagoState {
+export class CopagoSolicitudState {
   private readonly copagoService = inject(CopagoService);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
@@ -43,13 +44,17 @@ export class SolicitudCopagoState {
   private readonly uploadFileService = inject(UploadFileService);
   private readonly router = inject(Router);
   private readonly envio = envio();
+  private readonly mismaPersona = inject(PersonScope).claim();
 
   readonly datos = carga(
-    () => this.copagoService.getDatosCopagoPaciente().pipe(tap((datos) => this.rellenar(datos))),
+    () => this.copagoService.getDatosCopagoPaciente().pipe(tap({ next: (datos) => this.rellenar(datos), complete: () => this.salirSinDatos() })),
     avisarYSalir(t('No se han podido obtener los datos del paciente para la tramitación de la solicitud. Inténtalo de nuevo más tarde.'), {
       destino: () => '/copago',
     }),
   );
+
+  /** The card holder, who asks. No step is shown before the data are there. */
+  readonly titular = computed(() => this.datos.datos()!.datosTitular);
 
   readonly pasoActual = signal(0);
 
@@ -66,7 +71,7 @@ export class SolicitudCopagoState {
     titularApellido1: dato(t('Debes introducir el primer apellido del titular de la cuenta')),
     titularApellido2: dato(t('Debes introducir el segundo apellido del titular de la cuenta')),
     titularNif: dato(t('Debes introducir el DNI del titular de la cuenta con el formato correcto'), validDNI),
-    cuenta: dato(t('Debes introducir una cuenta correcta'), UtilsIBAN.validIBAN, formatoCuenta('')),
+    cuenta: dato(t('Debes introducir una cuenta correcta'), UtilsIBAN.validIBAN),
   });
 
   /** The account as it is sent, in one piece. */
@@ -116,6 +121,11 @@ export class SolicitudCopagoState {
     this.pasoActual.set(paso);
   }
 
+  /** A central dialog has told why there are none. A session that has ended, or a switch of person, leads elsewhere by itself. */
+  private salirSinDatos(): void {
+    if (!this.datos.datos() && this.mismaPersona() && !this.router.currentNavigation()) this.volverListadoSolicitudes();
+  }
+
   private rellenar({ datosTitular, beneficiarios, cuentaBancaria }: DatosCopagoPaciente): void {
     // Whoever acts for somebody is the one to be reached.
     const contacto = this.globalService.globalData().datosRepresentante ?? datosTitular;
@@ -160,7 +170,12 @@ export class SolicitudCopagoState {
       return file ? [{ file, alias }] : [];
     });
     const subida = await this.envio.ejecutar(() =>
-      this.uploadFileService.uploadFiles('CopagoService.svc/solicitarCopago', consentimientos, this.getDatosParaSolicitud(), t('Envío de solicitud')),
+      this.uploadFileService.uploadFiles(
+        this.copagoService.urlSolicitudCopago,
+        consentimientos,
+        this.getDatosParaSolicitud(),
+        t('Envío de solicitud'),
+      ),
     );
     if (subida?.estado !== 'enviada') return;
     // No other message takes its place: the patient would be left before a request that seems unsent.
@@ -169,7 +184,7 @@ export class SolicitudCopagoState {
 
   /** In the order in which the server reads them. */
   private getDatosParaSolicitud(): DatosParaSolicitud {
-    const { nombre, apellido1, apellido2, nif } = this.datos.datos()!.datosTitular;
+    const { nombre, apellido1, apellido2, nif } = this.titular();
     const texto = ({ valor }: Campo) => valor().trim();
     const titularCuenta = [texto(this.bancarios.titularNombre), texto(this.bancarios.titularApellido1), texto(this.bancarios.titularApellido2)];
     return {
