@@ -119,8 +119,7 @@ test.describe('the requests', () => {
     const page = await enEuskera(velmora, 'certificado', '/copago');
     await expect(solicitudes(page).first()).toContainText('Sinatzeko');
     await expect(page.getByText('Ezin da eskaerarik egin, ez baitzara titularra.')).toBeVisible();
-    // The bar above shortens a long title.
-    expect(await cutTexts(page)).toEqual(['Sendagaiak ordaintzeko laguntzak']);
+    expect(await cutTexts(page)).toEqual([]);
     await page.getByRole('button', { name: 'Sartu' }).click();
     await expect(page.getByRole('dialog', { name: 'Sendagaiak ordaintzeko laguntzak' })).toBeVisible();
   });

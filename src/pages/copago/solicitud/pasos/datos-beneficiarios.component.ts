@@ -21,7 +21,12 @@ import { CopagoSolicitudState } from '../copago-solicitud.state';
     /* A long name stays beside its tick. */
     .adjuntar__condiciones {
       display: flex;
+      gap: 0.4em;
       align-items: baseline;
+    }
+
+    .tamano {
+      display: inline-block;
     }
 
     .btn-link {
