@@ -47,7 +47,7 @@ export const videoconsultas: Diccionario = {
   'La videoconsulta no está ya disponible. Revisa tus citas.': 'Bideokontsulta ez dago jada erabilgarri. Begiratu zure hitzorduak.',
   'Los posibles medicamentos prescritos.': 'Agindutako sendagaiak, halakorik badago.',
   'No se ha podido activar otra cámara. No está disponible.': 'Ezin izan da beste kamerarik aktibatu. Ez dago erabilgarri.',
-  'No se ha podido realizar la acción. Inténtalo más tarde.': 'Ezin izan da ekintza egin. Saiatu geroago.',
+  'No se ha podido realizar la acción. Inténtalo más tarde.': 'Ezin izan da ekintza egin. Saiatu berriro geroago.',
   'No se pudieron recuperar los datos de la videoconsulta. Comprueba si la cita ya ha pasado.':
     'Ezin izan dira bideokontsultaren datuak eskuratu. Egiaztatu hitzordua igaro den.',
   'No se pudo enviar la notificación al profesional.': 'Ezin izan zaio jakinarazpena bidali profesionalari.',

@@ -6,7 +6,12 @@ const MAX_PIXELS = 16_000_000;
 /** 180 dots an inch. */
 const PAPER_SCALE = 2.5;
 
-/** Draws the pages of one document. Only the viewer loads this file, and only when somebody opens a document. */
+/**
+ * Draws the pages of one document. Only the viewer loads this file, and only when somebody opens a document.
+ *
+ * It draws and nothing more: the library's scripting and annotation layers stay out, so nothing in a document can run. They are
+ * safe only in its next major version, which needs a newer Node than ours.
+ */
 export class PdfRenderer {
   private readonly thread = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
   /** The library would wait for ever for a thread whose script did not come. */
