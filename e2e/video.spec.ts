@@ -263,14 +263,56 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', true);
   });
 
-  test('a camera that is unplugged in mid-call shows as off', async ({ velmora }) => {
-    const page = await hablar(velmora);
+  test('a camera that is unplugged in mid-call shows as off, and stays so however often it is asked for in vain', async ({ velmora }) => {
+    const page = await previa(velmora);
+    await esperar(page);
+    await llegar(page);
     await reunion(page, (r) => {
       const [imagen] = r.actual.local.getVideoTracks();
       imagen.stop();
       imagen.dispatchEvent(new Event('ended'));
     });
     await recibe(page, null, true);
+
+    await reunion(page, (r) => Object.assign(r, { lenta: true, camaras: {} }) && undefined);
+    for (let vez = 0; vez < 2; vez++) await boton(page, 'Activar cámara').press('Enter');
+    await reunion(page, (r) => r.abrirLenta().catch(() => undefined));
+    await responder(page, 'Cerrar');
+    await recibe(page, null, true);
+  });
+
+  test('a switch that the meeting is slow to confirm outlasts a change of camera and a stay in the lobby', async ({ velmora }) => {
+    const page = await previa(velmora, { user: {}, environment: {} });
+    await pulsar(page, 'Desactivar micrófono');
+    await esperar(page);
+    await llegar(page);
+    await enLaFrontal(page);
+    await reunion(page, (r) => (r.tarda = 'mute'));
+    await pulsar(page, 'Activar micrófono');
+    await pulsar(page, OTRA);
+    await expect.poll(() => reunion(page, (r) => r.actual.cambios)).toBe(2);
+    await reunion(page, (r) => r.seguir());
+    await recibe(page, 'environment', true);
+
+    await reunion(page, (r) => (r.tarda = 'mute'));
+    await pulsar(page, 'Desactivar micrófono');
+    await reunion(page, (r) => r.paciente('IN_LOBBY'));
+    await reunion(page, (r) => r.seguir());
+    await reunion(page, (r) => r.paciente('IN_MEETING'));
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+    await recibe(page, 'user', false);
+  });
+
+  test('who hangs up while the meeting is still letting them in does not appear in it afterwards', async ({ velmora }) => {
+    const page = await previa(velmora);
+    await reunion(page, (r) => (r.tarda = 'join'));
+    await pulsar(page, 'Iniciar');
+    await expect.poll(() => reunion(page, (r) => r.tarda)).toBe('');
+    await pulsar(page, 'Salir videoconsulta');
+    await responder(page, 'Salir');
+    await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
+    await reunion(page, (r) => r.seguir());
+    await expect.poll(() => reunion(page, (r) => r.actual.full.paciente.status)).toBe('NOT_IN_MEETING');
   });
 
   test('in the lobby the patient waits, also when put back there, and what they switch meanwhile counts', async ({ velmora }) => {

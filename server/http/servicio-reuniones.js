@@ -10,6 +10,8 @@
  *     reuniones.recibe();                          // what the professional gets: { imagen: 'user', sonido: false }
  *     reuniones.actual.ocurre('error', { … });     // the meeting breaks down
  *     reuniones.falla = 'join';                    // an operation of a meeting fails
+ *     reuniones.tarda = 'mute';                    // the next 'join' or 'mute' answers…
+ *     reuniones.seguir();                          // …only now
  *
  *     reuniones.camaras = { user: { ancho: 640 }, environment: { falla: 'NotReadableError' } };
  *     reuniones.lenta = true;                      // the next camera opens…
@@ -20,6 +22,8 @@
     llega: 3000,
     antesala: false,
     falla: '',
+    tarda: '',
+    seguir: null,
     /** By the way they face. Without them the device has the camera that it really has. */
     camaras: null,
     lenta: false,
@@ -33,6 +37,11 @@
   });
   const permitir = (operacion) => {
     if (reuniones.falla === operacion) throw new Error('The meeting service refuses: ' + operacion);
+  };
+  const tardar = async (operacion) => {
+    if (reuniones.tarda !== operacion) return;
+    reuniones.tarda = '';
+    await new Promise((resolve) => (reuniones.seguir = resolve));
   };
   /** Tracks flow for a moment before anybody hears of it. */
   const negociar = () => new Promise((resolve) => setTimeout(resolve, 200));
@@ -135,6 +144,7 @@
     }
     async join() {
       permitir('join');
+      await tardar('join');
       this.mover('paciente', reuniones.antesala ? 'IN_LOBBY' : 'IN_MEETING');
       if (reuniones.llega < Infinity) this.llegada = setTimeout(() => this.mover('profesional', 'IN_MEETING'), reuniones.llega);
     }
@@ -175,6 +185,7 @@
       if (!this.local) throw new Error('The meeting has no media');
       this.silenciado[kind] = !activo;
       for (const track of this.local.getTracks()) if (track.kind === kind) track.enabled = activo;
+      await tardar('mute');
     }
     muteAudio = () => this.enviar('audio', false);
     unmuteAudio = () => this.enviar('audio', true);

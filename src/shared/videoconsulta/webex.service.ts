@@ -72,10 +72,12 @@ export class WebexService {
   }
 
   joinMeeting(pin: string): Observable<void> {
-    return defer(() => this.enReunion((meeting) => meeting.join({ pin, moderator: false }))).pipe(
-      map(() => undefined),
-      catchError(comoError('error:join')),
-    );
+    const unirse = async (meeting: Reunion) => {
+      await meeting.join({ pin, moderator: false });
+      // Who has hung up meanwhile left a meeting that they were not yet in.
+      if (!this.meeting) await meeting.leave().catch(console.warn);
+    };
+    return defer(() => this.enReunion(unirse)).pipe(catchError(comoError('error:join')));
   }
 
   /** Gives the meeting the patient's picture and sound. The stream is the caller's to close. */
@@ -163,7 +165,7 @@ export class WebexService {
     }
   }
 
-  private enReunion = async (hacer: (meeting: Reunion) => Promise<unknown>) => {
+  private enReunion = async <T>(hacer: (meeting: Reunion) => Promise<T>) => {
     if (!this.meeting) throw null;
     return hacer(this.meeting);
   };

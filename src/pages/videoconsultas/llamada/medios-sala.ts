@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { catchError, defer, of, Subscription, switchMap, tap, throwError, timeout, type Observable } from 'rxjs';
+import { catchError, defer, finalize, of, Subscription, switchMap, tap, throwError, timeout, type Observable } from 'rxjs';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { ScreenPlugin } from '@core/plugins/screen.plugin';
@@ -56,6 +56,8 @@ export class MediosSala {
   private enviando = false;
   /** What the meeting was told to hold back, and remembers when the patient comes back from its lobby. */
   private readonly silenciadas = new Set<Pista>();
+  /** Switches that the patient has pressed, until the meeting has answered. */
+  private readonly pulsados = new Map<Pista, boolean>();
   private pendientes = new Subscription();
 
   /** Opens what the consultation needs, so that the browser asks for both before the professional waits. */
@@ -92,6 +94,7 @@ export class MediosSala {
 
   /** Out of the professional's sight and hearing, the patient has their mirror again. */
   volverAEsperar(): void {
+    for (const [pista, encender] of this.pulsados) this.camara.encender(pista, encender);
     this.limpiar();
     this.changeVideoStatus(this.activeVideo());
   }
@@ -156,6 +159,8 @@ export class MediosSala {
 
   /** The switch moves once the meeting has obeyed. What has stopped working is opened again first. */
   private cambiarEnReunion(pista: Pista, encender: boolean): void {
+    if (this.pulsados.has(pista)) return;
+    this.pulsados.set(pista, encender);
     const perdida = encender && !this.camara.viva(pista) && !this.camara.ocupada();
     const lista = perdida
       ? this.updateMedia(abrir({ facingMode: this.activeFrontCamera || !this.frontCamera() ? 'user' : 'environment' }))
@@ -163,21 +168,30 @@ export class MediosSala {
     const cambio = lista.pipe(
       switchMap(() => this.ordenar(pista, encender)),
       tap(() => this.camara.encender(pista, encender)),
+      finalize(() => this.pulsados.delete(pista)),
     );
-    this.hacer(cambio, () => this.avisos.showError('error:generic'));
+    this.hacer(cambio, () => {
+      if (!this.camara.ocupada()) this.camara.apagarPerdidas();
+      this.avisos.showError('error:generic');
+    });
   }
 
-  /** The meeting learns what was switched while it had no camera, or another. */
+  /** The meeting learns what was switched while it had no camera, or another. A press that is under way has the last word. */
   private aplicarInterruptores(): void {
-    for (const pista of PISTAS) {
+    for (const pista of PISTAS.filter((una) => !this.pulsados.has(una))) {
       const encendida = this.camara.encendida(pista);
       if (!encendida || this.silenciadas.has(pista)) this.hacer(this.ordenar(pista, encendida), () => this.camara.encender(pista, false));
     }
   }
 
   private ordenar(pista: Pista, encender: boolean): Observable<unknown> {
-    return defer(() => this.webexService[ORDENES[pista][encender ? 'encender' : 'apagar']]()).pipe(
-      tap(() => this.silenciadas[encender ? 'delete' : 'add'](pista)),
+    return defer(() => {
+      // The meeting may obey though nobody hears its answer.
+      if (!encender) this.silenciadas.add(pista);
+      return this.webexService[ORDENES[pista][encender ? 'encender' : 'apagar']]();
+    }).pipe(
+      timeout(AppConstants.httpConfig.timeout),
+      tap(() => encender && this.silenciadas.delete(pista)),
     );
   }
 
