@@ -59,6 +59,8 @@ test("the shell and the page's policy allow the hosts of the settings, and no ot
   const allowed = (directive: string) => new Set(new RegExp(`${directive} [^;]+`).exec(read('../../src/index.phone.html'))![0].match(/https:\S+/g));
   assert.deepEqual(allowed('script-src'), origins(...scripts));
   assert.deepEqual(allowed('connect-src'), hosts);
+  // The server gives a centre's picture by its address.
+  assert.deepEqual(allowed('img-src'), origins(comunes.phoneapp.serverDomain, comunes.phoneapp.preproduccion));
   assert.deepEqual(new Set(all(shell, /<access origin="([^"]+)"/g)), hosts);
   assert.doesNotMatch(shell, /<allow-navigation/);
 });
