@@ -1,3 +1,4 @@
+import { citasDe } from '@server/citacion/citas';
 import { boton, expect, pulsar, test } from './support';
 
 for (const [platform, version] of [
@@ -28,3 +29,24 @@ for (const [platform, version] of [
     await expect.poll(() => events).toEqual([]);
   });
 }
+
+test('a cancelled vaccine takes both doses out, under whichever title they were written', async ({ velmora }) => {
+  const [primera, segunda] = citasDe(velmora.server.paciente('completa'))
+    .vantea.filter(({ descripcionServicio }) => descripcionServicio === 'Vacuna COVID-19')
+    .map(({ fechaHora }) => fechaHora);
+  const { events } = velmora.device;
+  for (const [title, start] of [
+    ['Primera dosis vacuna COVID-19', primera],
+    ['Cita médica de Atención Primaria', primera],
+    ['Segunda dosis vacuna COVID-19', segunda],
+    ['Segunda dosis vacuna COVID-19', segunda + 10 * 60_000],
+  ] as const) {
+    const id = `escrita-${events.length}`;
+    events.push({ id, calendario: '1', title, location: '', notes: '', start, end: start + 30 * 60_000, firstReminderMinutes: null });
+  }
+  const page = await velmora.phone({ platform: 'ios' });
+  await velmora.signInPhone('completa', '/citas');
+  await pulsar(page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'Los Tilos' }).last(), 'Anular');
+  await pulsar(page.getByRole('dialog'), /^Anular citas$/i);
+  await expect.poll(() => events.map(({ id }) => id)).toEqual(['escrita-3']);
+});

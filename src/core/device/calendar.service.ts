@@ -38,12 +38,15 @@ export class CalendarService {
     });
   }
 
-  /** Takes a cancelled appointment out. One that is not there is no failure. */
-  removeEvent(entrada: EntradaCalendario): Observable<1> {
+  /**
+   * Takes a cancelled appointment out. One that is not there is no failure.
+   * @param siguen those that still stand: one of them may have the same title and hour
+   */
+  removeEvent(entrada: EntradaCalendario, siguen: readonly EntradaCalendario[] = []): Observable<1> {
     const motivo = translationMarker('Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.');
     return this.enMovil(async () => {
       // Who never let the app look into the calendar has nothing of it there, and is not asked.
-      const id = (await this.permissionService.comprobarPermisoLeerCalendario()) && (await this.calendario.buscar(entrada));
+      const id = (await this.permissionService.comprobarPermisoLeerCalendario()) && (await this.calendario.buscar(entrada, siguen));
       if (!id) return true;
       if (!(await this.conPermiso(motivo, false))) return false;
       await this.calendario.quitar(id);

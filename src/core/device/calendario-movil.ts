@@ -17,7 +17,7 @@ export class CalendarioMovil {
   async anadirTodos(entradas: readonly EntradaCalendario[]): Promise<void> {
     const options = androidReciente() ? { calendarId: await this.calendarioPropio(), firstReminderMinutes: null } : {};
     for (const entrada of entradas) {
-      const simultaneas = entradas.filter(({ titulo, instante }) => titulo === entrada.titulo && instante === entrada.instante);
+      const simultaneas = entradas.filter(coincideCon(entrada));
       await this.anadir(entrada, options, simultaneas.length);
     }
   }
@@ -28,9 +28,10 @@ export class CalendarioMovil {
     return androidReciente() ? CalendarPlugin.edit(evento(entrada), options) : this.anadir(entrada, options);
   }
 
-  /** The phone's id of an appointment. */
-  async buscar(entrada: EntradaCalendario): Promise<string | undefined> {
-    const puestas = await this.puestas(entrada);
+  /** The phone's id of an appointment, and never that of one of the `otras`. */
+  async buscar(entrada: EntradaCalendario, otras: readonly EntradaCalendario[]): Promise<string | undefined> {
+    const simultaneas = otras.filter(coincideCon(entrada));
+    const puestas = (await this.puestas(entrada)).filter((puesta) => !simultaneas.some((otra) => diceLoMismo(otra)(puesta)));
     return (puestas.find(diceLoMismo(entrada)) ?? puestas[0])?.id;
   }
 
@@ -63,6 +64,8 @@ function evento({ titulo, notas, lugar, instante }: EntradaCalendario): Calendar
   const startDate = new Date(year, month - 1, day, hour, minute);
   return { title: titulo, notes: notas, location: lugar, startDate, endDate: new Date(startDate.getTime() + MEDIA_HORA) };
 }
+
+const coincideCon = (una: EntradaCalendario) => (otra: EntradaCalendario) => una.titulo === otra.titulo && una.instante === otra.instante;
 
 /** As far as the phone tells: newer Androids keep the notes to themselves. */
 const diceLoMismo =

@@ -81,7 +81,7 @@ describe("the phone's calendar", () => {
     lugar,
     instante: Date.parse('2027-03-07T09:05+01:00') + minutos * 60_000,
   });
-  const quitar = (entrada: EntradaCalendario) => lastValueFrom(calendario().removeEvent(entrada));
+  const quitar = (entrada: EntradaCalendario, ...siguen: EntradaCalendario[]) => lastValueFrom(calendario().removeEvent(entrada, siguen));
 
   const exportar = async (...entradas: EntradaCalendario[]) => {
     const before = dialogs.length;
@@ -115,6 +115,13 @@ describe("the phone's calendar", () => {
       expect(phone.events.map(({ notes }) => notes)).toEqual(['a', 'b', 'c', 'd']);
       for (const anulada of [citas[3], citas[2], citas[2]]) await quitar(anulada);
       expect(phone.events.map(({ notes }) => notes)).toEqual(['a', 'b']);
+    });
+
+    it('keeps the entry of an appointment that stands when another of its hour, which was never written, is cancelled', async () => {
+      const sigue = cita('Cita', 0, 'Análisis', 'Hospital');
+      await exportar(sigue);
+      for (const lugar of ['Hospital', 'Ambulatorio']) await quitar(cita('Cita', 0, 'Radiografía', lugar), sigue);
+      expect(phone.events.map(({ notes }) => notes)).toEqual(['Análisis']);
     });
 
     it('finds a booked appointment again, though it was written with other notes and another place', async () => {

@@ -10,7 +10,7 @@ import { carga } from '@shared/peticiones/carga';
 import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
 import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
 import { ANULACION, ANULADA, anulada } from './anulacion';
-import { entradasPosibles } from './calendario/entrada-calendario';
+import { entradaCalendario, entradasPosibles } from './calendario/entrada-calendario';
 import { AnularCitaComponent } from './informacion/anular-cita.component';
 import { InfoCitaComponent } from './informacion/info-cita.component';
 import { citasQueSeAnulan } from './informacion/pareja-vacuna';
@@ -132,7 +132,8 @@ export class CitasState {
   /** Gone from the lists and the phone's calendar. Nothing is read again: a list that failed would look like a failed cancellation. */
   quitar(...citas: readonly Cita[]): void {
     this.quitadas.update((quitadas) => [...quitadas, ...citas]);
-    concat(...citas.flatMap(entradasPosibles).map((entrada) => this.calendarService.removeEvent(entrada))).subscribe({
+    const siguen = this.citas().map(entradaCalendario);
+    concat(...citas.flatMap(entradasPosibles).map((entrada) => this.calendarService.removeEvent(entrada, siguen))).subscribe({
       error: () => void this.envio.avisar(t('No se pudo quitar la cita del calendario de tu dispositivo.')),
     });
   }
