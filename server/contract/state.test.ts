@@ -238,6 +238,14 @@ test('what was to be settled after signing in is settled for good', async () => 
   assert.equal((await llamar(velmora, pau, ...datos)).condiciones, 0);
 });
 
+test('an alarm that is emptied is gone: it is not to be measured again', async () => {
+  const pedir = (operation: string, body?: object) => llamar(velmora, velmora.paciente('completa'), `${tomas}/${operation}`, body);
+  const [{ id }] = (await pedir('setTomaPacienteHoy', { toma: { dgps: [{ codigo: 'GCAPB', value: '300' }] } })).dgps;
+  const [vaciado] = (await pedir('modificarDgpsPaciente', { dgps: [{ id, codigo: 'GCAPB', value: null }] })).dgps;
+  assert.deepEqual((await pedir('getDgpsPendientesPaciente')).dgps, []);
+  assert.deepEqual([vaciado.id, vaciado.tipoAlarma, vaciado.idMensaje], [0, undefined, undefined]);
+});
+
 for (const [name, sent, read, of, before, after] of cambios) {
   test(`${name}, and the next reply knows it`, async () => {
     const ana = velmora.paciente('completa');

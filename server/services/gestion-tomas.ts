@@ -84,14 +84,14 @@ function pedirConfirmacion({ paciente }: Call, dgps: readonly Dgp[], tipoToma: s
 
 const sinConfirmar = (dgp: Dgp): Dgp => ({ ...dgp, id: 0 });
 
-/** Changes stored values by their ids; they are no longer pending. An emptied one is gone. */
+/** Changes stored values by their ids; they are no longer pending. An emptied one is gone, and its level with it. */
 function corregir(call: Call, dgps: readonly Dgp[]): Dgp[] {
   const estado = mediciones(call.paciente);
   const guardados = estado.tomas.flatMap((toma) => toma.dgps);
   const corregidos = dgps.map(({ id, value }) => {
     const guardado = guardados.find((dgp) => dgp.id === id);
     if (!guardado) throw new Refusal(404, 'Medición desconocida');
-    if (value == null) return { ...guardado, value };
+    if (value == null) return { id, codigo: guardado.codigo, value, created: guardado.created, updated: Date.now() };
     return Object.assign(guardado, valorar(call.paciente, guardado.codigo, value, guardado.created!, Date.now(), guardado.id!));
   });
   estado.pendientes = estado.pendientes.filter(({ id }) => !dgps.some((dgp) => dgp.id === id));
