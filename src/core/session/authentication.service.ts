@@ -3,7 +3,6 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { filter, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
-import { CredencialAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
 import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
@@ -88,11 +87,11 @@ export class AuthenticationService {
       this.phase.set('verifying');
       return this.abrir('/verificacion');
     }
-    const { credencialAcceso, limitarRepresentado } = this.globalService.globalData();
+    const { limitarRepresentado } = this.globalService.globalData();
     this.phase.set('inside');
     if (!limitarRepresentado) Estancia.empezar();
     if (SALA.test(ruta)) this.vigilarTrasLaSala();
-    await this.abrir(credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente ? '/citas/solicitud-cita' : ruta);
+    await this.abrir(this.globalService.isCertCNC() ? ruta : '/citas/solicitud-cita');
     this.globalService.setPacienteFinishAndChecked();
   }
 

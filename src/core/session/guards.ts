@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { NavigationEnd, Router, type CanActivateChildFn, type CanActivateFn } from '@angular/router';
 import { filter, take } from 'rxjs';
 import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
-import { CredencialAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { GlobalService } from './global.service';
 
@@ -24,11 +23,11 @@ const ABIERTAS_CON_TRAMITES = /^\/(inicio|usuario\/password|videoconsulta)\b/;
 /** No address, notice or link leads past a pending identity check, conditions of use or a forced change of password. */
 export const PendientesGuard: CanActivateChildFn = (_route, { url }) => {
   const globalService = inject(GlobalService);
-  const { credencialAcceso, condiciones, cambioPass } = globalService.globalData();
+  const { condiciones, cambioPass } = globalService.globalData();
   if (SIEMPRE_ABIERTAS.test(url)) return true;
   if (globalService.identidadPendiente()) return ABIERTAS_SIN_VERIFICAR.test(url) || inject(Router).parseUrl('/verificacion');
   // Both are settled from the home page, which the credential that may only book never sees.
-  const debe = (condiciones === 1 || cambioPass === 1) && credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente;
+  const debe = (condiciones === 1 || cambioPass === 1) && globalService.isCertCNC();
   return !debe || ABIERTAS_CON_TRAMITES.test(url) || inject(Router).parseUrl('/inicio');
 };
 
@@ -40,4 +39,4 @@ export const CredencialGuard: CanActivateFn = () => inject(GlobalService).global
 
 /** Not for the credential that may only book. Nobody signed in yet passes: the first page opens before the patient data arrive. */
 export const CredencialCompletaGuard: CanActivateFn = () =>
-  inject(GlobalService).globalData().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente;
+  inject(GlobalService).isCertCNC();

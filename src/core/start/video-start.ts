@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TipoAcceso } from '../api/paciente/paciente.records';
 import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
-import { CredencialAcceso, NivelAcceso } from '../config/app-constants';
+import { NivelAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
@@ -39,9 +39,8 @@ export class VideoStart {
   }
 
   private impedimento(): string | null {
-    const { credencialAcceso, nivelAcceso } = this.globalService.globalData();
-    if (credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente) {
-      return nivelAcceso === NivelAcceso.citacion
+    if (!this.globalService.isCertCNC()) {
+      return this.globalService.globalData().nivelAcceso === NivelAcceso.citacion
         ? t('No se permite acceder a una videoconsulta con el nivel de acceso configurado a tu usuario.')
         : t('No se permite acceder a una videoconsulta con la credencial KELNU + Fecha de nacimiento. Inicia sesión de nuevo con otra credencial.');
     }

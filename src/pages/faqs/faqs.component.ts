@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
 import { GeneralService } from '@core/api/formularios/general.service';
-import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
@@ -32,7 +31,7 @@ export class FaqsComponent {
   protected readonly i18nService = inject(I18nService);
 
   private readonly credencial = inject(GlobalService).globalData().credencialAcceso;
-  protected readonly soloCitas = this.credencial === CredencialAcceso.kelnuFechaOEquivalente;
+  protected readonly soloCitas = !inject(GlobalService).isCertCNC();
   protected readonly enLaApp = this.envService.isPhoneApp();
 
   private readonly parametros = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });

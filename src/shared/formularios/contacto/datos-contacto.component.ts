@@ -1,6 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { GeneralService } from '@core/api/formularios/general.service';
-import { CredencialAcceso } from '@core/config/app-constants';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
@@ -13,9 +12,10 @@ import { esCorreo, esTelefono } from '../validadores';
 
 /** Where the health service can reach the patient, filled in from the record. */
 export function camposContacto() {
-  const paciente = inject(GlobalService).globalData();
+  const globalService = inject(GlobalService);
+  const paciente = globalService.globalData();
   const correo = campo(paciente.email ?? '', exige(t('Debes indicar un correo electrónico válido'), esCorreo));
-  if (paciente.credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente) correo.fijar(correo.valor());
+  if (globalService.isCertCNC()) correo.fijar(correo.valor());
   return {
     correo,
     telefono: campo(paciente.telefono ?? '', exige(t('Debes indicar un teléfono válido'), esTelefono)),
