@@ -374,6 +374,15 @@ test.describe('the patient’s data', () => {
     expect(segunda).toEqual({ ...primera, necesitaConfirmar: true });
   });
 
+  test('the streets of one’s own place come first also when ids are numbers', async ({ velmora }) => {
+    const mayor = (id: number, nombre: string) => ({ id, nombre: 'Calle Mayor', localidad: { id, nombre, nombreConMunicipio: nombre } });
+    velmora.answer('getCalles', { body: [mayor(104, 'Montarbe'), mayor(101, 'Orvalde')] });
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await page.getByRole('combobox', { name: /Calle/ }).fill('mayor');
+    await expect(page.getByRole('listbox').getByRole('option')).toHaveText([/Orvalde/, /Montarbe/]);
+  });
+
   test('a place that is typed whole leaves the street and the postcode; one that is chosen empties them', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');

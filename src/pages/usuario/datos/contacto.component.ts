@@ -43,12 +43,12 @@ export class ContactoComponent {
   /** Streets of the place in the form come first, and so does the place of the street. */
   protected readonly deLaLocalidad = computed(() => {
     const id = idDe(this.state.form().localidadDir);
-    return (calle: Sugerencia) => !!id && (calle as Calle).localidad.id === id;
+    return (calle: Sugerencia) => !!id && idDe((calle as Calle).localidad) === id;
   });
   protected readonly deLaCalle = computed(() => {
     const calle = this.state.form().calleDir;
-    const id = typeof calle === 'string' ? undefined : calle.localidad?.id;
-    return (localidad: Sugerencia) => !!id && localidad.id === id;
+    const id = typeof calle === 'string' ? '' : idDe(calle.localidad ?? '');
+    return (localidad: Sugerencia) => !!id && idDe(localidad) === id;
   });
 }
 

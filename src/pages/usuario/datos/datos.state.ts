@@ -13,7 +13,7 @@ import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import { StringUtils } from '@shared/textos/string-utils';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { getCambios } from './cambios';
-import { camposDe, erroresDe, esOrvania, leerFormulario, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
+import { camposDe, erroresDe, esOrvania, idDe, leerFormulario, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
 
 /** What can be opened to be changed: who the patient is, and where to find them. */
 export const SECCIONES = {
@@ -113,7 +113,7 @@ export class DatosState {
     const misma = localidad.nombreConMunicipio === this.datos().direccionCodificada?.localidad;
     const nombre = nombreDe(this.form().calleDir);
     const conocida = this.calles().find(
-      (calle) => nombre && calle.localidad.id === localidad.id && calle.nombre.toLowerCase().includes(nombre.toLowerCase()),
+      (calle) => nombre && idDe(calle.localidad) === idDe(localidad) && calle.nombre.toLowerCase().includes(nombre.toLowerCase()),
     );
     this.rellenar({ localidadDir: localidad, ...ORVANIA }, misma ? { calleDir: { id: conocida?.id ?? '', nombre } } : SIN_CALLE);
   }

@@ -58,6 +58,7 @@ export const CAMPOS: Readonly<Record<Parte, Readonly<Partial<Record<Campo, strin
 export const camposDe = (parte: Parte) => Object.keys(CAMPOS[parte]) as Campo[];
 
 export const nombreDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? lugar : lugar.nombre);
+/** Always a text, so that two can be compared: the server may send the same id as a number. */
 export const idDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? '' : String(lugar.id));
 
 /** @param dia writes an instant as the day that it is in Madrid */
