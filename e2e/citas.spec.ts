@@ -59,7 +59,7 @@ test.describe('appointments to come', () => {
     await page.getByRole('dialog', { name: 'Carta citación' }).getByRole('button', { name: 'Cerrar' }).click();
 
     await fila('Prueba de conexión').getByRole('button', { name: 'Prueba de conexión' }).click();
-    await expect(page).toHaveURL(/inicio\?testVideoconsultaCitacion=true/);
+    await expect(page.getByText('Comprobando entorno para videoconsultas...')).toBeVisible();
     await velmora.go('/citas');
     await page.getByRole('button', { name: 'Iniciar' }).click();
     await expect(page).toHaveURL(/videoconsulta;origen=1;idCitaOrigen=VC-\d+;idProductoOrigen=1;fechaInicio=\d+/);
@@ -73,6 +73,21 @@ test.describe('appointments to come', () => {
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await page.goBack();
     expect(page.url()).toBe(velmora.address('citas'));
+  });
+
+  test('nor does Back run a connection test that the patient gave up', async ({ velmora, page }) => {
+    await page.addInitScript(() => {
+      navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'));
+    });
+    await velmora.signIn('completa', '/citas');
+    await page.getByRole('button', { name: 'Prueba de conexión' }).first().click();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await page.getByRole('dialog', { name: 'Aviso', exact: true }).getByRole('button', { name: 'Cerrar' }).click();
+    await velmora.go('/links');
+    await page.goBack();
+    await expect(page).toHaveURL(velmora.address('inicio'));
+    await page.goBack();
+    await expect(page.getByRole('button', { name: 'Prueba de conexión' }).first()).toBeVisible();
   });
 
   test('a list that cannot be had is told, and hides nothing of the other', async ({ velmora }) => {

@@ -38,5 +38,4 @@ export const LoginGuard: CanActivateFn = () => inject(EnvService).isPhoneSide() 
 export const CredencialGuard: CanActivateFn = () => inject(GlobalService).globalData().credencialAcceso > 0;
 
 /** Not for the credential that may only book. Nobody signed in yet passes: the first page opens before the patient data arrive. */
-export const CredencialCompletaGuard: CanActivateFn = () =>
-  inject(GlobalService).isCertCNC();
+export const CredencialCompletaGuard: CanActivateFn = () => inject(GlobalService).isCertCNC();
