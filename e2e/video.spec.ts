@@ -303,6 +303,25 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', false);
   });
 
+  test('a professional who is lost while the camera opens is a failure to try again and to report', async ({ velmora }) => {
+    const page = await previa(velmora);
+    await esperar(page);
+    await reunion(page, (r) => (r.lenta = true));
+    await reunion(page, (r) => r.profesional('IN_MEETING'));
+    await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
+    await responder(page, 'Aceptar');
+    await responder(page, 'Cerrar sin rellenar');
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await pulsar(page, 'Notificar problema');
+    await responder(page, 'Aceptar');
+    await expect(dialogo(page)).toContainText('enviada al profesional');
+    expect(velmora.received('notificarErrorVideoconsulta')[0].body.error).toEqual({
+      errorCode: 3,
+      stackTrace: expect.stringContaining('El profesional se desconectado inesperadamente'),
+    });
+    expect(await encendidas(page)).toBe(0);
+  });
+
   test('who hangs up while the meeting is still letting them in does not appear in it afterwards', async ({ velmora }) => {
     const page = await previa(velmora);
     await reunion(page, (r) => (r.tarda = 'join'));

@@ -25,6 +25,8 @@ export const FALLOS = {
   sinDispositivos: () => fallo('retryJoin', Codigo.retryMedia, 'Error GetUserMedia: no mediaDevices', 'error:streams'),
   camara: (error) =>
     fallo('retryPermissions', Codigo.retryMedia, error instanceof TimeoutError ? 'Error GetUserMedia: timeout' : comoJson(error), 'error:streams'),
+  sinProfesional: () =>
+    fallo('retryJoin', Codigo.retryJoin, comoJson('Error videoconsulta:prepareMedia: El profesional se desconectado inesperadamente'), null),
   sinImagen: () => fallo('disconnected', Codigo.webexFail, 'Error Join: Conexión no establecida por timeout y statusSelf inesperado', null),
 } satisfies Record<string, (error: unknown) => Fallo>;
 

@@ -60,6 +60,9 @@ export class MediosSala {
   private readonly pulsados = new Map<Pista, boolean>();
   private pendientes = new Subscription();
 
+  /** The meeting is about to get a camera, its first or another. */
+  preparando = () => this.enviando && this.camara.ocupada();
+
   /** Opens what the consultation needs, so that the browser asks for both before the professional waits. */
   abrirPrevia(): Observable<void> {
     this.silenciadas.clear();

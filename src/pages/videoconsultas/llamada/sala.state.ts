@@ -186,6 +186,8 @@ export class SalaState {
     const estado = siguiente(this.statusCall(), antes, this.quienes);
     if (estado === 'connected') this.encontrarse();
     else if (estado === 'waiting') this.esperar();
+    // Lost in the middle of it, the professional may have dropped out: the patient can try again, or tell them.
+    else if (estado && this.medios.preparando()) this.fallar(FALLOS.sinProfesional());
     else if (estado) void this.dejarReunion(estado);
     if (estado === 'closed') this.showPostVideoconsulta();
   }
