@@ -5,10 +5,10 @@ import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { Phone } from '@server/phone/phone';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { textoICalendar } from './archivo-calendario';
-import { CalendarService } from './calendar.service';
+import { textoICalendar } from './calendario/archivo-calendario';
+import { CalendarService } from './calendario/calendar.service';
 import { CameraService } from './camera.service';
-import type { EntradaCalendario } from './entrada-calendario';
+import type { EntradaCalendario } from './calendario/entrada-calendario';
 import { OrigenImagen } from '../plugins/camera.plugin';
 import { PrintService } from './print.service';
 

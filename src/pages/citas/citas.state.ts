@@ -2,7 +2,7 @@ import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } f
 import { concat, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { CitasModelService } from '@core/models/citas-model.service';
-import { CalendarService } from '@core/device/calendar.service';
+import { CalendarService } from '@core/device/calendario/calendar.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';

@@ -1,6 +1,6 @@
 import { descripcionCompleta, type Cita } from '@core/api/citas/cita';
 import { AppConstants, TipoCita } from '@core/config/app-constants';
-import type { EntradaCalendario } from '@core/device/entrada-calendario';
+import type { EntradaCalendario } from '@core/device/calendario/entrada-calendario';
 
 /** What the vaccine booking calls the entries of the two doses. */
 export const TITULOS_DOSIS = ['Primera dosis vacuna COVID-19', 'Segunda dosis vacuna COVID-19'] as const;

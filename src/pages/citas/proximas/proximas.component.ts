@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { EnvService } from '@core/config/env.service';
-import { CalendarService } from '@core/device/calendar.service';
+import { CalendarService } from '@core/device/calendario/calendar.service';
 import { PrintService } from '@core/device/print.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { Router, RouterLink } from '@angular/router';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { EnvService } from '@core/config/env.service';
-import { CalendarService } from '@core/device/calendar.service';
+import { CalendarService } from '@core/device/calendario/calendar.service';
 import { PrintService } from '@core/device/print.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';

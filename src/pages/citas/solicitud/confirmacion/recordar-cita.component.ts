@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit 
 import { FormsModule } from '@angular/forms';
 import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 import { EnvService } from '@core/config/env.service';
-import { CalendarService } from '@core/device/calendar.service';
+import { CalendarService } from '@core/device/calendario/calendar.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';

@@ -1,6 +1,6 @@
-import { CalendarPlugin, type CalendarEvent, type EventOptions, type StoredEvent } from '../plugins/calendar.plugin';
-import { DevicePlugin } from '../plugins/device.plugin';
-import { horaMadrid } from '../texts/madrid';
+import { CalendarPlugin, type CalendarEvent, type EventOptions, type StoredEvent } from '../../plugins/calendar.plugin';
+import { DevicePlugin } from '../../plugins/device.plugin';
+import { horaMadrid } from '../../texts/madrid';
 import type { EntradaCalendario } from './entrada-calendario';
 
 const NOMBRE = 'Velmora';

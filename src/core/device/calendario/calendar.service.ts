@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, filter, map, of, type Observable } from 'rxjs';
-import { AppConstants } from '../config/app-constants';
-import { EnvService } from '../config/env.service';
-import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { translationMarker } from '../texts/translation-marker';
+import { AppConstants } from '../../config/app-constants';
+import { EnvService } from '../../config/env.service';
+import { ModalDialogService } from '../../dialogs/modal-dialog.service';
+import { translationMarker } from '../../texts/translation-marker';
 import { textoICalendar } from './archivo-calendario';
 import { CalendarioMovil } from './calendario-movil';
-import { DevicePermissionService } from './device-permission.service';
+import { DevicePermissionService } from '../device-permission.service';
 import type { EntradaCalendario } from './entrada-calendario';
 
 /** The phone's own question must not come over a dialog that is still leaving. */
