@@ -15,7 +15,7 @@ const TEXTOS: readonly [TipoNotificacionBuzon, number, string, string?][] = [
   ],
   [Informes, 0, 'Tienes un informe nuevo de Cardiología.', 'Kardiologiako txosten berri bat duzu.'],
   [Monitorizacion, 2, 'Tu glucemia está algo por encima de lo habitual.', 'Zure gluzemia ohikoa baino zertxobait altuagoa da.'],
-  [Copago, 0, 'Tu solicitud de ayuda para el pago de medicamentos se ha aceptado.', 'Botikak ordaintzeko laguntza-eskaera onartu da.'],
+  [Copago, 0, 'Tu solicitud de ayuda para el pago de medicamentos se ha aceptado.', 'Sendagaiak ordaintzeko laguntza-eskaera onartu da.'],
   [DocImg, 0, 'Hemos recibido las imágenes que enviaste.', 'Bidali zenituen irudiak jaso ditugu.'],
   [Volantes, 0, 'Tienes un volante nuevo.', 'Bolante berri bat duzu.'],
   [IncapTemp, 0, 'Ya puedes descargar tu parte de confirmación.', 'Berrespen-partea deskarga dezakezu.'],

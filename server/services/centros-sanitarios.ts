@@ -7,7 +7,7 @@ import { muestra } from '../paciente/muestra';
 /** Not in their order, and one of them hidden. */
 const TIPOS: readonly TipoCentroSanitario[] = [
   { id: 3, nombreES: 'HOSPITAL', nombreEU: 'OSPITALEA', orden: 3, mostrar: true },
-  { id: 1, nombreES: 'CENTRO DE SALUD', nombreEU: 'OSASUN ZENTROA', orden: 1, mostrar: true },
+  { id: 1, nombreES: 'CENTRO DE SALUD', nombreEU: 'OSASUN-ZENTROA', orden: 1, mostrar: true },
   { id: 2, nombreES: 'CONSULTORIO', nombreEU: 'KONTSULTATEGIA', orden: 2, mostrar: true },
   { id: 4, nombreES: 'UNIDAD ADMINISTRATIVA', nombreEU: 'ADMINISTRAZIO UNITATEA', orden: 4, mostrar: false },
 ];

@@ -34,7 +34,7 @@ export const informes: Diccionario = {
   LABORATORIO: 'LABORATEGIA',
   'Las consultas de tu médico/a de familia no generan informe.': 'Zure familia-medikuaren kontsultetan ez da txostenik egiten.',
   'Las consultas de tu médico/a especialista pueden no generar un informe si el proceso asistencial está en curso o está pendiente de resultados, etc.':
-    'Zure mediku espezialistaren kontsultetan baliteke txostenik ez egitea, asistentzia-prozesua amaitu gabe badago, emaitzen zain badago, etab.',
+    'Zure mediku espezialistaren kontsultetan baliteke txostenik ez egitea, arreta-prozesua amaitu gabe badago, emaitzen zain badago, etab.',
   'No definido': 'Zehaztu gabea',
   'No dispones de ninguna analítica o prueba': 'Ez duzu analisirik edo probarik',
   'No dispones de ningún informe de Atención Primaria': 'Ez duzu Lehen Mailako Arretako txostenik',

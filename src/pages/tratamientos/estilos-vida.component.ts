@@ -28,6 +28,7 @@ import { TratamientosState } from './tratamientos.state';
       }
     </listado-paginado>
   `,
+  styles: 'listado-paginado { display: block; clear: both }',
   imports: [BotonImprimirComponent, DateTimeZonePipe, ListadoPaginadoComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

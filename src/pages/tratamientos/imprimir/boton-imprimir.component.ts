@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** Above a set of tabs, while there is something to print. */
+/** With a set of tabs, while there is something to print. */
 @Component({
   selector: 'boton-imprimir',
   template: `
@@ -12,8 +12,15 @@ import { TranslateDirective } from '@core/texts/translate';
     }
   `,
   styles: `
+    /* It takes no line of its own: it ends the tab's first one, and on a phone that of the page's title. */
     .barra {
-      justify-content: flex-end;
+      float: right;
+
+      @media (max-width: 767.98px) {
+        position: absolute;
+        top: -0.5rem;
+        right: 0;
+      }
     }
   `,
   imports: [TranslateDirective],

@@ -31,10 +31,6 @@ import { lineas, medio, type Ficha } from './ficha.types';
     </div>
   `,
   styles: `
-    h2 {
-      font-size: 1.125rem;
-    }
-
     dl {
       margin: 0;
     }
@@ -46,8 +42,12 @@ import { lineas, medio, type Ficha } from './ficha.types';
     }
 
     dt {
-      margin-right: 0.25rem;
       font-weight: 400;
+
+      /* The line may end here, and not only inside the label. */
+      &::after {
+        content: ' ';
+      }
     }
   `,
   imports: [AyudaEmergenteComponent, EstadoMedicinaComponent, TranslatePipe],

@@ -11,7 +11,7 @@ import { CampoComponent } from '../campo.component';
       <small campoNota>{{ 'Máximo' | translate }} {{ carMax }} {{ 'caracteres' | translate }}</small>
     </app-campo>
   `,
-  styles: 'small { display: inline-block; margin-bottom: 0.5rem; }',
+  styles: 'small { display: block; margin: -0.25rem 0 0.5rem; }',
   imports: [CampoComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
