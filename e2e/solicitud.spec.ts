@@ -225,6 +225,30 @@ test.describe('somebody was faster', () => {
   });
 });
 
+test('the way back from a slot that was taken ends on the panel when the fresh ones are refused', async ({ velmora, page }) => {
+  await pedir(velmora, 'Consulta no presencial', 'Recogida de documentación');
+  await huecos(velmora).first().check();
+  await boton(page, 'Aceptar cita').click();
+  velmora.answer('setCitav42x', { status: 500, phrase: OCUPADA });
+  await boton(page, 'Confirmar cita').click();
+  await boton(page, 'Aceptar').click();
+  velmora.answer('getHuecosPrimerDiaLibre', { status: 409, body: { detail: 'La agenda se está actualizando.' }, times: 1 });
+  await boton(page, 'Volver').click();
+  await boton(page, 'Aceptar').click();
+  await boton(page, 'Reintentar').click();
+  await expect(boton(page, 'Curas e inyectables')).toBeVisible();
+});
+
+test('a phone has the whole calendar in sight, and its title once', async ({ velmora, page }) => {
+  await page.setViewportSize({ width: 375, height: 760 });
+  await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+  await boton(page, 'Elegir otra fecha').click();
+  const barra = (await page.locator('.reserva .acciones').boundingBox())!;
+  const leyenda = (await page.getByText('Fecha elegida').boundingBox())!;
+  expect(leyenda.y + leyenda.height).toBeLessThanOrEqual(barra.y);
+  for (const oculto of ['.titulo-pagina', '.reserva h2']) expect((await page.locator(oculto).boundingBox())!.height).toBe(1);
+});
+
 test.describe('the calendar, in New York', () => {
   test.use({ timezoneId: 'America/New_York' });
 

@@ -80,10 +80,14 @@ function documento(): string {
   return `<!doctype html><html lang="${document.documentElement.lang}"><head><meta charset="utf-8"><base href="${ShellPlugin.pages()}"><link rel="stylesheet" href="styles.css"></head><body class="platform-phone-app">${pagina}</body></html>`;
 }
 
+/** The map's page has none of our style sheet. */
 const ESTILO_MAPA = `<style id="papel">
 #mapa { width: 650px; height: 330px; }
 #ccontainer, .tc-printable { display: none; }
 #printText { font-size: 14px; }
+#printText p { max-width: 700px; margin: 14px 0; padding: 0; }
 #printText img { height: 55px; }
-#printText table { width: 700px; border: 1px solid #000; }
+#printText table { width: 700px; max-width: 100%; border-collapse: collapse; }
+#printText th, #printText td { box-sizing: border-box; padding: 6px 8px; border: 1px solid #000; text-align: start; vertical-align: top; }
+#printText th { width: 350px; }
 </style>`;

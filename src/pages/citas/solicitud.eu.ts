@@ -1,7 +1,9 @@
 import type { Diccionario } from '@core/texts/i18n.service';
+import { reserva } from './reserva/reserva.eu';
 import { solicitudCita } from './solicitud/solicitud-cita.eu';
 
 export const solicitud: Diccionario = {
+  ...reserva,
   ...solicitudCita,
   'Cita previa vacuna COVID-19': 'COVID-19 txertoaren aurretiko hitzordua',
   'Cita vacuna COVID-19': 'COVID-19 txertorako hitzordua',

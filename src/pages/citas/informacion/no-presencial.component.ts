@@ -10,7 +10,9 @@ import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.compon
   template: `
     @if (!cita().presencial) {
       <ayuda-emergente [etiqueta]="('Cita no presencial' | translate) + (centroSalud() ? ' ' + ('(No acudir al C.Salud)' | translate) : '')">
-        @if (centroSalud() && !anterior()) {
+        @if (nota(); as nota) {
+          <span>{{ nota | translate }}</span>
+        } @else if (centroSalud() && !anterior()) {
           <span translate>Cita no presencial. No tienes que acudir al Centro de Salud</span>
         } @else {
           <span translate>Cita no presencial</span>
@@ -24,5 +26,7 @@ import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.compon
 export class NoPresencialComponent {
   readonly cita = input.required<Cita>();
   readonly anterior = input(false);
+  /** In place of the usual words. */
+  readonly nota = input<string>();
   protected readonly centroSalud = computed(() => this.cita().tipo === TipoCita.vantea);
 }

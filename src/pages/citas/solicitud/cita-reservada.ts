@@ -2,8 +2,10 @@ import { textEnfermeria, textMedicina, textTrabajadorSocial } from '@core/api/ci
 import type { CentroSaludCita, InfoCitaPrevia } from '@core/api/citas/citas.records';
 import type { Consultorio, Hueco, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import { AppConstants, TipoCita } from '@core/config/app-constants';
+import type { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { entradaCalendario } from '../calendario/entrada-calendario';
+import { nombreTipo } from './nombre-tipo.pipe';
 
 /** Who attends: 1 medicine, 2 nursing, 3 social work. */
 export interface Profesional {
@@ -54,6 +56,10 @@ export function quienAtiende({ tipoServicio, consultorio, profesional }: CitaRes
 }
 
 export const dondeEs = ({ consultorio, centro }: CitaReservada) => consultorio?.consultorio || centro.descripcion;
+
+/** "Type: service", in the language of the moment. */
+export const tipoDeCita = ({ tipoServicio, servicio }: CitaReservada, i18n: I18nService) =>
+  [nombreTipo(tipoServicio, i18n), i18n.traducir(servicio?.descripcion ?? '')].filter(Boolean).join(': ');
 
 export const entradaReservada = (cita: CitaReservada) =>
   entradaCalendario({

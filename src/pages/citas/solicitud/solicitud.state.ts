@@ -6,14 +6,14 @@ import { CentroSaludCita, type InfoCitaPrevia } from '@core/api/citas/citas.reco
 import { CitasModelService } from '@core/models/citas-model.service';
 import type { Consultorio, Hueco, Requisito, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
-import { CredencialAcceso, TipoCita } from '@core/config/app-constants';
-import { html } from '@core/dialogs/dialog.types';
-import { fraseEstado } from '@core/http/frase-estado';
+import { TipoCita } from '@core/config/app-constants';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { envio } from '@shared/peticiones/envio';
+import { credencialDebil } from '../reserva/credencial-debil';
+import { EnvioReserva } from '../reserva/envio-reserva';
+import { Pasos } from '../reserva/pasos';
 import { agendaElegida } from './agenda-elegida';
 import { AvisosSolicitud } from './avisos/avisos-solicitud.service';
 import { getDatosProfesional, type CitaReservada } from './cita-reservada';
@@ -33,9 +33,6 @@ export interface Fallo {
 const SIN_HUECOS = t(
   'Lo sentimos, en estos momentos no hay citas disponibles para reservar desde Velmora en el servicio seleccionado. Ponte en contacto con tu Centro de Salud.',
 );
-/** The server's words when somebody else was faster. */
-const OCUPADA = t('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
-export const ERROR_GENERICO = t('Se ha producido un error inesperado. Por favor, inténtalo más tarde');
 
 /**
  * A booking from the type of service to the booked appointment. The page provides it, and shows the step `pasoActual`:
@@ -43,8 +40,7 @@ export const ERROR_GENERICO = t('Se ha producido un error inesperado. Por favor,
  *     1 type   2 service   3 place   4 first free slots   5 calendar   6 questions of the service   7 confirmation
  *
  * 0 is none: the first load, or `fallo`. While `cargando` no step is on screen, so a step keeps only what may be lost.
- * A step reads its signals and reports the choice with its `change…`; what follows is decided here. Steps that a choice
- * makes needless are skipped on the way there, and so on the way back.
+ * A step reads its signals and reports the choice with its `change…`; what follows is decided here.
  */
 @Injectable()
 export class SolicitudState {
@@ -56,9 +52,10 @@ export class SolicitudState {
   private readonly permisosService = inject(PermisosService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly location = inject(Location);
-  private readonly envio = envio();
+  private readonly envio = new EnvioReserva();
+  private readonly pasos = new Pasos(0);
 
-  readonly pasoActual = signal(0);
+  readonly pasoActual = this.pasos.actual;
   readonly cargando = signal(true);
   readonly fallo = signal<Fallo | null>(null);
 
@@ -74,7 +71,7 @@ export class SolicitudState {
   readonly requisitos = signal<readonly Requisito[]>([]);
   readonly citaReservada = signal<CitaReservada | null>(null);
 
-  readonly credencialDebil = computed(() => this.globalService.globalData().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente);
+  readonly credencialDebil = credencialDebil();
   /** The booking of a test that an event led to. It begins with its type chosen: there is no way back to another. */
   readonly citacionPCR = signal(false);
   readonly showVolver = signal(true);
@@ -85,20 +82,12 @@ export class SolicitudState {
     return agendaElegida(this.citasSolicitudService, id, !!tipo?.multiAgenda, this.consultorioSeleccionado());
   });
 
-  private pasosUsuario: number[] = [];
   /** Somebody has taken one of the first slots since they were read. */
   private huecosCaducados = false;
-  /** Whoever has to read about the credential first reads the server's notices after that. */
-  private avisosPermitidos = !this.credencialDebil();
   /** The questions of each service, with the answers so far: whoever goes back and returns finds them. */
   private readonly respuestas = new Map<string, Requisito[]>();
 
   constructor() {
-    void this.avisos.credencialLimitada().then((leido) => {
-      if (!leido) return;
-      this.avisosPermitidos = true;
-      this.showAvisos();
-    });
     this.destroyRef.onDestroy(() => this.citasModelService.setCitacionPCR(false));
   }
 
@@ -121,8 +110,8 @@ export class SolicitudState {
   }
 
   private vaciar(): void {
-    this.pasosUsuario = [];
-    this.pasoActual.set(0);
+    this.pasos.vaciar();
+    this.huecosCaducados = false;
     this.fallo.set(null);
     this.tipoServicioSeleccionado.set(null);
     this.servicioSeleccionado.set(null);
@@ -134,17 +123,15 @@ export class SolicitudState {
   /** The last step that was shown. The slot is free again; the other choices stay. */
   pasoAnterior(): void {
     this.huecoSeleccionado.set(null);
-    this.pasosUsuario.pop();
-    const anterior = this.pasosUsuario.at(-1);
-    if (!anterior) this.reintentar();
-    else if (anterior === 4 && this.huecosCaducados) this.getHuecosPrimerDia();
-    else this.pasoActual.set(anterior);
+    this.pasos.volver();
+    if (!this.pasoActual()) this.reintentar();
+    else if (this.pasoActual() === 4 && this.huecosCaducados) this.getHuecosPrimerDia();
   }
 
   change1TipoServicioSeleccionado(tipo: TipoServicio): void {
     this.tipoServicioSeleccionado.set(tipo);
     this.servicioSeleccionado.set(null);
-    if (!tipo.multiAgenda) return this.irAPaso(2);
+    if (!tipo.multiAgenda) return this.pasos.irAPaso(2);
     this.requisitos.set([]);
     this.leer(this.citasSolicitudService.getConsultoriosMultiAgenda(tipo.id), (consultorios) => this.elegirLugar(consultorios));
   }
@@ -167,9 +154,9 @@ export class SolicitudState {
 
   /** Without a slot the patient wants to see the calendar. */
   changeHuecoSeleccionado(hueco: Hueco | null): void {
-    if (!hueco) return this.irAPaso(5);
+    if (!hueco) return this.pasos.irAPaso(5);
     this.huecoSeleccionado.set(hueco);
-    if (this.requisitos().length) this.irAPaso(6);
+    if (this.requisitos().length) this.pasos.irAPaso(6);
     else void this.saveCita(hueco);
   }
 
@@ -187,17 +174,12 @@ export class SolicitudState {
       const { datosRepresentante } = this.globalService.globalData();
       const email = datosRepresentante ? datosRepresentante.email : info.email;
       this.infoCitaPrevia.set({ ...info, email, centroSalud: info.centroSalud ?? new CentroSaludCita() });
-      this.showAvisos();
+      void this.avisos.previos(info);
       const { puedePedirCitaPorInternet, informacionError } = info.citaPorInternetEsPosible;
       if (!puedePedirCitaPorInternet) this.bloquear(informacionError === 'Bloqueo' ? info : null);
       else if (preseleccion) this.empezarCon(preseleccion);
       else this.getServicios();
     });
-  }
-
-  private showAvisos(): void {
-    const info = this.infoCitaPrevia();
-    if (info && this.avisosPermitidos) this.avisos.previos(info);
   }
 
   private bloquear(info: InfoCitaPrevia | null): void {
@@ -207,9 +189,9 @@ export class SolicitudState {
 
   private getServicios(): void {
     this.leer(this.citasSolicitudService.getServiciosCitacion(), ({ servicios }) => {
-      const conVacuna = this.credencialDebil() && this.permisosService.tiene('covidCitaVacuna_view');
+      const conVacuna = this.credencialDebil && this.permisosService.tiene('covidCitaVacuna_view');
       this.serviciosCitacion.set(conVacuna ? conVacunaCovid(servicios, this.globalService.globalData().tipoDestacadoCitacion) : servicios);
-      if (this.serviciosCitacion().length) this.irAPaso(1);
+      if (this.serviciosCitacion().length) this.pasos.irAPaso(1);
       else this.manageError();
     });
   }
@@ -224,7 +206,7 @@ export class SolicitudState {
     const hayVarios = consultorios.length > 1;
     this.consultorios.set(consultorios);
     this.consultorioSeleccionado.set((!hayVarios && consultorios[0]) || {});
-    if (hayVarios) this.irAPaso(3);
+    if (hayVarios) this.pasos.irAPaso(3);
     else this.getHuecosPrimerDia();
   }
 
@@ -232,12 +214,11 @@ export class SolicitudState {
     this.leer(this.agenda().primerosHuecos(), (huecos) => {
       this.huecosCaducados = false;
       this.huecosPrimerDia.set(huecos.slice(0, 4));
-      if (huecos.length) this.irAPaso(4);
+      if (huecos.length) this.pasos.irAPaso(4);
       else this.fallar({ mensaje: SIN_HUECOS, otraOpcion: true });
     });
   }
 
-  /** The booking goes on if the patient leaves the page, and still tells how it ended. */
   private async saveCita(hueco: Hueco): Promise<void> {
     const info = this.infoCitaPrevia()!;
     const lugar = this.consultorioSeleccionado();
@@ -259,19 +240,17 @@ export class SolicitudState {
     );
     this.cargando.set(true);
     this.citaReservada.set(null);
-    const hecho = await this.envio.enviar(forkJoin([this.reservar(reserva), mapa]), {
-      titulo: t('Reservando cita'),
-      progreso: t('Reservando cita...'),
-      fallo: (error) => this.noReservada(fraseEstado(error)),
-    });
-    if (hecho === undefined) return;
+    const desenlace = await this.envio.enviar(forkJoin([this.reservar(reserva), mapa]));
+    if (!desenlace) return;
     this.cargando.set(false);
-    if (!hecho) return;
-    const [conMapa, url] = hecho.respuesta;
-    if (reserva.servicio) this.respuestas.delete(reserva.servicio.id);
-    this.citaReservada.set({ ...reserva, urlLocalizacion: conMapa ? url : '' });
-    this.irAPaso(7);
-    if (!hecho.enPantalla) void this.envio.avisar(t('Reserva de cita completada'), { tipo: 'info' });
+    if (desenlace.fin === 'fallida') this.manageError();
+    else if (desenlace.fin === 'ocupada') await this.ocupada(desenlace.leido);
+    else if (desenlace.fin === 'reservada') {
+      const [conMapa, url] = desenlace.respuesta;
+      if (reserva.servicio) this.respuestas.delete(reserva.servicio.id);
+      this.citaReservada.set({ ...reserva, urlLocalizacion: conMapa ? url : '' });
+      this.pasos.irAPaso(7);
+    }
   }
 
   /** Whether the centre's map is of use to the patient. */
@@ -280,26 +259,14 @@ export class SolicitudState {
     const peticion = servicio
       ? this.citasSolicitudService.seleccionCita(servicio.id, hueco, this.requisitos(), lugar, profesional.nombre)
       : this.citasSolicitudService.seleccionCitaMultiAgenda(tipoServicio.id, hueco, lugar);
-    return this.citasModelService.reservar(peticion).pipe(map((respuesta: RespuestaReserva | null) => !!respuesta && respuesta.showMapa !== false));
+    return peticion.pipe(map((respuesta: RespuestaReserva | null) => !!respuesta && respuesta.showMapa !== false));
   }
 
-  private async noReservada(motivo: string): Promise<void> {
-    if (!motivo) {
-      this.manageError();
-      // Whoever has left does not see the panel.
-      if (this.destroyRef.destroyed) void this.envio.avisar(ERROR_GENERICO);
-      return;
-    }
-    if (motivo !== OCUPADA) return void this.envio.avisar(html(motivo));
+  private async ocupada(leido: Promise<boolean>): Promise<void> {
     this.huecosCaducados = true;
-    if (!(await this.envio.avisar(OCUPADA)) || this.pasoActual() !== 4) return;
+    if (!(await leido) || this.pasoActual() !== 4) return;
     this.huecoSeleccionado.set(null);
     this.getHuecosPrimerDia();
-  }
-
-  private irAPaso(paso: number): void {
-    this.pasoActual.set(paso);
-    if (this.pasosUsuario.at(-1) !== paso) this.pasosUsuario.push(paso);
   }
 
   private fallar(fallo: Omit<Fallo, 'telefono'>): void {
@@ -307,7 +274,7 @@ export class SolicitudState {
       ? this.consultorioSeleccionado().telefono
       : this.infoCitaPrevia()?.centroSalud?.telefonoCitacion;
     this.cargando.set(false);
-    this.pasoActual.set(0);
+    this.pasos.vaciar();
     this.fallo.set({ ...fallo, telefono: telefono ?? '' });
   }
 
@@ -319,8 +286,8 @@ export class SolicitudState {
       next: (datos) => {
         this.cargando.set(false);
         if (datos !== null) alLlegar(datos);
-        // The patient has read of a refusal elsewhere, and may choose again; before the first step there is nothing to choose.
-        else if (!this.pasoActual()) this.fallar({ reintento: true });
+        // The patient has read of a refusal elsewhere, and may choose again: but not before the first step, nor among slots that are gone.
+        else if (!this.pasoActual() || this.huecosCaducados) this.manageError();
       },
       error: () => this.manageError(),
     });

@@ -1,22 +1,23 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { GlobalService } from '@core/session/global.service';
+import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
-import { dondeEs, esCitaTelefonica, quienAtiende, tituloLugar, type CitaReservada } from '../cita-reservada';
-import { NombreTipoPipe } from '../nombre-tipo.pipe';
+import { ResguardoCitaComponent } from '../../reserva/confirmacion/resguardo-cita.component';
+import { dondeEs, esCitaTelefonica, quienAtiende, tipoDeCita, tituloLugar, type CitaReservada } from '../cita-reservada';
 
 /** The receipt of a booked appointment, for paper. */
 @Component({
   selector: 'citas-solicitud-print',
   templateUrl: './citas-solicitud-print.component.html',
-  imports: [FormatDatePipe, NombreTipoPipe, TranslateDirective, TranslatePipe],
+  imports: [FormatDatePipe, ResguardoCitaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudPrintComponent {
   readonly citaReservada = input.required<CitaReservada>();
   readonly citacionPCR = input(false);
 
-  protected readonly nombreApellidos = inject(GlobalService).nombreCompleto;
+  private readonly i18nService = inject(I18nService);
+  protected readonly tipo = computed(() => tipoDeCita(this.citaReservada(), this.i18nService));
   protected readonly quien = computed(() => quienAtiende(this.citaReservada(), true));
   protected readonly lugar = computed(() => ({
     titulo: tituloLugar(this.citaReservada(), this.citacionPCR()),

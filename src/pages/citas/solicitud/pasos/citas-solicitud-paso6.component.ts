@@ -12,7 +12,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { OnlyNumberDirective } from '@shared/formularios/only-number.directive';
 import { SolicitudState } from '../solicitud.state';
-import { agrupar, diaElegido, faltaDe, fechaRequisito, maximoObservaciones } from './respuestas';
+import { agrupar, diaElegido, faltaDe, fechaRequisito, hayObservaciones, maximoObservaciones } from './respuestas';
 
 /** Services whose documents are collected later. */
 const CON_DOCUMENTACION = ['D4687573-0858-4122-A8E9-651C06C1D683', '41DA765B-6B68-4911-8010-0628CE1685D8'];
@@ -60,10 +60,7 @@ export class CitasSolicitudPaso6Component {
   private readonly form = formulario({ casillas: this.casillas }, ...this.preguntas.map((pregunta) => pregunta.campo));
 
   private getIntroduccion(): string {
-    const hayObservaciones = this.requisitos.some(
-      ({ tipoRequisito, descripcion }) => tipoRequisito === TipoRequisito.TextOptional && descripcion.includes('Observaciones'),
-    );
-    if (!hayObservaciones) return t('Antes de poder confirmar tu cita, por favor rellena el siguiente formulario.');
+    if (!hayObservaciones(this.requisitos)) return t('Antes de poder confirmar tu cita, por favor rellena el siguiente formulario.');
     return this.requisitos.length > 1
       ? t(
           'Antes de poder confirmar tu cita, por favor rellena el siguiente formulario indicando, opcionalmente, una breve observación sobre la misma.',

@@ -37,10 +37,12 @@ export function diaElegido({ datePicker }: Requisito): number | null {
   return instanteMadrid(partes[0], partes[1], partes[2]);
 }
 
+export const hayObservaciones = (requisitos: readonly Requisito[]) =>
+  requisitos.some(({ tipoRequisito, descripcion }) => tipoRequisito === TipoRequisito.TextOptional && descripcion.includes('Observaciones'));
+
 /** All free text of an appointment shares 255 characters with the service's name, and with what stands before the answers. */
 export function maximoObservaciones(requisitos: readonly Requisito[], descripcion = ''): number {
   const conTelefono = requisitos.some(({ tipoCampo }) => tipoCampo === 'Telefono');
-  const conObservaciones = requisitos.some((r) => r.tipoRequisito === TipoRequisito.TextOptional && r.descripcion.includes('Observaciones'));
-  const quedan = 255 - (descripcion.length + 2) - (conTelefono ? 34 : conObservaciones ? 20 : 0);
+  const quedan = 255 - (descripcion.length + 2) - (conTelefono ? 34 : hayObservaciones(requisitos) ? 20 : 0);
   return Math.max(0, Math.min(200, quedan));
 }

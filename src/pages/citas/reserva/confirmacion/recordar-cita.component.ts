@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output, signal, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 import { EnvService } from '@core/config/env.service';
 import { CalendarService } from '@core/device/calendario/calendar.service';
-import { I18nService } from '@core/texts/i18n.service';
+import type { EntradaCalendario } from '@core/device/calendario/entrada-calendario';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alEscribir, campo, falta } from '@shared/formularios/campo';
@@ -13,8 +12,6 @@ import { formulario } from '@shared/formularios/formulario';
 import { aceptada } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { esCorreo } from '@shared/formularios/validadores';
-import { entradaReservada, dondeEs, esCitaTelefonica, quienAtiende, type CitaReservada } from '../cita-reservada';
-import { nombreTipo } from '../nombre-tipo.pipe';
 
 /** Minutes before the appointment. */
 const AVISOS: readonly [number, string][] = [
@@ -34,7 +31,9 @@ const AVISOS: readonly [number, string][] = [
   [2880, t('2 días antes')],
   [10080, t('1 semana antes')],
 ];
-const CORREO = {
+
+/** For whoever sends the e-mail. */
+export const CORREO = {
   titulo: t('Envío de correo recordatorio'),
   progreso: t('Enviando...'),
   fallo: t('Error al enviar el correo'),
@@ -49,12 +48,17 @@ const CORREO = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RecordarCitaComponent implements OnInit {
-  readonly cita = input.required<CitaReservada>();
+  /** The address on record. */
+  readonly email = input.required<string>();
+  /** What goes into the calendar, one after the other. */
+  readonly entradas = input.required<readonly EntradaCalendario[]>();
+  /** Said once they are all there. */
+  readonly anadidas = input(t('Cita correctamente añadida al calendario'));
+  /** The patient wants an e-mail at this address. */
+  readonly correo = output<string>();
 
   private readonly calendarService = inject(CalendarService);
-  private readonly citasSolicitudService = inject(CitasSolicitudService);
   private readonly envio = envio();
-  private readonly i18nService = inject(I18nService);
 
   protected readonly esMovil = inject(EnvService).isPhoneApp();
   protected readonly temaOpts = AVISOS;
@@ -69,35 +73,29 @@ export class RecordarCitaComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    this.form.correo.fijar(this.cita().email);
+    this.form.correo.fijar(this.email());
   }
 
   protected async addCitaToCalendar(): Promise<void> {
-    // Ends without a value when the patient has read why the calendar stays closed.
-    const anadir = () => aceptada(this.calendarService.downloadEvent(this.avisarSelected(), entradaReservada(this.cita())));
     try {
-      if (!(await this.envio.ejecutar(anadir))) return;
-      this.disabledAddCita.set(true);
-      void this.envio.avisar(t('Cita correctamente añadida al calendario'), { tipo: 'info' });
+      if (await this.envio.ejecutar(() => this.anadir())) void this.envio.avisar(this.anadidas(), { tipo: 'info' });
     } catch {
       void this.envio.avisar(t('Ha habido un problema al añadir la cita al calendario. Inténtalo más tarde.'));
     }
   }
 
-  protected setEnviarCorreoConfirmarCita(): void {
-    if (!this.form.comprobar()) return;
-    const cita = this.cita();
-    const { hueco, tipoServicio, servicio, consultorio, profesional } = cita;
-    const texto = (clave: string) => this.i18nService.traducir(clave);
-    const peticion = this.citasSolicitudService.setEnviarCorreoConfirmarCita({
-      fechaHora: hueco.fechaHora,
-      email: this.form.correo.valor(),
-      tipoProfesional: tipoServicio.multiAgenda && consultorio && !consultorio.titular ? 0 : profesional.idTipo,
-      profesional: quienAtiende(cita).nombre,
-      descripcionCentro: dondeEs(cita),
-      descripcionServicio: [nombreTipo(tipoServicio, this.i18nService), texto(servicio?.descripcion ?? '')].filter(Boolean).join(': '),
-      mensajeAdicional: esCitaTelefonica(tipoServicio) ? texto(t('Cita no presencial. No tienes que acudir al Centro de Salud')) : '',
-    });
-    void this.envio.enviar(peticion, CORREO);
+  /** False when the patient has read why the calendar stays closed. */
+  private async anadir(): Promise<boolean> {
+    const aviso = this.avisarSelected();
+    for (const entrada of this.entradas()) {
+      if (!(await aceptada(this.calendarService.downloadEvent(aviso, entrada)))) return false;
+      // A second press would store this one twice.
+      this.disabledAddCita.set(true);
+    }
+    return true;
+  }
+
+  protected enviarCorreo(): void {
+    if (this.form.comprobar()) this.correo.emit(this.form.correo.valor());
   }
 }

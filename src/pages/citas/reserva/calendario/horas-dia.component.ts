@@ -4,6 +4,7 @@ import type { Cita } from '@core/api/citas/cita';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import type { Ventanas } from '@core/dialogs/ventanas';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
@@ -14,6 +15,15 @@ import { NoPresencialComponent } from '../../informacion/no-presencial.component
 
 const FALLO = t('No se han podido obtener las horas disponibles para el día seleccionado. Inténtalo de nuevo más tarde.');
 
+export interface DiaReserva {
+  /** The instant at which it begins in Madrid. */
+  fecha: number;
+  /** The agenda has slots on it. */
+  libre: boolean;
+  /** The patient's own. */
+  citas: readonly Cita[];
+}
+
 /** A day: what the patient has on it, and the free hours to choose from. */
 @Component({
   selector: 'horas-dia',
@@ -22,13 +32,13 @@ const FALLO = t('No se han podido obtener las horas disponibles para el día sel
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HorasDiaComponent {
-  readonly dia = input.required<number>();
-  readonly citas = input.required<readonly Cita[]>();
+  readonly dia = input.required<DiaReserva>();
   /** Null for a day without free slots. */
   readonly horas = input.required<Observable<Hueco[]> | null>();
+  /** What an appointment that is not in person says of itself, in place of the usual words. */
+  readonly noPresencial = input<string>();
 
   readonly ventana = inject<Ventana<Hueco>>(Ventana);
-  protected readonly setHuecoReservado = (hueco: Hueco) => this.ventana.cerrar(hueco);
   private readonly dePagina = inject(ModalDialogService).dePagina();
   protected readonly huecoPreSeleccionado = signal<Hueco | null>(null);
   protected readonly fallo = FALLO;
@@ -39,4 +49,14 @@ export class HorasDiaComponent {
       void this.dePagina.avisar(FALLO);
     },
   );
+
+  protected setHuecoReservado(event: Event): void {
+    event.preventDefault();
+    const hueco = this.huecoPreSeleccionado();
+    if (hueco) this.ventana.cerrar(hueco);
+  }
 }
+
+/** Shows a day, and gives the hour that the patient accepts in it. */
+export const abrirDia = (ventanas: Ventanas, inputs: { dia: DiaReserva; horas: Observable<Hueco[]> | null; noPresencial?: string }) =>
+  ventanas.abrir(HorasDiaComponent, { title: inputs.horas ? t('Horas disponibles') : t('Citas'), largo: true, inputs });

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, model, output, ViewEncapsulation } from '@angular/core';
+import type { Cita } from '@core/api/citas/cita';
+import type { Hueco } from '@core/api/citas/citas-solicitud.records';
+import { CitasModelService } from '@core/models/citas-model.service';
+import { TranslateDirective } from '@core/texts/translate';
+import { inicioMes, sumarDias } from '@shared/fechas/dias';
+import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '@shared/fechas/my-calendar-month-view.component';
+import { carga } from '@shared/peticiones/carga';
+import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { credencialDebil } from '../credencial-debil';
+import type { DiaReserva } from './horas-dia.component';
+
+/** A day with free slots, or an appointment that the patient has. */
+interface EventoReserva extends EventoCalendario {
+  cita?: Cita;
+}
+
+/**
+ * The free days of a month, beside the appointments that the patient already has. What it holds, the step's buttons, shows once
+ * all is read. Its style sheet dresses the window of a day too.
+ */
+@Component({
+  selector: 'dias-libres',
+  templateUrl: './dias-libres.component.html',
+  styleUrl: './dias-libres.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  imports: [CargandoComponent, DateTimeZonePipe, MyCalendarMonthViewComponent, TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DiasLibresComponent {
+  /** An instant in the month that is shown. */
+  readonly mes = model.required<number>();
+  /** An instant in each free day, of that month at least. */
+  readonly dias = input.required<readonly number[]>();
+  readonly estado = input<'cargando' | 'lista' | 'fallida'>('lista');
+  /** Months can be turned from this one to that of the agenda's last day, if that is known. */
+  readonly ultimoDia = input.required<number | null | undefined>();
+  readonly hueco = input.required<Hueco | null>();
+  readonly dayClicked = output<DiaReserva>();
+
+  private readonly citasModelService = inject(CitasModelService);
+  protected readonly credencialDebil = credencialDebil();
+
+  /** Without them the free days are still worth seeing, so a failure says nothing. */
+  private readonly citas = this.credencialDebil
+    ? []
+    : [carga(() => this.citasModelService.getCitasVantea()), carga(() => this.citasModelService.getCitasHCI())];
+
+  protected readonly cargando = computed(() => this.estado() === 'cargando' || this.citas.some(({ estado }) => estado() === 'cargando'));
+  protected readonly events = computed<EventoReserva[]>(() => [
+    ...this.citas.flatMap(({ datos }) => datos() ?? []).map((cita) => ({ start: cita.fecha, cita })),
+    ...this.dias().map((start) => ({ start })),
+  ]);
+  protected readonly hayDias = computed(() => this.dias().some((dia) => inicioMes(dia) === inicioMes(this.mes())));
+  protected readonly diaElegido = computed(() => this.hueco() && sumarDias(this.hueco()!.fechaHora));
+  protected readonly minDate = inicioMes(Date.now());
+  protected readonly maxDate = computed(() => (this.ultimoDia() ? inicioMes(this.ultimoDia()!, 1) - 1 : null));
+
+  protected conAlgo = ({ inMonth, events }: DiaCalendario) => inMonth && events.length > 0;
+  protected estaLibre = (events: readonly EventoReserva[]) => events.some(({ cita }) => !cita);
+
+  protected pulsar({ date, events }: DiaCalendario<EventoReserva>): void {
+    this.dayClicked.emit({ fecha: date, libre: this.estaLibre(events), citas: events.flatMap(({ cita }) => cita ?? []) });
+  }
+}

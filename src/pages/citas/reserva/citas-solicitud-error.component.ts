@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TelefonoComponent } from '@shared/enlaces/telefono.component';
+import { credencialDebil } from './credencial-debil';
+import { ERROR_GENERICO } from './envio-reserva';
+
+/** Why a booking cannot go on, whom to call, and the ways on. What it holds stands under the message. */
+@Component({
+  selector: 'app-citas-solicitud-error',
+  template: `
+    <h2 class="vacio icon-mobile-sad reserva__fallo" tabindex="-1" role="alert">
+      <span [innerHTML]="mensajeError() || (mensajeErrorGenerico | translate)"></span>
+    </h2>
+    <ng-content />
+    @if (telefonoCitacion(); as telefono) {
+      <p class="reserva__llamar">
+        <span translate>Llama a tu centro de salud</span>
+        <app-telefono class="icon-mobile" [numero]="telefono" />
+      </p>
+    }
+    @if (mostrarReintento() || mostrarOtraOpcion() || !credencialDebil) {
+      <div class="acciones">
+        @if (mostrarReintento()) {
+          <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()" translate>Reintentar</button>
+        } @else if (!credencialDebil) {
+          <a class="btn btn-outline-primary icon-left-open" routerLink="/citas" translate>Volver a Citas</a>
+        }
+        @if (mostrarOtraOpcion()) {
+          <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()" translate>Probar otra opción</button>
+        }
+      </div>
+    }
+  `,
+  imports: [RouterLink, TelefonoComponent, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CitasSolicitudErrorComponent {
+  /** HTML, in the language of the moment; without it the panel has its own words. */
+  readonly mensajeError = input('');
+  readonly telefonoCitacion = input('');
+  /** The same may work in a moment. */
+  readonly mostrarReintento = input(true);
+  /** Another service may have what this one lacks. */
+  readonly mostrarOtraOpcion = input(false);
+  readonly reiniciaPasos = output();
+
+  protected readonly credencialDebil = credencialDebil();
+  protected readonly mensajeErrorGenerico = ERROR_GENERICO;
+}

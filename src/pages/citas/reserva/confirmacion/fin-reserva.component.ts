@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import { credencialDebil } from '../credencial-debil';
+
+/** How the phone names the print of a receipt. */
+export const TRABAJO_RESGUARDO = 'VLM_confirmacion_cita.pdf';
+
+/** The buttons under a confirmation: the receipt, and the way on. Whoever may only book has no list to go to. */
+@Component({
+  selector: 'fin-reserva',
+  template: `
+    <button type="button" class="btn btn-outline-primary icon-print" (click)="imprimir.emit()"><span translate>Imprimir resguardo</span></button>
+    @if (credencialDebil) {
+      <button type="button" class="btn btn-default" (click)="otraCita.emit()" translate>Pedir otra cita</button>
+    } @else {
+      <a class="btn btn-default" routerLink="/citas">{{ (isXS() ? 'Ver citas' : 'Ver todas las citas') | translate }}</a>
+    }
+  `,
+  imports: [RouterLink, TranslateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'acciones' },
+})
+export class FinReservaComponent {
+  readonly imprimir = output();
+  readonly otraCita = output();
+
+  protected readonly credencialDebil = credencialDebil();
+  protected readonly isXS = inject(BreakpointService).isXS;
+}

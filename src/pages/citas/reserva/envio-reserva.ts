@@ -1,0 +1,48 @@
+import { inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { html } from '@core/dialogs/dialog.types';
+import { fraseEstado } from '@core/http/frase-estado';
+import { CitasModelService } from '@core/models/citas-model.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { envio } from '@shared/peticiones/envio';
+
+export const ERROR_GENERICO = t('Se ha producido un error inesperado. Por favor, inténtalo más tarde');
+/** The server's words when somebody else was faster. */
+const OCUPADA = t('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
+
+type Desenlace<T> =
+  | { fin: 'reservada'; respuesta: T }
+  /** Somebody else was faster. `leido` is true once the patient has read so, and is still on the page. */
+  | { fin: 'ocupada'; leido: Promise<boolean> }
+  /** The patient has been told why, and may choose again. */
+  | { fin: 'rechazada' }
+  /** Nobody knows why, nor whether it was booked: a case for the error panel. */
+  | { fin: 'fallida' };
+
+/** Sends a wizard's booking. It goes on if the patient leaves the page, and still tells how it ended. */
+export class EnvioReserva {
+  private readonly citasModelService = inject(CitasModelService);
+  private readonly envio = envio();
+
+  /** Undefined when nothing was sent, because the earlier booking still runs. */
+  async enviar<T>(reserva: Observable<T>): Promise<Desenlace<T> | undefined> {
+    let sinCita: Desenlace<T> = { fin: 'rechazada' };
+    const hecho = await this.envio.enviar(this.citasModelService.reservar(reserva), {
+      titulo: t('Reservando cita'),
+      progreso: t('Reservando cita...'),
+      fallo: (error) => (sinCita = this.noReservada(fraseEstado(error))),
+    });
+    if (hecho === undefined) return undefined;
+    if (!hecho) return sinCita;
+    if (!hecho.enPantalla) void this.envio.avisar(t('Reserva de cita completada'), { tipo: 'info' });
+    return { fin: 'reservada', respuesta: hecho.respuesta };
+  }
+
+  private noReservada(motivo: string): Desenlace<never> {
+    if (motivo === OCUPADA) return { fin: 'ocupada', leido: this.envio.avisar(OCUPADA) };
+    if (motivo) void this.envio.avisar(html(motivo));
+    // Whoever has left does not see the panel.
+    else if (!this.envio.enPantalla()) void this.envio.avisar(ERROR_GENERICO);
+    return { fin: motivo ? 'rechazada' : 'fallida' };
+  }
+}

@@ -1,0 +1,35 @@
+import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { scrollToElement } from '@shared/pantalla/desplazar';
+
+/**
+ * The card in which the steps of a booking follow one another, each with an `h2` that can take the focus. Its style sheet
+ * dresses the steps, and the page around it, which has the class "pagina-reserva".
+ */
+@Component({
+  selector: 'section[hojaReserva]',
+  template: '<ng-content />',
+  styleUrl: './hoja-reserva.component.scss',
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'tarjeta asistente__hoja reserva' },
+})
+export class HojaReservaComponent {
+  /** The step that it shows; null while that is on its way. */
+  readonly paso = input.required<number | null>();
+  /** Whether this step begins at the top of the window. */
+  readonly arriba = input.required<boolean>();
+
+  constructor() {
+    const hoja: HTMLElement = inject(ElementRef).nativeElement;
+    let esPrimero = true;
+    // What had the focus went with its step: the next one begins at its heading.
+    afterRenderEffect(() => {
+      if (this.paso() === null) return;
+      const cambia = !esPrimero;
+      esPrimero = false;
+      if (!cambia || document.querySelector('dialog[open]')) return;
+      hoja.querySelector('h2')?.focus({ preventScroll: true });
+      if (this.arriba()) scrollToElement(hoja);
+    });
+  }
+}
