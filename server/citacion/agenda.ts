@@ -1,5 +1,7 @@
 import type { Consultorio, Hueco } from '@core/api/citas/citas-solicitud.records';
+import type { CitaVantea } from '@core/api/citas/citas.records';
 import { horaMadrid } from '@core/texts/madrid';
+import { Refusal, type Call } from '../world/call';
 import type { World } from '../world/world';
 import { dia } from '../world/tiempo';
 import { citasDe, idHueco } from './citas';
@@ -54,8 +56,16 @@ function diasAbiertos(codigoActo: string): number[] {
 }
 
 /** Whether nobody has booked a slot. */
-export const estaLibre = (world: World, identificador: string) =>
+const estaLibre = (world: World, identificador: string) =>
   !world.pacientes.some((paciente) => citasDe(paciente).vantea.some(({ idCita }) => idCita === identificador));
+
+/** All of them, or none: somebody may have been faster. */
+export function reservar({ paciente, world }: Call, ...nuevas: CitaVantea[]): void {
+  if (!nuevas.every(({ idCita }) => estaLibre(world, idCita!)))
+    throw new Refusal(500, 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
+  const citas = citasDe(paciente);
+  citas.vantea = [...citas.vantea, ...nuevas].sort((a, b) => a.fechaHora - b.fechaHora);
+}
 
 /** Free slots from one instant, a quarter of an hour each. */
 export const huecosDesde = (world: World, codigo: string, desde: number, cuantos: number, claseProfesional?: number): Hueco[] =>

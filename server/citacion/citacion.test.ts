@@ -35,11 +35,23 @@ test('two doses are booked together and cancelled together', async () => {
   const [{ localidad, emplazamiento, dias }] = (await bea('getInfoCitaVacunaCovid')).agendas;
   const [agenda] = dias;
   const hora = async (franja: any) => {
-    const query = Object.fromEntries(['fecha', 'codigoAgenda', 'horaInicio', 'horaFin'].map((name) => [name, String(franja[name])]));
+    const query = Object.fromEntries(
+      ['fecha', 'codigoActo', 'codigoAgenda', 'codigoCentro', 'horaInicio', 'horaFin'].map((name) => [name, String(franja[name])]),
+    );
     return (await bea('getHuecosLibresVacunaCovid', { query }))[0];
   };
   const [hueco, huecoEspejo] = [await hora(agenda), await hora(agenda.agendaEspejo)];
-  await bea('setCitaVacunaCovid', { body: { localidad, emplazamiento, hueco, agenda, huecoEspejo, agendaEspejo: agenda.agendaEspejo } });
+  const reserva = { localidad, emplazamiento, hueco, agenda, huecoEspejo, agendaEspejo: agenda.agendaEspejo };
+  const faltas = [
+    { huecoEspejo: null, agendaEspejo: null },
+    { huecoEspejo: await hora(dias[1].agendaEspejo), agendaEspejo: dias[1].agendaEspejo },
+    { hueco: await hora(dias[1]) },
+    { hueco: { ...hueco, sala: undefined } },
+    { agenda: { ...agenda, cupo: undefined } },
+  ];
+  for (const falta of faltas) await assert.rejects(bea('setCitaVacunaCovid', { body: { ...reserva, ...falta } }), Refusal);
+  await assert.rejects(como('pocas')('setCitaVacunaCovid', { body: reserva }), Refusal);
+  await bea('setCitaVacunaCovid', { body: reserva });
   const citas = await bea('getCitasVanteaPaciente');
   assert.deepEqual(ids(citas), [hueco.identificador, huecoEspejo.identificador]);
   const [identificador, identificadorEspejo] = ids(citas);

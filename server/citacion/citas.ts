@@ -148,6 +148,7 @@ const DE: Readonly<Record<string, () => Citas>> = {
   vacia: NINGUNA,
   pocas: NINGUNA,
   debil: NINGUNA,
+  adolescente: NINGUNA,
   leo: MENOR,
   mia: MENOR,
   tutelado: () => ({ ...NINGUNA(), vantea: [enfermeria(dia(5, 11, 0))] }),

@@ -4,7 +4,7 @@ export function mapa(centro: string, euskera: boolean): string {
   const giro = [...codigo].reduce((suma, letra) => suma + letra.charCodeAt(0), 0) % 40;
   const titulo = euskera ? `${codigo} zentroaren kokapena` : `Situación del centro ${codigo}`;
   return `<!doctype html><html lang="${euskera ? 'eu' : 'es'}"><meta charset="utf-8"><title>${titulo}</title>
-<style>body{margin:0;font:14px sans-serif}svg{display:block;width:100%;height:calc(100vh - 2rem);background:#e8efe4}p{margin:0;padding:.4rem .6rem}</style>
+<style>body{margin:0;font:14px sans-serif}#mapa{height:calc(100vh - 2rem)}svg{display:block;width:100%;height:100%;background:#e8efe4;print-color-adjust:exact}p{margin:0;padding:.4rem .6rem}</style>
 <div id="ccontainer" class="tc-printable"><p>${titulo}</p></div><div id="mapa">
 <svg viewBox="0 0 400 240" preserveAspectRatio="xMidYMid slice" role="img" aria-label="${titulo}">
 <path d="M-20 ${170 + giro}C90 ${120 + giro} 240 ${230 - giro} 420 ${140 + giro}" stroke="#9cc7e0" stroke-width="26" fill="none"/>

@@ -1,6 +1,12 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { AgendaVacunaCovid, FranjaVacunaCovid, InfoCitaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
+import type { Hueco } from '@core/api/citas/citas-solicitud.records';
+import { horaMadrid, inicioDiaMadrid, instanteMadrid } from '@core/texts/madrid';
+import { exigir, Refusal, type Call, type Service } from '../world/call';
 import type { Paciente } from '../world/personas';
 import { dia } from '../world/tiempo';
+import { huecosDesde, reservar } from './agenda';
+import { dosis, idHueco } from './citas';
 
 interface Sitio {
   localidad: string;
@@ -11,18 +17,17 @@ const NORTE: Sitio = { localidad: 'Orvalde', emplazamiento: 'Pabellón Norte', c
 const TILOS: Sitio = { localidad: 'Orvalde', emplazamiento: 'Polideportivo Los Tilos', codigoCentro: '3004' };
 const MONTARBE: Sitio = { localidad: 'Montarbe', emplazamiento: 'Centro de Salud Montarbe', codigoCentro: '3005' };
 
-const franja = (
-  sitio: Sitio,
-  dias: number,
-  [desde, hasta]: [number, number],
-  tipoVacuna: string,
-  segunda?: FranjaVacunaCovid,
-): FranjaVacunaCovid => ({
+/** Band and slot have a field each that the app does not know, and that must come back. */
+type Franja = FranjaVacunaCovid & { cupo: number };
+const SALA = 'B2';
+
+const franja = (sitio: Sitio, dias: number, [desde, hasta]: [number, number], tipoVacuna: string, segunda?: FranjaVacunaCovid): Franja => ({
   fecha: dia(dias),
   horaInicio: dia(dias, desde),
   horaFin: dia(dias, hasta),
   codigoActo: 'VAC',
-  codigoAgenda: `VAC${sitio.codigoCentro}${desde}${hasta}`,
+  codigoAgenda: `VAC${sitio.codigoCentro}.${dias}.${desde}.${hasta}`,
+  cupo: (hasta - desde) * 4,
   codigoCentro: sitio.codigoCentro,
   tipoVacuna,
   agenda: `Vacunación ${sitio.emplazamiento}`,
@@ -50,7 +55,16 @@ const dosVacunas = (): AgendaVacunaCovid[] => [
 
 const unaDosis = (): AgendaVacunaCovid[] => [lugar(TILOS, franja(TILOS, 2, [9, 13], 'Vacuna Norte'), franja(TILOS, 33, [9, 13], 'Vacuna Norte'))];
 
-export function infoVacunaCovid({ id, datos }: Paciente): InfoCitaVacunaCovid {
+/** No vaccine to choose, but a place. */
+const dosLugares = (): AgendaVacunaCovid[] =>
+  dosVacunas()
+    .slice(0, 2)
+    .map((agenda) => ({ ...agenda, dias: agenda.dias!.slice(0, 1) }));
+
+const CON_ELECCION = ['completa', 'debil', 'vacuna'];
+const MENORES = ['adolescente', 'leo', 'mia'];
+
+export function infoVacunaCovid({ id }: Paciente): InfoCitaVacunaCovid {
   const telefono = '900000102,900000105';
   if (id === 'pocas' || id === 'hostil') {
     const ataque = id === 'hostil' ? '<script>window.pwned = true</script><img src=x onerror="window.pwned = true">' : '';
@@ -62,14 +76,14 @@ export function infoVacunaCovid({ id, datos }: Paciente): InfoCitaVacunaCovid {
         id === 'hostil' ? '' : 'Oraindik <b>ezin duzu hitzordurik eskatu</b>: bost hilabete baino gutxiago igaro dira azken dositik.',
     };
   }
-  const esMenor = !!datos.menorPediatria;
-  const conEleccion = id === 'completa' || id === 'debil';
+  const esMenor = MENORES.includes(id);
+  const conEleccion = CON_ELECCION.includes(id);
   return {
     puedeCitar: true,
     telefono,
     esMenor,
-    dosisRefuerzo: id === 'euskera',
-    agendas: conEleccion ? dosVacunas() : unaDosis(),
+    dosisRefuerzo: id === 'refuerzo',
+    agendas: conEleccion ? dosVacunas() : esMenor ? dosLugares() : unaDosis(),
     ...(conEleccion && {
       tiposVacunas: ['Vacuna Norte', 'Vacuna Sur'],
       vacunaMostrarConsentimiento: 'VACUNA SUR',
@@ -86,3 +100,59 @@ export function infoVacunaCovid({ id, datos }: Paciente): InfoCitaVacunaCovid {
     }),
   };
 }
+
+/** The first-dose bands that are offered to a person. */
+const franjasDe = (paciente: Paciente) => (infoVacunaCovid(paciente).agendas ?? []).flatMap(({ dias }) => dias ?? []);
+
+/** The hours of a band, by its time of day, on the day that is asked for. Two nurses begin: the first hour comes twice, and last. */
+function huecosLibres({ paciente, query, world }: Call) {
+  const pedida = (['codigoActo', 'codigoAgenda', 'codigoCentro', 'horaInicio', 'horaFin'] as const).map(
+    (campo) => [campo, query.get(campo)] as const,
+  );
+  const franja = franjasDe(paciente)
+    .flatMap((primera) => [primera, primera.agendaEspejo ?? []].flat())
+    .find((otra) => pedida.every(([campo, valor]) => String(otra[campo]) === valor));
+  if (!franja) throw new Refusal(500, 'Agenda desconocida');
+  const fecha = Number(query.get('fecha'));
+  if (fecha !== inicioDiaMadrid(fecha)) return [];
+  const { year, month, day } = horaMadrid(fecha);
+  const inicio = instanteMadrid(year, month, day, horaMadrid(franja.horaInicio).hour)!;
+  const { codigoAgenda, horaInicio, horaFin } = franja;
+  const huecos = [
+    ...huecosDesde(world, codigoAgenda, inicio, (horaFin - horaInicio) / 900_000),
+    ...huecosDesde(world, `${codigoAgenda}B`, inicio, 1),
+  ];
+  return huecos.map((hueco) => ({ ...hueco, sala: SALA }));
+}
+
+/** Builds outside production move the days, so those are not compared. */
+const sinDias = (franja?: FranjaVacunaCovid | null): unknown => franja && { ...franja, fecha: 0, agendaEspejo: sinDias(franja.agendaEspejo) };
+const esLaMisma = (una?: FranjaVacunaCovid | null, otra?: FranjaVacunaCovid | null) => isDeepStrictEqual(sinDias(una), sinDias(otra));
+
+/** The appointment for a slot, which must be one of that band. */
+function cita(hueco: Hueco & { sala?: string }, { emplazamiento, codigoAgenda, codigoCentro }: FranjaVacunaCovid) {
+  exigir(hueco, 'identificador', 'fechaHora', 'sala');
+  const { identificador, fechaHora } = hueco;
+  if (![codigoAgenda, `${codigoAgenda}B`].some((agenda) => identificador === idHueco(agenda, fechaHora))) {
+    throw new Refusal(500, 'La hora no pertenece a la agenda');
+  }
+  return dosis(fechaHora, { idCita: identificador, consultorio: emplazamiento ?? null, codigoCentro, codigoConsultorio: `${codigoCentro}-1` });
+}
+
+/** The operations of the vaccine booking. */
+export const vacunaCovid: Service = {
+  getInfoCitaVacunaCovid: ({ paciente }) => infoVacunaCovid(paciente),
+  getHuecosLibresVacunaCovid: huecosLibres,
+
+  setCitaVacunaCovid: (call) => {
+    exigir(call.body, 'emplazamiento', 'localidad', 'hueco', 'agenda', 'huecoEspejo', 'agendaEspejo');
+    const { hueco, agenda, huecoEspejo, agendaEspejo } = call.body;
+    if (!franjasDe(call.paciente).some((franja) => esLaMisma(franja, agenda))) throw new Refusal(500, 'Agenda desconocida');
+    if (!esLaMisma(agenda.agendaEspejo, agendaEspejo)) throw new Refusal(500, 'La segunda dosis no corresponde a la primera');
+    reservar(call, cita(hueco, agenda), ...(agendaEspejo ? [cita(huecoEspejo, agendaEspejo)] : []));
+    return null;
+  },
+
+  setEnviarCorreoConfirmarCitaVacunaCovid: ({ body }) =>
+    exigir(body?.datosCorreo, 'email', 'idioma', 'agenda', 'fechaHora', 'tipoVacuna', 'lugar', 'emplazamiento', 'mensajeAdicional'),
+};

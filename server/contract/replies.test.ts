@@ -43,7 +43,8 @@ import { CodigoErrorVideoconsulta, OrigenVideoconsulta, VideoConsultaInputDto } 
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { AppConstants, TipoCita } from '@core/config/app-constants';
 import { boolean, integer, text } from '@core/http/schema';
-import { citasDe } from '../citacion/citas';
+import { citasDe, idHueco } from '../citacion/citas';
+import { infoVacunaCovid } from '../citacion/vacuna-covid';
 import { brotes } from '../covid/brotes';
 import { certificados } from '../covid/certificados';
 import { informesElisa } from '../covid/pruebas';
@@ -114,20 +115,27 @@ cliente(CitasSolicitudService, (c, { datos }) => {
   ];
 });
 
-cliente(CitasSolicitudVacunaCovidService, (c, { datos }) => {
-  const lugar = { localidad: 'Orvalde', emplazamiento: 'Pabellón Norte' };
-  const horas = { fecha: dia(2), horaInicio: dia(2, 9), horaFin: dia(2, 11) };
-  const agenda = { ...lugar, ...horas, codigoActo: 'VAC', codigoAgenda: 'VAC1', codigoCentro: '3002', tipoVacuna: 'Vacuna Norte', agenda: 'Norte' };
-  const hueco = { identificador: `VAC-${datos.kelnu}`, fechaHora: horas.horaInicio };
+cliente(CitasSolicitudVacunaCovidService, (c, paciente) => {
+  const [lugar] = infoVacunaCovid(paciente).agendas ?? [];
+  if (!lugar) return [c.getInfoCitaVacunaCovid()];
+  const [agenda] = lugar.dias!;
+  const agendaEspejo = agenda.agendaEspejo ?? null;
+  // Each person a slot of their own.
+  const desfase = Number(paciente.datos.kelnu.slice(-3));
+  const hueco = ({ codigoAgenda, horaInicio }: typeof agenda) => ({
+    identificador: idHueco(codigoAgenda, horaInicio + desfase),
+    fechaHora: horaInicio + desfase,
+    sala: 'B2',
+  });
   const sinSegunda = { agendaEspejo: null, fechaHoraEspejo: null, tipoVacunaEspejo: null, lugarEspejo: null, emplazamientoEspejo: null };
   return [
     c.getInfoCitaVacunaCovid(),
-    c.getHorasDisponibles(horas.fecha, 'VAC', 'VAC1', '3002', horas.horaInicio, horas.horaFin),
-    c.setCitaVacunaCovid({ ...lugar, hueco, agenda, huecoEspejo: null, agendaEspejo: null }),
+    c.getHorasDisponibles(agenda.fecha, agenda.codigoActo, agenda.codigoAgenda, agenda.codigoCentro, agenda.horaInicio, agenda.horaFin),
+    c.setCitaVacunaCovid({ ...lugar, hueco: hueco(agenda), agenda, huecoEspejo: agendaEspejo && hueco(agendaEspejo), agendaEspejo }),
     c.setEnviarCorreoConfirmarCitaVacunaCovid({
       email: 'a@b.example',
       agenda: 'Norte',
-      fechaHora: horas.horaInicio,
+      fechaHora: agenda.horaInicio,
       tipoVacuna: 'Vacuna Norte',
       lugar: 'Orvalde',
       emplazamiento: 'Pabellón Norte',

@@ -3,6 +3,7 @@ import { citasDe } from '../citacion/citas';
 import { informacionBasica } from '../citacion/informacion';
 import { mapa } from '../citacion/mapa';
 import { reserva } from '../citacion/reserva';
+import { vacunaCovid } from '../citacion/vacuna-covid';
 import { informe } from '../documentos/informe';
 
 const POR_PAGINA = 12;
@@ -34,6 +35,7 @@ const correo = ({ body }: Call) => exigir(body?.datosCorreo, 'correo', 'idCita',
 
 export const citacionService: Service = {
   ...reserva,
+  ...vacunaCovid,
 
   getCitasVanteaPaciente: ({ paciente }) => citasDe(paciente).vantea,
   getCitasHCIPaciente: ({ paciente }) => citasDe(paciente).hci,

@@ -82,6 +82,7 @@ function documento(): string {
 
 /** The map's page has none of our style sheet. */
 const ESTILO_MAPA = `<style id="papel">
+@page { margin: 1.5cm; }
 #mapa { width: 650px; height: 330px; }
 #ccontainer, .tc-printable { display: none; }
 #printText { font-size: 14px; }

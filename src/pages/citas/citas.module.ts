@@ -6,7 +6,7 @@ import { permisos, permissionsGuard } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CitasListComponent } from './citas-list.component';
 import { CitasSolicitudComponent } from './solicitud/citas-solicitud.component';
-import { CitasSolicitudVacunaCovidComponent } from './citas-solicitud-vacuna-covid.component';
+import { CitasSolicitudVacunaCovidComponent } from './vacuna/citas-solicitud-vacuna-covid.component';
 
 const routes: Routes = [
   {

@@ -10,7 +10,7 @@ import { TranslatePipe } from '@core/texts/translate';
       @for (paso of pasos(); track $index) {
         @let hecho = $index < actual();
         <li class="asistente__paso" [class.asistente__paso--hecho]="hecho" [attr.aria-current]="$index === actual() ? 'step' : null">
-          <span class="asistente__numero" [class.icon-check]="hecho">{{ hecho ? '' : $index + 1 }}</span>
+          <span class="asistente__numero" [class.icon-check]="hecho">{{ hecho ? '' : (numeros().at($index) ?? $index + 1) }}</span>
           {{ paso | translate }}
         </li>
       }
@@ -24,6 +24,8 @@ export class PasosAsistenteComponent {
   readonly pasos = input.required<readonly string[]>();
   /** From 0; -1 before the first, and as many as there are when all are done. */
   readonly actual = input.required<number>();
+  /** Where they are not simply counted from 1. */
+  readonly numeros = input<readonly number[]>([]);
 
   constructor() {
     const doublePress = inject(DoublePress);

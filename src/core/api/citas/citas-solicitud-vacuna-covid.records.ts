@@ -22,7 +22,7 @@ export interface FranjaVacunaCovid {
 export interface AgendaVacunaCovid {
   localidad: string;
   emplazamiento: string;
-  dias: FranjaVacunaCovid[];
+  dias?: FranjaVacunaCovid[];
 }
 
 /** Whether, where and when the patient can be vaccinated. The server leaves out what does not apply. */

@@ -30,8 +30,8 @@ export class CitasSolicitudVacunaCovidService {
     return this.http.config().post<void>(`${this.urlEndpoint}/setCitaVacunaCovid`, cita);
   }
 
-  setEnviarCorreoConfirmarCitaVacunaCovid(datos: DatosCorreoCitaVacunaCovid) {
-    const datosCorreo = { ...datos, idioma: this.i18nService.getCurrentLanguage() };
+  setEnviarCorreoConfirmarCitaVacunaCovid({ email, ...datos }: DatosCorreoCitaVacunaCovid) {
+    const datosCorreo = { email, idioma: this.i18nService.getCurrentLanguage(), ...datos };
     return this.http.config().post<void>(`${this.urlEndpoint}/setEnviarCorreoConfirmarCitaVacunaCovid`, { datosCorreo });
   }
 }

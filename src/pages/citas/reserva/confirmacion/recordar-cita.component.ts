@@ -9,6 +9,7 @@ import { alEscribir, campo, falta } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { aceptada } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { esCorreo } from '@shared/formularios/validadores';
@@ -61,6 +62,7 @@ export class RecordarCitaComponent implements OnInit {
   private readonly envio = envio();
 
   protected readonly esMovil = inject(EnvService).isPhoneApp();
+  protected readonly isXS = inject(BreakpointService).isXS;
   protected readonly temaOpts = AVISOS;
   protected readonly avisarSelected = signal(60);
   protected readonly disabledAddCita = signal(false);

@@ -1,0 +1,437 @@
+import { citasDe, dosis, idHueco } from '@server/citacion/citas';
+import { infoVacunaCovid } from '@server/citacion/vacuna-covid';
+import { dia } from '@server/world/tiempo';
+import { barriers, boton, cutTexts, enEuskera, expect, POINTERS, press, pressTwice, pulsar, retener, tabTo, test, ventana } from './support';
+import type { Page, Site } from './support';
+
+const PAGINA = '/citas/solicitud-cita-vacuna-covid';
+const GENERICO = 'Se ha producido un error inesperado. Por favor, inténtalo más tarde';
+
+const hoja = (page: Page) => page.locator('.reserva');
+const completada = (page: Page) => page.getByRole('heading', { name: 'Reserva de cita completada' });
+const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+const pasos = (page: Page) => page.locator('.asistente__paso');
+const info = ({ server }: Site, persona = 'vacuna') => infoVacunaCovid(server.paciente(persona));
+/** In the first place: three bands in two days' time, each with a second dose of its own, and one without on the day after. */
+const franjas = (velmora: Site) => info(velmora).agendas![0].dias!;
+
+const fecha = (dias: number) => new Date(dia(dias)).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid', day: 'numeric', month: 'long' });
+const celda = (page: Page, dias: number) => boton(page, new RegExp(`, ${fecha(dias)} de `));
+
+const abrirDia = (page: Page, dias: number) => celda(page, dias).click();
+
+async function elegirHora(page: Page, dias: number, hora: string, franja?: string): Promise<void> {
+  await abrirDia(page, dias);
+  if (franja) {
+    await radio(page, franja).check();
+    await pulsar(page, 'Siguiente');
+  }
+  await radio(page, hora).check();
+  await pulsar(page, 'Aceptar hora');
+}
+
+async function alCalendario(velmora: Site): Promise<Page> {
+  const page = await velmora.signIn('vacuna', PAGINA);
+  await pulsar(page, 'Vacuna Norte');
+  await pulsar(page, 'Pabellón Norte');
+  return page;
+}
+
+async function aLaSegunda(page: Page): Promise<void> {
+  await elegirHora(page, 2, '09:30h', '09:00h - 11:00h');
+  await pulsar(page, 'Cita 2ª dosis');
+}
+
+async function reservar(page: Page, dias: number): Promise<void> {
+  await elegirHora(page, dias, '10:15h');
+  await pulsar(page, 'Aceptar Cita');
+}
+
+for (const timezoneId of ['Europe/Madrid', 'Atlantic/Canary', 'America/New_York']) {
+  test.describe(`in ${timezoneId}`, () => {
+    test.use({ timezoneId });
+
+    test('the ticked band is booked with its own second dose, whole, in one request', async ({ velmora }) => {
+      const page = await alCalendario(velmora);
+      const agenda = franjas(velmora)[1];
+      await abrirDia(page, 2);
+      await expect(ventana(page, 'Elige una franja').locator('label')).toHaveText(['09:00h - 13:00h', '09:00h - 11:00h', '15:00h - 19:00h']);
+      await radio(page, '09:00h - 11:00h').check();
+      await pulsar(page, 'Siguiente');
+      const horas = ventana(page, 'Horas disponibles');
+      await expect(horas.locator('label')).toHaveText(['09:00h', '09:15h', '09:30h', '09:45h', '10:00h', '10:15h', '10:30h', '10:45h']);
+      await expect(horas).toContainText('Tienes otra cita este día a las 10:15 h');
+      await radio(page, '09:30h').check();
+      await pulsar(page, 'Aceptar hora');
+      await expect(page.locator('td').filter({ has: celda(page, 2) })).toContainText('09:30h');
+      await pulsar(page, 'Cita 2ª dosis');
+
+      await expect(page.getByRole('heading', { name: 'Elige la fecha para la 2ª Dosis' })).toBeFocused();
+      await expect(hoja(page)).toContainText('Lugar cita vacuna: Centro de Salud Montarbe');
+      await expect(page.locator('.libres__dia')).toHaveCount(1);
+      await reservar(page, 35);
+      await expect(hoja(page)).toContainText(
+        new RegExp(`Primera dosis.*${fecha(2)}, 09:30h.*Pabellón Norte.*Segunda dosis.*${fecha(35)}, 10:15h.*Centro de Salud Montarbe`, 's'),
+      );
+
+      const pedidos = velmora.received('getHuecosLibresVacunaCovid').map(({ address }) => Number(/fecha=(\d+)/.exec(address)![1]));
+      expect(pedidos).toEqual([dia(2), dia(35)]);
+      const hueco = (codigo: string, fechaHora: number) => ({ identificador: idHueco(codigo, fechaHora), fechaHora, sala: 'B2' });
+      expect(velmora.received('setCitaVacunaCovid').map(({ body }) => body)).toEqual([
+        {
+          emplazamiento: 'Pabellón Norte',
+          localidad: 'Orvalde',
+          hueco: hueco(agenda.codigoAgenda, dia(2, 9, 30)),
+          agenda,
+          huecoEspejo: hueco(agenda.agendaEspejo!.codigoAgenda, dia(35, 10, 15)),
+          agendaEspejo: agenda.agendaEspejo,
+        },
+      ]);
+    });
+  });
+}
+
+test('both doses are e-mailed, printed, counted, listed and cancelled together', async ({ velmora }) => {
+  const page = await alCalendario(velmora);
+  const cuenta = page.getByRole('link', { name: 'Citas', exact: true }).locator('.user__number');
+  await expect(cuenta).toHaveText('3');
+  await aLaSegunda(page);
+  await reservar(page, 35);
+  await expect(completada(page)).toBeVisible();
+  await expect(cuenta).toHaveText('5');
+  expect(await barriers(page)).toEqual([]);
+
+  await pulsar(page, 'Enviar email');
+  await expect(page.getByText('Correo enviado correctamente')).toBeVisible();
+  await pulsar(page, 'Aceptar');
+  expect(Object.entries(velmora.received('setEnviarCorreoConfirmarCitaVacunaCovid')[0].body.datosCorreo)).toEqual(
+    Object.entries({
+      email: 'vera@correo.example',
+      idioma: 'es',
+      agenda: 'Vacunación Pabellón Norte',
+      fechaHora: dia(2, 9, 30),
+      tipoVacuna: 'Vacuna Norte',
+      lugar: 'Orvalde',
+      emplazamiento: 'Pabellón Norte',
+      mensajeAdicional: expect.stringMatching(/^Fíjate .* Centro de Salud\.<span class="break-space"><\/span>RECUERDA: .* de ella\.$/),
+      agendaEspejo: 'Vacunación Centro de Salud Montarbe',
+      fechaHoraEspejo: dia(35, 10, 15),
+      tipoVacunaEspejo: 'Vacuna Norte',
+      lugarEspejo: 'Montarbe',
+      emplazamientoEspejo: 'Centro de Salud Montarbe',
+    }),
+  );
+
+  await page.emulateMedia({ media: 'print' });
+  expect((await page.locator('body').innerText()).trim()).toMatch(
+    /^Vera Aldaz Ripoll\s+ha obtenido cita previa para:\s+Primera dosis.*09:30 h.*Segunda dosis.*10:15 h.*RECUERDA:.*ni es contractual$/s,
+  );
+  await page.emulateMedia({ media: 'screen' });
+
+  await page.getByRole('link', { name: 'Ver todas las citas' }).click();
+  const filas = page.getByRole('tabpanel').locator('.lista__fila').filter({ hasText: 'Vacuna COVID-19' });
+  await expect(filas).toHaveCount(2);
+  await pulsar(filas.first(), 'Anular');
+  await pulsar(ventana(page, 'Anular citas'), 'Anular Citas');
+  await expect(filas).toHaveCount(0);
+  expect(velmora.received('setCancelarCitaVanteaVacunaCovid')).toHaveLength(1);
+});
+
+test('the band of the accepted hour counts, not the one last looked at; another month drops the hour', async ({ velmora }) => {
+  const [, conSegunda, , sinSegunda] = franjas(velmora);
+  // Both days in one month, and a third in the next.
+  const uno = new Date(dia(2, 12)).getUTCMonth() === new Date(dia(3, 12)).getUTCMonth() ? 3 : 1;
+  const dias = [conSegunda, { ...sinSegunda, fecha: dia(uno) }, { ...sinSegunda, fecha: dia(40) }];
+  velmora.answer('getInfoCitaVacunaCovid', { body: { puedeCitar: true, agendas: [{ ...info(velmora).agendas![0], dias }] } });
+  const page = await velmora.signIn('vacuna', PAGINA);
+  await expect(hoja(page).locator('h2')).toHaveText('Elige la fecha que más te convenga para la 1ª Dosis');
+  await elegirHora(page, uno, '09:00h');
+  await expect(boton(page, 'Aceptar Cita')).toBeVisible();
+  await expect(boton(page, 'Volver')).toHaveCount(0);
+  await expect(hoja(page).locator('h2')).toHaveText('Elige la fecha que más te convenga');
+  await expect(pasos(page)).toHaveText([/^\s*Selecciona el lugar/, /2\s*Selecciona la fecha/, /4\s*Confirmación/]);
+  await pulsar(page, 'Mes siguiente');
+  await expect(boton(page, 'Aceptar Cita')).toHaveCount(0);
+  await pulsar(page, 'Mes anterior');
+
+  await elegirHora(page, 2, '09:30h');
+  await abrirDia(page, uno);
+  await radio(page, '12:00h').check();
+  await page.keyboard.press('Escape');
+  await pulsar(page, 'Cita 2ª dosis');
+  await reservar(page, 35);
+  await expect(completada(page)).toBeVisible();
+  expect(velmora.received('setCitaVacunaCovid')[0].body).toMatchObject({ agenda: conSegunda, hueco: { fechaHora: dia(2, 9, 30) } });
+});
+
+test('the way back passes every step that was shown, with nothing left chosen in a calendar', async ({ velmora }) => {
+  const page = await alCalendario(velmora);
+  await aLaSegunda(page);
+  await expect(pasos(page).nth(3)).toHaveAttribute('aria-current', 'step');
+  await pulsar(page, 'Volver');
+  await expect(hoja(page)).toContainText('Lugar cita vacuna: Pabellón Norte');
+  await expect(page.locator('.libres__dia--elegido')).toHaveCount(0);
+  await pulsar(page, 'Volver');
+  await expect(boton(page, 'Pabellón Norte')).toHaveAttribute('aria-current', 'true');
+  await pulsar(page, 'Volver');
+
+  // This vaccine needs consent, and is given in one place only.
+  const consentimiento = ventana(page, 'CONSENTIMIENTO');
+  await pulsar(page, 'Vacuna Sur');
+  await page.keyboard.press('Escape');
+  await expect(consentimiento).toContainText('acepto que me la pongan');
+  expect(await barriers(page)).toEqual([]);
+  await pulsar(consentimiento, 'Cancelar');
+  await pulsar(page, 'Vacuna Sur');
+  await pulsar(consentimiento, 'Aceptar');
+  await expect(hoja(page)).toContainText('Lugar cita vacuna: Polideportivo Los Tilos');
+  await expect(page.locator('.libres__dia')).toHaveCount(1);
+  await pulsar(page, 'Volver');
+  await expect(page.getByText('Selección de la vacuna')).toBeVisible();
+});
+
+test.describe('in a hurry', () => {
+  test('leaving by the menu in the second before a booking books nothing', async ({ velmora, page }) => {
+    await page.clock.install();
+    await velmora.signIn('campania', PAGINA);
+    await elegirHora(page, 2, '10:15h');
+    // Pressed in one turn of the page, so that no second can pass in between.
+    const menu = await page.locator('.nav-header').getByRole('link', { name: 'Citas', exact: true }).last().elementHandle();
+    await boton(page, 'Aceptar Cita').evaluate((aceptar, citas) => [aceptar, citas].forEach((boton) => (boton as HTMLElement).click()), menu);
+    await expect(page.locator('app-citas-list')).toBeVisible();
+    await page.clock.runFor(3_000);
+    await velmora.go('/inicio');
+    expect(velmora.received('setCitaVacunaCovid')).toEqual([]);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('a booking that was sent outlives its page, and says how it ended', async ({ velmora, page }) => {
+    const soltar = await retener(page, '**/setCitaVacunaCovid*');
+    await velmora.signIn('campania', PAGINA);
+    await reservar(page, 2);
+    await expect(page.getByText('Reservando cita...')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    soltar();
+    await expect(page.getByRole('dialog')).toContainText('Reserva de cita completada');
+  });
+
+  test('an hour that somebody else took is told, and a fresh calendar follows', async ({ velmora, page }) => {
+    await velmora.signIn('campania', PAGINA);
+    await elegirHora(page, 2, '10:15h');
+    const [{ codigoAgenda }] = info(velmora, 'campania').agendas![0].dias!;
+    citasDe(velmora.server.paciente('madre')).vantea.push(dosis(dia(2, 10, 15), { idCita: idHueco(codigoAgenda, dia(2, 10, 15)) }));
+    await pulsar(page, 'Aceptar Cita');
+    await expect(page.getByRole('dialog')).toContainText('esta cita acaba de ser reservada y ya no está disponible');
+    await pulsar(page, 'Aceptar');
+    await abrirDia(page, 2);
+    await expect(boton(page, 'Aceptar Cita')).toHaveCount(0);
+    await radio(page, '10:30h').check();
+    await expect(radio(page, '10:15h')).toHaveCount(0);
+    await pulsar(page, 'Aceptar hora');
+    await pulsar(page, 'Aceptar Cita');
+    await expect(completada(page)).toBeVisible();
+    expect(velmora.received('setCitaVacunaCovid')[1].body).toMatchObject({ huecoEspejo: null, agendaEspejo: null });
+
+    // The autumn campaign names no vaccine.
+    await expect(page.locator('h1')).toHaveText('Citación campaña de vacunación');
+    await expect(page.locator('.pagina-reserva')).not.toContainText(/COVID-19|Tipo de vacuna|Primera dosis/);
+  });
+});
+
+test('the whole road by keyboard alone', async ({ velmora }) => {
+  const page = await velmora.signIn('vacuna', PAGINA);
+  const teclas = async (...nombres: string[]) => {
+    for (const nombre of nombres) await page.keyboard.press(nombre);
+  };
+  const entrar = async (name: string | RegExp) => {
+    await tabTo(boton(page, name));
+    await teclas('Enter');
+  };
+  const segundaOpcion = async (titulo: string) => {
+    await tabTo(ventana(page, titulo).getByRole('radio').first());
+    await teclas('ArrowDown');
+    await expect(ventana(page, titulo).locator('[type=submit]')).toBeVisible();
+    await teclas('Enter');
+  };
+  await entrar('Vacuna Norte');
+  await entrar('Pabellón Norte');
+  await entrar(new RegExp(`, ${fecha(2)} de `));
+  await segundaOpcion('Elige una franja');
+  await segundaOpcion('Horas disponibles');
+  await expect(celda(page, 2)).toBeFocused();
+  expect(await barriers(page)).toEqual([]);
+  await entrar('Cita 2ª dosis');
+  await tabTo(page.locator('.calendario__dia[tabindex="0"]'));
+  // Tab leads to the first day that can be opened, which may be that of another appointment.
+  await expect(async () => {
+    await teclas('ArrowRight');
+    await expect(celda(page, 35)).toBeFocused({ timeout: 200 });
+  }).toPass();
+  await teclas('Enter');
+  await segundaOpcion('Horas disponibles');
+  await entrar('Aceptar Cita');
+  await expect(completada(page)).toBeFocused();
+});
+
+test.describe('at 375 px', () => {
+  test.use({ hasTouch: true, viewport: { width: 375, height: 760 } });
+
+  for (const pointer of POINTERS) {
+    test(`the whole road by ${pointer}, every button pressed twice, books once`, async ({ velmora }) => {
+      const page = await velmora.signIn('vacuna', PAGINA);
+      for (const name of ['Vacuna Norte', 'Polideportivo Los Tilos']) await pressTwice(boton(page, name), pointer);
+      for (const [dias, seguir] of [
+        [4, 'Cita 2ª dosis'],
+        [32, 'Aceptar Cita'],
+      ] as const) {
+        await pressTwice(celda(page, dias), pointer);
+        await press(radio(page, '09:15h'), pointer);
+        expect(await cutTexts(page)).toEqual([]);
+        await pressTwice(boton(page, 'Aceptar hora'), pointer);
+        await pressTwice(boton(page, seguir), pointer);
+      }
+      await expect(completada(page)).toBeVisible();
+      expect(await cutTexts(page)).toEqual([]);
+      expect(velmora.received('setCitaVacunaCovid')).toHaveLength(1);
+    });
+  }
+
+  test('the phone’s calendar gets both doses with their reminder, and its printer the receipt', async ({ velmora }) => {
+    for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
+    const page = await velmora.phone();
+    await velmora.signInPhone('vacuna', PAGINA);
+    for (const name of ['Vacuna Norte', 'Pabellón Norte']) await pulsar(page, name);
+    await aLaSegunda(page);
+    await expect(page.getByText('2ª Dosis: Centro de Salud Montarbe')).toBeVisible();
+    await reservar(page, 35);
+    await pulsar(page, 'Añadir cita al calendario');
+    await expect(page.getByText('Citas correctamente añadidas al calendario')).toBeVisible();
+    await pulsar(page, 'Aceptar');
+    await expect(boton(page, 'Añadir cita al calendario')).toBeDisabled();
+    expect(velmora.device.events).toMatchObject([{ title: 'Primera dosis vacuna COVID-19' }, { title: 'Segunda dosis vacuna COVID-19' }]);
+    await pulsar(page, 'Imprimir resguardo');
+    await expect
+      .poll(() => velmora.device.called('Printer.print'))
+      .toEqual([[expect.stringContaining('Segunda dosis'), { name: 'VLM_confirmacion_cita.pdf' }]]);
+  });
+});
+
+test.describe('who books', () => {
+  test('a minor reads whom to bring, and saves the consent form', async ({ velmora }) => {
+    const page = await velmora.signIn('adolescente', PAGINA);
+    await expect(page.getByText('La mayoría de las vacunas autorizadas')).toBeVisible();
+    await expect(boton(page, 'Volver')).toHaveCount(0);
+    await pulsar(page, 'Pabellón Norte');
+    await elegirHora(page, 2, '09:30h');
+    await pulsar(page, 'Cita 2ª dosis');
+    await reservar(page, 30);
+    for (const donde of ['.reserva', '.print-page']) await expect(page.locator(donde)).toContainText('ATENCIÓN: Al ser menor de 16 años');
+    const descarga = page.waitForEvent('download');
+    await pulsar(page, 'Descargar consentimiento');
+    expect((await descarga).suggestedFilename()).toMatch(/\.pdf$/);
+
+    await pulsar(page, 'Enviar email');
+    await expect(page.getByText('Debes introducir un correo electrónico')).toBeVisible();
+    await page.getByLabel('Por email').fill('irune@correo.example');
+    await page.keyboard.press('Enter');
+    await expect(page.getByText('Correo enviado correctamente')).toBeVisible();
+    const [{ body }] = velmora.received('setEnviarCorreoConfirmarCitaVacunaCovid');
+    expect(body.datosCorreo.mensajeAdicional).toMatch(/<\/span>ATENCIÓN: .* por ellos\.$/);
+  });
+
+  test('a booster, in Basque', async ({ velmora }) => {
+    const page = await enEuskera(velmora, 'refuerzo', PAGINA);
+    await expect(page.locator('.reserva__tipo')).toContainText('(errefortzu-dosia)');
+    await page.locator('td:has(.libres__dia) button').first().click();
+    await radio(page, '10:15h').check();
+    for (const name of ['Onartu ordua', 'Onartu hitzordua']) await pulsar(page, name);
+    await page.locator('recordar-cita [type=submit]').click();
+    await expect(page.locator('.print-page')).toContainText('Vacuna Norte (errefortzu-dosia)');
+    await expect
+      .poll(() => velmora.received('setEnviarCorreoConfirmarCitaVacunaCovid')[0]?.body.datosCorreo)
+      .toMatchObject({
+        idioma: 'eu',
+        tipoVacuna: 'Vacuna Norte (dosis de refuerzo)',
+        mensajeAdicional: expect.stringContaining('GOGORATU'),
+        lugarEspejo: null,
+      });
+  });
+
+  test('whoever may only book reads so, sees no other appointment, and is led to another booking', async ({ velmora }) => {
+    velmora.server.paciente('debil').datos.nivelAcceso = 3;
+    const page = await velmora.signIn('debil');
+    await expect(ventana(page, 'Atención / Kontuz')).toBeVisible();
+    await velmora.go(PAGINA);
+    await expect(page.getByText('Selección de la vacuna')).toBeVisible();
+    for (const name of ['Aceptar / Onartu', 'Vacuna Norte', 'Centro de Salud Montarbe']) await pulsar(page, name);
+    await expect(hoja(page)).not.toContainText('Tienes otras citas');
+    await reservar(page, 6);
+    await expect(completada(page)).toBeVisible();
+    await expect(page.getByText('Recordar cita')).toHaveCount(0);
+    expect(velmora.received('getCitasVanteaPaciente')).toEqual([]);
+    await pulsar(page, 'Pedir otra cita');
+    await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
+  });
+
+  test('the server’s start message is accepted, or leads back to the appointments', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', PAGINA);
+    const mensaje = ventana(page, 'Atención');
+    await expect(mensaje).toContainText('Si has tenido COVID-19');
+    await pulsar(mensaje, 'Cancelar');
+    await expect(page).toHaveURL(velmora.address('citas'));
+    await velmora.go(PAGINA);
+    await pulsar(mensaje, 'Aceptar');
+    await expect(page.getByText('deben pasar al menos 21 días')).toBeVisible();
+    await expect(page.getByText('Para tu edad recomendamos la Vacuna Norte.')).toBeVisible();
+  });
+});
+
+test.describe('when it cannot go on', () => {
+  for (const [persona, trasElCambio] of [
+    ['pocas', 'ezin duzu hitzordurik eskatu'],
+    ['hostil', 'no puedes pedir cita'],
+  ]) {
+    test(`a refusal follows the language where it can, and runs no script: ${persona}`, async ({ velmora }) => {
+      const page = await velmora.signIn(persona, PAGINA);
+      await expect(hoja(page).locator('b')).toHaveText('no puedes pedir cita');
+      await expect(hoja(page)).toContainText('ÚNICAMENTE en el caso');
+      await expect(page.getByRole('link', { name: 'Volver a Citas' })).toBeVisible();
+      await expect(pasos(page)).toHaveCount(0);
+      await velmora.choose('language', 'Euskera');
+      await expect(hoja(page)).toContainText('BAKARRIK');
+      await expect(hoja(page).locator('b')).toHaveText(trasElCambio);
+      expect(await page.evaluate(() => (window as any).pwned)).toBeUndefined();
+    });
+  }
+
+  for (const [caso, respuesta, texto] of [
+    ['a failed load', { status: 500 }, 'No es posible realizar la solicitud de cita en estos momentos.'],
+    ['a refused load', { status: 409, body: { detail: 'Ahora no.' } }, GENERICO],
+    ['no place', { body: { puedeCitar: true, mensajeNoPuedeCitarEs: 'No puedes.' } }, GENERICO],
+    ['a place without days', { body: { puedeCitar: true, agendas: [{}] } }, 'No hay días disponibles en este mes.'],
+  ] as const) {
+    test(`${caso} leaves no spinner`, async ({ velmora }) => {
+      velmora.answer('getInfoCitaVacunaCovid', respuesta);
+      const page = await velmora.signIn('vacuna', PAGINA);
+      await expect(hoja(page)).toContainText(texto);
+      await expect(hoja(page).locator('app-cargando')).toHaveCount(0);
+    });
+  }
+
+  test('failed hours and a refused booking leave the calendar; a booking that got no words ends on the panel', async ({ velmora }) => {
+    const page = await velmora.signIn('campania', PAGINA);
+    velmora.answer('getHuecosLibresVacunaCovid', { status: 500, times: 1 });
+    await abrirDia(page, 2);
+    await expect(page.getByRole('dialog')).toContainText('No se han podido obtener las horas disponibles');
+    await pulsar(page, 'Aceptar');
+    velmora.answer('setCitaVacunaCovid', { status: 409, body: { detail: 'Ya tienes cita.' }, times: 1 });
+    await reservar(page, 2);
+    await expect(page.getByRole('dialog')).toContainText('Ya tienes cita.');
+    await pulsar(page, 'Aceptar');
+    velmora.answer('setCitaVacunaCovid', { status: 500, phrase: 'Internal Server Error' });
+    await reservar(page, 2);
+    await expect(hoja(page)).toContainText(GENERICO);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+});

@@ -1,0 +1,23 @@
+import type { AgendaVacunaCovid, FranjaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
+import type { Hueco } from '@core/api/citas/citas-solicitud.records';
+
+const DIA = 86_400_000;
+
+/** The bands of a place: those of a vaccine, where one was chosen. */
+export const franjasDe = ({ dias }: AgendaVacunaCovid, tipoVacuna: string | null): FranjaVacunaCovid[] =>
+  (dias ?? []).filter((franja) => tipoVacuna === null || franja.tipoVacuna === tipoVacuna);
+
+/** Several nurses may be free at the same hour; to the patient that is one. The server's order stays. */
+export const sinHorasRepetidas = (huecos: readonly Hueco[]): Hueco[] =>
+  huecos.filter(({ fechaHora }, i) => huecos.findIndex((otro) => otro.fechaHora === fechaHora) === i);
+
+/** Test servers have stale agendas: outside production the bands lie on the coming days, and the second doses three weeks on. */
+export const setDiasDebug = (agendas: readonly AgendaVacunaCovid[], ahora = Date.now()): AgendaVacunaCovid[] =>
+  agendas.map((agenda) => ({
+    ...agenda,
+    dias: agenda.dias?.map((franja, i) => ({
+      ...franja,
+      fecha: ahora + (i + 1) * DIA,
+      agendaEspejo: franja.agendaEspejo && { ...franja.agendaEspejo, fecha: ahora + 22 * DIA },
+    })),
+  }));

@@ -1,0 +1,65 @@
+import type { CitaVacunaCovid, DatosCorreoCitaVacunaCovid, InfoCitaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
+import type { EntradaCalendario } from '@core/device/entrada-calendario';
+import type { I18nService } from '@core/texts/i18n.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { TITULOS_DOSIS } from '../../calendario/entrada-calendario';
+import { textoAdicional, textoTfnoCancelable } from '../textos';
+
+const textoInfo = t('RECUERDA: Tienes que llevar tu DNI o documento de identificación y Tarjeta Sanitaria, si dispones de ella.');
+const textoMenores = t(
+  'ATENCIÓN: Al ser menor de 16 años, debes acudir acompañado/a de tu padre/madre/tutor legal o en su defecto llevar el consentimiento informado firmado por ellos.',
+);
+/** The e-mail's template makes a new paragraph of it. */
+const SEPARADOR = '<span class="break-space"></span>';
+
+/** A booked dose, as the screen, the paper and the calendar tell it. */
+interface Dosis {
+  /** Spanish, shown translated; a single dose has none. */
+  titulo: string;
+  fechaHora: number;
+  lugar: string;
+  tipoVacuna: string;
+  agenda: string;
+}
+
+export function dosisDe({ hueco, agenda, emplazamiento, huecoEspejo, agendaEspejo }: CitaVacunaCovid): Dosis[] {
+  const primera = { fechaHora: hueco.fechaHora, lugar: emplazamiento, tipoVacuna: agenda.tipoVacuna, agenda: agenda.agenda };
+  if (!huecoEspejo || !agendaEspejo) return [{ ...primera, titulo: '' }];
+  return [
+    { ...primera, titulo: t('Primera dosis') },
+    {
+      titulo: t('Segunda dosis'),
+      fechaHora: huecoEspejo.fechaHora,
+      lugar: agendaEspejo.emplazamiento ?? '',
+      tipoVacuna: agendaEspejo.tipoVacuna,
+      agenda: agendaEspejo.agenda,
+    },
+  ];
+}
+
+export const entradasDe = (cita: CitaVacunaCovid): EntradaCalendario[] =>
+  dosisDe(cita).map(({ agenda, lugar, fechaHora }, i) => ({ titulo: TITULOS_DOSIS[i], notas: agenda, lugar, instante: fechaHora }));
+
+export function datosCorreo(
+  email: string,
+  { hueco, agenda, localidad, emplazamiento, huecoEspejo, agendaEspejo }: CitaVacunaCovid,
+  { dosisRefuerzo, esMenor }: InfoCitaVacunaCovid,
+  i18n: I18nService,
+): DatosCorreoCitaVacunaCovid {
+  const parrafos = [[textoAdicional, textoTfnoCancelable], [textoInfo], ...(esMenor ? [[textoMenores]] : [])];
+  return {
+    email,
+    agenda: agenda.agenda,
+    fechaHora: hueco.fechaHora,
+    // The vaccine's name is Spanish in both languages, and so is what follows it.
+    tipoVacuna: agenda.tipoVacuna + (dosisRefuerzo ? ' (dosis de refuerzo)' : ''),
+    lugar: localidad,
+    emplazamiento,
+    mensajeAdicional: parrafos.map((frases) => frases.map((frase) => i18n.instant(frase)).join(' ')).join(SEPARADOR),
+    agendaEspejo: agendaEspejo?.agenda ?? null,
+    fechaHoraEspejo: huecoEspejo?.fechaHora ?? null,
+    tipoVacunaEspejo: agendaEspejo?.tipoVacuna ?? null,
+    lugarEspejo: agendaEspejo?.localidad ?? null,
+    emplazamientoEspejo: agendaEspejo?.emplazamiento ?? null,
+  };
+}

@@ -1,0 +1,13 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { I18nService, type TextoIdioma } from '@core/texts/i18n.service';
+
+/** The server's own words before a vaccine is booked, as HTML. */
+@Component({
+  selector: 'mensaje-inicio',
+  template: '<div [innerHTML]="i18n.elegir(mensaje())"></div>',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MensajeInicioComponent {
+  readonly mensaje = input.required<TextoIdioma>();
+  protected readonly i18n = inject(I18nService);
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslateDirective } from '@core/texts/translate';
+import { VacunaState } from '../vacuna.state';
+
+/** Where, if there is more than one place. */
+@Component({
+  selector: 'app-citas-solicitud-vacuna-covid-paso1',
+  template: `
+    <h2 tabindex="-1" translate>Vacunación para el COVID-19</h2>
+    <h3 id="lugares" translate>Selección del lugar</h3>
+    <p translate>Las fechas disponibles pueden variar en función del sitio elegido.</p>
+    <ul class="elecciones" aria-labelledby="lugares">
+      @for (agenda of state.agendasEleccionLugar(); track $index) {
+        <li>
+          <button
+            type="button"
+            class="eleccion icon-right-open"
+            [attr.aria-current]="agenda === state.agendaCompleta() ? 'true' : null"
+            (click)="state.onAgendaCompletaSeleccionada(agenda)"
+          >
+            <span class="eleccion__texto">{{ agenda.emplazamiento }}</span>
+          </button>
+        </li>
+      }
+    </ul>
+    @if (state.showVolver()) {
+      <div class="acciones">
+        <button type="button" class="btn btn-outline-primary icon-left-open" (click)="state.pasoAnterior()" translate>Volver</button>
+      </div>
+    }
+  `,
+  imports: [TranslateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CitasSolicitudVacunaCovidPaso1Component {
+  protected readonly state = inject(VacunaState);
+}
