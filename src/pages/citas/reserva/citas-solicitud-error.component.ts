@@ -9,8 +9,8 @@ import { ERROR_GENERICO } from './envio-reserva';
 @Component({
   selector: 'app-citas-solicitud-error',
   template: `
-    <h2 class="vacio icon-mobile-sad reserva__fallo" tabindex="-1" role="alert">
-      <span [innerHTML]="mensajeError() || (mensajeErrorGenerico | translate)"></span>
+    <h2 class="vacio icon-mobile-sad reserva__fallo" tabindex="-1">
+      <span role="alert" [innerHTML]="mensajeError() || (mensajeErrorGenerico | translate)"></span>
     </h2>
     <ng-content />
     @if (telefonoCitacion(); as telefono) {

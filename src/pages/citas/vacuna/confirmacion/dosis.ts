@@ -1,5 +1,5 @@
 import type { CitaVacunaCovid, DatosCorreoCitaVacunaCovid, InfoCitaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
-import type { EntradaCalendario } from '@core/device/entrada-calendario';
+import type { EntradaCalendario } from '@core/device/calendario/entrada-calendario';
 import type { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { TITULOS_DOSIS } from '../../calendario/entrada-calendario';
