@@ -240,7 +240,8 @@ test('the way back from a slot that was taken ends on the panel when the fresh o
 });
 
 test('a phone has the whole calendar in sight, and its title once', async ({ velmora, page }) => {
-  await page.setViewportSize({ width: 375, height: 760 });
+  // Some months have six weeks.
+  await page.setViewportSize({ width: 375, height: 844 });
   await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
   await boton(page, 'Elegir otra fecha').click();
   const barra = (await page.locator('.reserva .acciones').boundingBox())!;

@@ -88,7 +88,7 @@ const ESTILO_MAPA = `<style id="papel">
 #printText { font-size: 14px; }
 #printText p { max-width: 700px; margin: 14px 0; padding: 0; }
 #printText img { height: 55px; }
-#printText table { width: 700px; max-width: 100%; border-collapse: collapse; }
+#printText table { width: 700px; max-width: 99%; border-collapse: collapse; }
 #printText th, #printText td { box-sizing: border-box; padding: 6px 8px; border: 1px solid #000; text-align: start; vertical-align: top; }
 #printText th { width: 350px; }
 </style>`;
