@@ -1,69 +1,145 @@
 /**
- * Prints what patients wait for, on a slow processor: the signed-in home, with its bytes of script and style, and a long
- * list of past appointments.
+ * Prints what patients wait for on a slow phone, as medians of five runs. Every moment is taken inside the page.
+ *
+ *     npm run bench                 this tree
+ *     npm run bench -- ../before    beside another one, built for web and phone; the two take turns
+ *
+ * Times are worth something only on a machine that does nothing else.
  */
-import { chromium } from '@playwright/test';
+import { loadavg } from 'node:os';
+import { resolve } from 'node:path';
+import { chromium, type Page } from '@playwright/test';
+import { BLOQUES, conSesion, leido, LIMITES, peso, PRIMERA_CITA, saltos } from '@e2e/support';
 import { citasDe, vantea } from '@server/citacion/citas';
+import { start, type Velmora } from '@server/velmora';
 import { dia } from '@server/world/tiempo';
-import { start } from '@server/velmora';
 
-const GOAL = 170;
+const RUNS = 5;
 const SLOWDOWN = 4;
+/** 1.6 Mbit/s down, 750 kbit/s up. */
+const SLOW_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 93_750 };
+const PHONE = { width: 375, height: 760 };
+const DESKTOP = { width: 1280, height: 900 };
+const PAST = 5_000;
 
-const velmora = await start();
-const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
-const page = await browser.newPage();
-const network = await page.context().newCDPSession(page);
-await network.send('Network.enable');
-await network.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-
-await page.goto(`${velmora.origin}/Velmora/index.aspx`);
-const sizes = new Map<string, number>();
-const kinds = new Map<string, string>();
-network.on('Network.responseReceived', ({ requestId, type }) => kinds.set(requestId, type));
-network.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => sizes.set(requestId, encodedDataLength));
-await network.send('Network.clearBrowserCache');
-
-const before = Date.now();
-await page.locator('a:has(code:text-is("completa"))').click();
-await page.locator('app-inicio h1, app-inicio [data-contenido]').first().waitFor();
-const time = Date.now() - before;
-
-const bytes = [...sizes].filter(([id]) => ['Script', 'Stylesheet'].includes(kinds.get(id)!)).reduce((sum, [, size]) => sum + size, 0);
-console.log(
-  `Signed-in home: ${(bytes / 1000).toFixed(1)} kB of script and style (goal: at most ${GOAL} kB), content after ${time} ms at 1/${SLOWDOWN} speed`,
-);
-
-const PASADAS = 5_000;
-citasDe(velmora.paciente('completa')).vanteaAnteriores = Array.from({ length: PASADAS }, (_, i) => vantea(dia(-10) - i * 3_600_000));
-const pagina = (numero: number) => page.getByRole('button', { name: String(numero), exact: true });
-const medir = async (accion: () => Promise<void>, visible: () => Promise<void>) => {
-  const antes = Date.now();
-  await accion();
-  await visible();
-  return Date.now() - antes;
+const FIGURES = {
+  kB: `script and style until the home's blocks, kB (at most ${LIMITES.kB})`,
+  files: `  in files (at most ${LIMITES.files})`,
+  blocks: "the home's blocks, slow line and processor, ms",
+  appointment: '  the first appointment in "Próximos días"',
+  basque: '  the blocks in Basque',
+  processor: "the home's blocks, slow processor alone, ms",
+  shift: `layout shift of the home at ${PHONE.width} px (at most ${LIMITES.shift})`,
+  wideShift: `  at ${DESKTOP.width} px`,
+  turn: `turning a page while ${PAST} past appointments arrive, ms`,
+  signIn: "the phone app's sign-in page, slow processor, ms",
+  tiles: '  from "Entrar" to its tiles',
 };
-await page.getByRole('link', { name: 'Citas', exact: true }).first().click();
-const abrir = await medir(
-  () => page.getByRole('tab', { name: 'Citas anteriores' }).click(),
-  () => page.locator('citas-anteriores datos-cita').first().waitFor(),
-);
-const mientras = await medir(
-  () => pagina(3).click(),
-  () => page.locator('citas-anteriores .active', { hasText: '3' }).waitFor(),
-);
-const todas = await medir(
-  async () => {},
-  () => page.locator('citas-anteriores .cargando').waitFor({ state: 'detached', timeout: 300_000 }),
-);
-const despues = await medir(
-  () => pagina(5).click(),
-  () => page.locator('citas-anteriores .active', { hasText: '5' }).waitFor(),
-);
-console.log(
-  `${PASADAS} past appointments: the first shown after ${abrir} ms, another page after ${mientras} ms while the rest arrives (${todas} ms), and after ${despues} ms with all of them`,
-);
+type Figures = Partial<Record<keyof typeof FIGURES, number>>;
+type Scene = (page: Page, velmora: Velmora) => Promise<Figures>;
 
+/** Runs in the page: marks the end of the first frame that shows each of these without the banner over it, and every press. */
+function markMoments(selectors: string[]): void {
+  const waiting = new Set(selectors);
+  addEventListener('pointerdown', ({ timeStamp }) => performance.mark('press', { startTime: timeStamp }), true);
+  new MutationObserver(() => {
+    if (document.getElementById('loading')?.style.display !== 'none') return;
+    for (const selector of waiting) {
+      if (!document.querySelector(selector)) continue;
+      waiting.delete(selector);
+      requestAnimationFrame(() => (globalThis as any).scheduler.postTask(() => performance.mark(selector), { priority: 'user-blocking' }));
+    }
+  }).observe(document, { subtree: true, childList: true, attributeFilter: ['style', 'aria-current'] });
+}
+
+async function moment(page: Page, mark: string): Promise<number> {
+  const found = await page.waitForFunction((name) => performance.getEntriesByName(name).at(-1)?.startTime, mark, { polling: 250 });
+  return (await found.jsonValue())!;
+}
+
+const sincePress = async (page: Page, mark: string) => (await moment(page, mark)) - (await moment(page, 'press'));
+
+async function open(page: Page, address: string, marks: string[], slowLine = false): Promise<void> {
+  await page.addInitScript(markMoments, marks);
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  if (slowLine) {
+    await browser.send('Network.enable');
+    await browser.send('Network.emulateNetworkConditions', SLOW_LINE);
+  }
+  await page.goto(address, { waitUntil: 'commit' });
+}
+
+async function home(page: Page, velmora: Velmora, { slowLine = true, language = 'es' } = {}) {
+  await conSesion(page, velmora, { language });
+  await open(page, `${velmora.origin}/Velmora/index.aspx`, [BLOQUES, PRIMERA_CITA], slowLine);
+  return { blocks: await moment(page, BLOQUES), appointment: await moment(page, PRIMERA_CITA) };
+}
+
+async function filled(page: Page): Promise<number> {
+  await page.waitForLoadState('networkidle');
+  return saltos(page);
+}
+
+const scenes: Scene[] = [
+  async (page, velmora) => {
+    const moments = await home(page, velmora);
+    return { ...moments, ...(await peso(page, moments.blocks)), shift: await filled(page) };
+  },
+  async (page, velmora) => {
+    await page.setViewportSize(DESKTOP);
+    await home(page, velmora);
+    return { wideShift: await filled(page) };
+  },
+  async (page, velmora) => ({ basque: (await home(page, velmora, { language: 'eu' })).blocks }),
+  async (page, velmora) => ({ processor: (await home(page, velmora, { slowLine: false })).blocks }),
+  async (page, velmora) => {
+    const third = 'citas-anteriores .page-item:nth-child(4) [aria-current]';
+    citasDe(velmora.paciente('completa')).vanteaAnteriores = Array.from({ length: PAST }, (_, i) => vantea(dia(-10) - i * 3_600_000));
+    await page.addInitScript(markMoments, [third]);
+    await home(page, velmora, { slowLine: false });
+    await page.locator(PRIMERA_CITA).first().click();
+    await page.getByRole('tab', { name: 'Citas anteriores' }).click();
+    await page.locator('citas-anteriores .page-link:text-is("3")').click();
+    const turn = await sincePress(page, third);
+    if (!(await page.locator('citas-anteriores .cargando').count())) throw new Error('All had arrived before the page was turned');
+    return { turn };
+  },
+  async (page, velmora) => {
+    const [form, tile] = ['#loginApp', '.inicio-app-list__bloque'];
+    const { datos, password } = velmora.paciente('completa');
+    await page.addInitScript(leido);
+    await open(page, `${velmora.origin}/phone/android/www/`, [form, tile]);
+    const signIn = await moment(page, form);
+    await page.getByLabel('KELNU').fill(datos.kelnu);
+    await page.getByLabel('Contraseña', { exact: true }).fill(password);
+    await page.getByRole('button', { name: 'Entrar' }).click();
+    return { signIn, tiles: await sincePress(page, tile) };
+  },
+];
+
+const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
+const trees = ['.', ...process.argv.slice(2, 3)].map((folder) => ({ dist: resolve(folder, 'dist'), runs: [] as Figures[] }));
+for (let run = 0; run < RUNS; run++) {
+  for (const scene of scenes) {
+    for (const { dist, runs } of trees) {
+      const velmora = await start({ dist });
+      const page = await browser.newPage({ locale: 'es-ES', viewport: PHONE });
+      runs.push(await scene(page, velmora));
+      await page.close();
+      await velmora.stop();
+    }
+  }
+}
 await browser.close();
-await velmora.stop();
-process.exitCode = bytes / 1000 > GOAL ? 1 : 0;
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1];
+const cell = (text: string) => text.padStart(9);
+const row = (label: string, cells: string[]) => console.log(label.padEnd(62) + cells.map(cell).join(''));
+
+row(`medians of ${RUNS}, processor at 1/${SLOWDOWN}, load ${loadavg()[0].toFixed(1)}`, trees[1] ? ['here', 'there', 'ratio'] : []);
+for (const [figure, label] of Object.entries(FIGURES) as [keyof Figures, string][]) {
+  const [here, there] = trees.map(({ runs }) => median(runs.flatMap((figures) => figures[figure] ?? [])));
+  const digits = { kB: 1, shift: 3, wideShift: 3 }[figure as string] ?? 0;
+  row(label, [here.toFixed(digits), ...(trees[1] ? [there.toFixed(digits), there ? (here / there).toFixed(2) : ''] : [])]);
+}

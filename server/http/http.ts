@@ -13,7 +13,6 @@ import { phoneApp } from './phone-app';
 import { services } from '../services';
 import type { World } from '../world/world';
 
-const DIST = join(import.meta.dirname, '../../dist');
 const TYPES: Record<string, string> = {
   '.css': 'text/css',
   '.html': 'text/html',
@@ -33,6 +32,8 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
   '.pfb': 'application/octet-stream',
 };
+/** What the build names by its content never changes. Pictures and documents keep their own names, in their own folders. */
+const HASHED = /^(media\/)?[\w-]+-[\w-]{8}\.\w+$/;
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*', 'Access-Control-Allow-Headers': 'authorization, content-type' };
 
 /** The header that the README asks of a web deployment. The phone's page brings its own. */
@@ -66,7 +67,7 @@ export async function handle(world: World, request: IncomingMessage, response: S
     if (rest) return await operate(world, rest[1], rest[2].split('/'), url, request, response);
     if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(world, url.searchParams.has('public')));
     if (url.pathname === '/Velmora/reload.js') return send(response, 200, 'text/javascript', reloadScript);
-    if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(DIST, world.build), response);
+    if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(world.dist, world.build), response);
     const phone = /^\/phone\/(android|ios)\/www\/(.*)$/.exec(url.pathname);
     if (phone) return await phonePage(world, phone[1], phone[2], request, response);
     if (url.pathname.startsWith('/phone/')) return void response.writeHead(302, { Location: '/phone/android/www/' }).end();
@@ -100,11 +101,11 @@ function hostPage(world: World, appPublic: boolean): string {
 
 /** A file of the built site, or else the app's own page: its addresses are the app's routes. */
 async function site(world: World, path: string, response: ServerResponse): Promise<void> {
-  const root = join(DIST, world.build);
+  const root = join(world.dist, world.build);
   const file = join(root, normalize(path));
   const content = extname(path) in TYPES && file.startsWith(root) ? await readFile(file).catch(() => null) : null;
   if (content) {
-    const hashed = /-[A-Z0-9]{8}\.\w+$/.test(path);
+    const hashed = HASHED.test(path);
     const packed = await readFile(`${file}.br`).catch(() => undefined);
     const headers = { 'Cache-Control': hashed ? 'max-age=31536000, immutable' : 'no-cache' };
     return send(response, 200, TYPES[extname(path)], content, headers, packed);

@@ -5,7 +5,6 @@ import { comunes } from '@env/comunes';
 import { OUTSIDE_ORIGINS, standIn } from './outside';
 import type { World } from '../world/world';
 
-const DIST = join(import.meta.dirname, '../../dist');
 const { serverDomain, preproduccion } = comunes.phoneapp;
 /** The phone's pages that go with a build, where they are not those of the stores. */
 const PHONE_BUILDS: Record<string, string> = { muestrario: 'muestrario-phone', video: 'video' };
@@ -26,7 +25,7 @@ export async function phoneApp(
   }
   if (path === 'cordova.js') return { name: path, content: await readFile(join(import.meta.dirname, '../phone/cordova.js')) };
   const name = path || 'index.html';
-  const content = await readFile(join(DIST, PHONE_BUILDS[world.build] ?? 'phone', normalize(`/${name}`))).catch(() => null);
+  const content = await readFile(join(world.dist, PHONE_BUILDS[world.build] ?? 'phone', normalize(`/${name}`))).catch(() => null);
   if (!content || !['.js', '.html'].includes(extname(name))) return content && { name, content };
   let text = content.toString().replaceAll(serverDomain, world.origin).replaceAll(preproduccion, world.origin);
   for (const origin of OUTSIDE_ORIGINS) text = text.replaceAll(origin, standIn(world, origin));

@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { Captcha } from './captcha';
 import { Identity } from './identity';
 import { personas, type Paciente } from './personas';
@@ -10,6 +11,8 @@ const GRACE = 30_000;
 export interface Options {
   /** The flavour that is served, by its folder below dist/. */
   build?: string;
+  /** The dist/ of another tree, to compare its app with ours. */
+  dist?: string;
   tokenSeconds?: number;
 }
 
@@ -57,12 +60,14 @@ export class World {
   /** Requests that the real service would not know. */
   readonly unknown: string[] = [];
   readonly build: string;
+  readonly dist: string;
   /** Known once a socket listens for it. */
   origin = '';
   private readonly faults = new Map<string, Fault>();
 
-  constructor({ build = 'web', tokenSeconds = 3600 }: Options = {}) {
+  constructor({ build = 'web', dist = join(import.meta.dirname, '../../dist'), tokenSeconds = 3600 }: Options = {}) {
     this.build = build;
+    this.dist = dist;
     this.tokens = new Tokens(tokenSeconds);
   }
 

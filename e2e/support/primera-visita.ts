@@ -1,0 +1,49 @@
+import type { Page } from '@playwright/test';
+import type { World } from '@server/world/world';
+
+/** What a page costs, as its patient meets it. The browser tests and `npm run bench` measure with the same words. */
+
+/** The most that the web's home page may cost until its blocks are there, and how far it may jump while it fills. */
+export const LIMITES = { kB: 135, files: 5, shift: 0.05 };
+
+export const BLOQUES = '.list-dos-cols__item';
+export const PRIMERA_CITA = '.resumen-list a[href$="citas"]';
+
+/** A browser with nothing in its cache, whose database holds a good token and these values. */
+export async function conSesion(page: Page, world: World, valores: Record<string, string> = {}): Promise<void> {
+  const titular = world.paciente('completa');
+  await page.goto(`${world.origin}/Velmora/host.js`);
+  await page.evaluate(
+    (guardados) =>
+      new Promise((resolve) => {
+        const open = indexedDB.open('VLM');
+        open.addEventListener('upgradeneeded', () => {
+          const store = open.result.createObjectStore('keyvaluepairs');
+          for (const [key, value] of Object.entries(guardados)) store.put(value, key);
+        });
+        open.addEventListener('success', () => resolve(open.result.close()));
+      }),
+    { accessToken: world.tokens.create({ titular, paciente: titular }), ...valores },
+  );
+}
+
+/** The script and style that the page has received, until a moment of its clock. The meeting service's library is a file of unknown size. */
+export async function peso(page: Page, hasta = Infinity): Promise<{ kB: number; files: number }> {
+  const sizes = await page.evaluate(
+    (limite) =>
+      (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+        .filter(({ name, responseEnd }) => /\.(js|css)$/.test(name) && responseEnd <= limite)
+        .map(({ encodedBodySize }) => encodedBodySize),
+    hasta,
+  );
+  return { kB: sizes.reduce((sum, size) => sum + size, 0) / 1000, files: sizes.length };
+}
+
+/** The sum of the page's layout shifts so far. */
+export const saltos = (page: Page) =>
+  page.evaluate(async () => {
+    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+    const observer = new PerformanceObserver(() => undefined);
+    observer.observe({ type: 'layout-shift', buffered: true });
+    return (observer.takeRecords() as unknown as { value: number }[]).reduce((sum, { value }) => sum + value, 0);
+  });
