@@ -4,7 +4,11 @@ import { barriers, cutTexts, expect, test, type Page } from './support';
 
 /** What the frame offers: the icons, and every first-level item with the entries of its list. */
 const ofrece = (page: Page) =>
-  page.evaluate(() => {
+  page.evaluate(async () => {
+    // A list is drawn when it is first opened.
+    for (const boton of document.querySelectorAll<HTMLElement>('app-header [aria-haspopup]')) boton.click();
+    document.body.click();
+    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
     const texto = (element: Element) => element.textContent!.trim().replace(/\s+/g, ' ');
     const menus = [...document.querySelectorAll('#navbar-main-menu > li')].map((li) => {
       const entradas = [...li.querySelectorAll('[role=menuitem]')].map(texto);
@@ -246,6 +250,7 @@ test('the language is changed everywhere, and kept with the account of whoever h
   await velmora.signIn();
   await velmora.choose('language', 'Euskera');
   await expect(page.locator('#inicio-dropdown')).toHaveText('Hasiera');
+  await page.locator('#servicios-dropdown').click();
   await expect(page.locator('#menu-servicios-online a[target=_blank]').first()).toHaveAttribute('href', /\/eu\//);
   await expect(page.locator('#loadingAccediendo')).toHaveText('Sartzen');
   expect(velmora.received('setIdioma').map(({ body }) => body)).toEqual([{ idioma: 'eu' }]);

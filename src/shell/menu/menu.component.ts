@@ -43,6 +43,9 @@ export class MenuComponent {
   /** A list without entries is nothing to be seen. */
   protected readonly mostrada = computed(() => this.abierto() && this.visibles().length > 0);
   protected readonly visibles = computed(() => this.condicionService.visibles(this.entradas()));
+  /** Most lists are never opened, and the first page would wait for all of them. */
+  protected readonly dibujadas = computed(() => (this.estrenado() ? this.visibles() : []));
+  private readonly estrenado = signal(false);
   /** The button of the menu that holds the page which one is on stands out. */
   protected readonly activo = computed(() => this.visibles().some((entrada) => this.esActual(entrada)));
 
@@ -57,6 +60,7 @@ export class MenuComponent {
   }
 
   protected alternar(): void {
+    this.estrenado.set(true);
     this.abierto.update((abierto) => !abierto);
     if (this.abierto()) afterNextRender(() => this.encajar(), { injector: this.injector });
   }
@@ -89,21 +93,30 @@ export class MenuComponent {
   }
 
   protected tecla(event: KeyboardEvent): void {
-    const entradas = [...this.host.querySelectorAll<HTMLElement>('[role=menuitem]')];
+    if (!this.abierto()) return this.abrirConFlecha(event);
+    const entradas = this.elementos();
     const desde = entradas.indexOf(event.target as HTMLElement);
     if (event.key === ' ' && entradas[desde] instanceof HTMLAnchorElement) {
       // A link by itself would scroll the page.
       event.preventDefault();
       return entradas[desde].click();
     }
-    if (!this.abierto() && !event.key.startsWith('Arrow')) return;
     const destino = destinoDe(event, 'columna', entradas, desde) ?? porInicial(event, entradas, desde);
     if (!destino) return;
     event.preventDefault();
-    if (this.abierto()) return destino.focus();
-    this.alternar();
-    afterNextRender(() => destino.focus(), { injector: this.injector });
+    destino.focus();
   }
+
+  private abrirConFlecha(event: KeyboardEvent): void {
+    const destino = event.key.startsWith('Arrow') && destinoDe(event, 'columna', this.visibles(), -1);
+    if (!destino) return;
+    event.preventDefault();
+    this.alternar();
+    const puesto = this.visibles().indexOf(destino);
+    afterNextRender(() => this.elementos()[puesto]?.focus(), { injector: this.injector });
+  }
+
+  private elementos = () => [...this.host.querySelectorAll<HTMLElement>('[role=menuitem]')];
 }
 
 /** The next entry that begins with the letter typed, accents aside. */
