@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { EnvService } from '@core/config/env.service';
 import { loadScript } from '@core/config/load-script';
 import { AuthenticationService } from '@core/session/authentication.service';
@@ -8,14 +8,17 @@ import { PublicStart } from '@core/start/public-start';
 import { SignedInStart } from '@core/start/signed-in-start';
 import { StartFailureService } from '@core/start/start-failure.service';
 import { readVideoLink } from '@core/start/video-link';
+import { FooterComponent } from '@shell/footer/footer.component';
+import { PreAppHeaderComponent } from '@shell/pre-header/pre-app-header.component';
+import { TransitionPageDirective } from '@shell/transition-page.directive';
 import { rutasPrivadas, rutasPublicas } from './app.routes';
 
 /** The frame of every page, and the choice of the way in: public site, video consultation, or signing in. */
 @Component({
   selector: 'app-root',
   templateUrl: './app.component.html',
+  imports: [RouterOutlet, PreAppHeaderComponent, FooterComponent, TransitionPageDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  standalone: false,
 })
 export class AppComponent implements OnInit {
   protected readonly envService = inject(EnvService);

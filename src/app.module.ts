@@ -8,9 +8,7 @@ import {
   provideBrowserGlobalErrorListeners,
   provideZonelessChangeDetection,
 } from '@angular/core';
-import { BrowserModule } from '@angular/platform-browser';
-import { provideRouter, RouteReuseStrategy, RouterOutlet, withDisabledInitialNavigation, withPreloading } from '@angular/router';
-import { AppComponent } from './app.component';
+import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withPreloading } from '@angular/router';
 import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
 import { DoublePress } from '@core/dialogs/double-press';
@@ -26,14 +24,9 @@ import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
 import { InactividadService } from '@core/session/inactividad.service';
 import { watchBrowser } from '@core/start/watch-browser';
 import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
-import { FooterComponent } from '@shell/footer/footer.component';
-import { PreAppHeaderComponent } from '@shell/pre-header/pre-app-header.component';
-import { TransitionPageDirective } from '@shell/transition-page.directive';
 
+/** What the whole app is given, and what runs before its root component. */
 @NgModule({
-  declarations: [AppComponent],
-  imports: [BrowserModule, RouterOutlet, TranslateDirective, TranslatePipe, PreAppHeaderComponent, FooterComponent, TransitionPageDirective],
   providers: [
     provideZonelessChangeDetection(),
     provideBrowserGlobalErrorListeners(),
@@ -52,6 +45,5 @@ import { TransitionPageDirective } from '@shell/transition-page.directive';
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: DICCIONARIO, useValue: () => import('./diccionario.eu').then(({ diccionario }) => diccionario) },
   ],
-  bootstrap: [AppComponent],
 })
 export class AppModule {}

@@ -1,7 +1,10 @@
-import type { Type } from '@angular/core';
-import type { Route, Routes } from '@angular/router';
+import type { Provider, Type } from '@angular/core';
+import { ROUTES, type Route, type Routes } from '@angular/router';
 import { CredencialCompletaGuard } from '../session/guards';
 import { permisos, permissionsGuard } from '../session/permisos.service';
+
+/** What a feature's module provides. The router's own module would do it too, and bring all its unused parts into the first load. */
+export const featureRoutes = (routes: Routes): Provider => ({ provide: ROUTES, multi: true, useValue: routes });
 
 /** Route data of a page that stands in the breadcrumb: by its title, unless it has a shorter name there. */
 export const titled = (title: string, breadcrumb = title) => ({ title, breadcrumb });

@@ -1,10 +1,9 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { section } from '@core/routing/feature-routes';
+import { featureRoutes, section } from '@core/routing/feature-routes';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AnticoagulacionComponent } from './anticoagulacion.component';
 
 const routes = section(t('Control de coagulación'), ['anticoagulacion_view'], [{ path: '', component: AnticoagulacionComponent }]);
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class AnticoagulacionModule {}

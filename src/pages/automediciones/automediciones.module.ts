@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { section, titled } from '@core/routing/feature-routes';
+import { featureRoutes, section, titled } from '@core/routing/feature-routes';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AutomedicionesAnteriorComponent } from './toma/automediciones-anterior.component';
 import { AutomedicionesEdicionComponent } from './toma/automediciones-edicion.component';
@@ -19,5 +18,5 @@ const routes = section(
   ],
 );
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class AutomedicionesModule {}

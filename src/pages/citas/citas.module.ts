@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
-import { titled } from '@core/routing/feature-routes';
+import type { Routes } from '@angular/router';
+import { featureRoutes, titled } from '@core/routing/feature-routes';
 import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
 import { permisos, permissionsGuard } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -31,5 +31,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class CitasModule {}

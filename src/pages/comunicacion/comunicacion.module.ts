@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
-import { personalPage } from '@core/routing/feature-routes';
+import type { Routes } from '@angular/router';
+import { featureRoutes, personalPage } from '@core/routing/feature-routes';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DocumentacionComponent } from './documentacion/documentacion.component';
 import { IncapacidadesComponent } from './incapacidades/incapacidades.component';
@@ -14,5 +14,5 @@ const routes: Routes = [
   personalPage('instrucciones', InstruccionesComponent, t('Instrucciones')),
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class ComunicacionModule {}

@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { section, titled } from '@core/routing/feature-routes';
+import { featureRoutes, section, titled } from '@core/routing/feature-routes';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CopagoListComponent } from './copago-list.component';
 import { CopagoSolicitudComponent } from './solicitud/copago-solicitud.component';
@@ -14,5 +13,5 @@ const routes = section(
   ],
 );
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class CopagoModule {}

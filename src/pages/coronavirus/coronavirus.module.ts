@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { featureRoutes } from '@core/routing/feature-routes';
 import { paginasCoronavirus } from './coronavirus.routes';
 
-@NgModule({ imports: [RouterModule.forChild(paginasCoronavirus)] })
+@NgModule({ providers: [featureRoutes(paginasCoronavirus)] })
 export class CoronavirusModule {}

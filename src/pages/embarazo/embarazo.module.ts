@@ -1,10 +1,9 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { section } from '@core/routing/feature-routes';
+import { featureRoutes, section } from '@core/routing/feature-routes';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { EmbarazoListComponent } from './embarazo-list.component';
 
 const routes = section(t('Datos básicos de embarazo'), ['embarazo_view'], [{ path: '', component: EmbarazoListComponent }]);
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class EmbarazoModule {}

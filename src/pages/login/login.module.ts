@@ -1,8 +1,9 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
+import { featureRoutes } from '@core/routing/feature-routes';
 import { LoginComponent } from './login.component';
 
 const routes: Routes = [{ path: '', component: LoginComponent }];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class LoginModule {}

@@ -1,10 +1,9 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { section } from '@core/routing/feature-routes';
+import { featureRoutes, section } from '@core/routing/feature-routes';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { TratamientosComponent } from './tratamientos.component';
 
 const routes = section(t('Tratamientos'), ['tratamientos_view', 'prescripcionesAmbulatorias_view'], [{ path: '', component: TratamientosComponent }]);
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class TratamientosModule {}

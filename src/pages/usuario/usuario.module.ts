@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
-import { personalPage } from '@core/routing/feature-routes';
+import type { Routes } from '@angular/router';
+import { featureRoutes, personalPage } from '@core/routing/feature-routes';
 import { sinCambioEnCurso } from '@core/session/cambio-paciente.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { SolicitudRepresentacionComponent } from './representacion/solicitud-representacion.component';
@@ -19,5 +19,5 @@ const routes: Routes = [
   personalPage('centros-sanitarios', UsuarioCentrosSanitariosComponent, t('Centros sanitarios')),
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class UsuarioModule {}

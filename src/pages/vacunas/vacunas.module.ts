@@ -1,10 +1,9 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
-import { section } from '@core/routing/feature-routes';
+import { featureRoutes, section } from '@core/routing/feature-routes';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { VacunasComponent } from './vacunas.component';
 
 const routes = section(t('Cartilla de vacunación'), ['vacunas_view'], [{ path: '', component: VacunasComponent }]);
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class VacunasModule {}

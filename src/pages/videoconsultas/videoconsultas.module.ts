@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
+import { featureRoutes } from '@core/routing/feature-routes';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { VideoconsultaEncuestaComponent } from './encuesta/videoconsulta-encuesta.component';
 import { VideoconsultaSalaComponent } from './videoconsulta-sala.component';
@@ -19,5 +20,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ providers: [featureRoutes(routes)] })
 export class VideoConsultasModule {}

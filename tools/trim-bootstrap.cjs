@@ -1,0 +1,35 @@
+// The parts of Bootstrap that styles.scss imports bring variants along that no page has, and every patient would wait for them.
+// Whoever wants one of these classes takes it off the list. The builder finds this file through .postcssrc.json.
+const UNUSED = [
+  'btn-(sm|lg|check|group-sm|group-lg|close-white|outline-default|outline-info)',
+  'caption-top',
+  'col-form-label.*',
+  'dropdown-toggle',
+  'form-(floating|switch|check-reverse|check-inline|control-plaintext|control-color|(control|select)-(sm|lg))',
+  'has-validation',
+  'input-group-(text|sm|lg)',
+  '(in)?valid-(tooltip|feedback)',
+  'nav-(underline|fill|justified)',
+  'pagination-(sm|lg)',
+  'progress-(stacked|bar-striped|bar-animated)',
+  'tab-(content|pane)',
+  'table-(sm|group-divider|bordered|borderless|striped.*|active|hover|responsive.*)',
+  'visually-hidden-focusable',
+  'was-validated',
+];
+const unused = new RegExp(`^\\.(${UNUSED.join('|')})$`);
+
+/** A class inside brackets, as in `:not(.btn-check)`, is no condition of the selector. */
+const neverMatches = (selector) => (selector.replace(/\(.*\)/, '').match(/\.[\w-]+/g) ?? []).some((name) => unused.test(name));
+
+module.exports = () => ({
+  postcssPlugin: 'trim-bootstrap',
+  OnceExit(sheet) {
+    sheet.walkRules((rule) => {
+      const kept = rule.selectors.filter((selector) => !neverMatches(selector));
+      if (kept.length) rule.selectors = kept;
+      else rule.remove();
+    });
+  },
+});
+module.exports.postcss = true;
