@@ -1,5 +1,7 @@
 import type { Route } from '@playwright/test';
-import { expect, test, tokenGuardado } from './support';
+import { citasDe, vantea } from '@server/citacion/citas';
+import { dia } from '@server/world/tiempo';
+import { BLOQUES, conSesion, expect, LIMITES, peso, PRIMERA_CITA, retener, saltos, test, tokenGuardado } from './support';
 
 test.describe('the start survives', () => {
   test('values of an earlier version move into the database and out of the local storage', async ({ velmora, page }) => {
@@ -106,4 +108,62 @@ test('in a Basque browser everything is Basque from the first moment, and the ch
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Preguntas frecuentes' })).toBeVisible();
   await context.close();
+});
+
+test.describe('a first visit', () => {
+  test('shows the blocks and asks for the appointments with what the page itself names, and that is little', async ({ velmora, page }) => {
+    await conSesion(page, velmora.server);
+    await retener(page, '**/chunk-*.js');
+    await page.goto(velmora.address());
+    await expect(page.locator(BLOQUES).first()).toBeVisible();
+    await expect
+      .poll(() => velmora.server.log.map(({ operation }) => operation).sort())
+      .toEqual(['getCitasHCIPaciente', 'getCitasVanteaPaciente', 'getNumeroNotificacionesPaciente', 'getObtenerDatosBasicosPacienteZELKA']);
+    const { kB, files } = await peso(page);
+    expect(kB).toBeLessThanOrEqual(LIMITES.kB);
+    expect(files).toBeLessThanOrEqual(LIMITES.files);
+    await expect(page.locator('[role=menuitem]')).toHaveCount(0);
+  });
+
+  for (const [language, banner, dictionaries] of [
+    ['es', 'Accediendo', 0],
+    ['eu', 'Sartzen', 1],
+  ] as const) {
+    test(`in "${language}" shares the line of the script with no font, and with the dictionary only if it is needed`, async ({ velmora, page }) => {
+      const asked: string[] = [];
+      page.on('request', (request) => asked.push(request.url()));
+      await conSesion(page, velmora.server, { language });
+      const soltar = await retener(page, '**/main-*.js');
+      await page.goto(velmora.address(), { waitUntil: 'commit' });
+      await expect(page.locator('#loading')).toHaveCSS('position', 'fixed');
+      await expect(page.locator('#loadingAccediendo')).toHaveText(banner);
+      await page.evaluate(() => new Promise(requestAnimationFrame));
+      await expect.poll(() => asked.filter((url) => url.includes('/chunk-'))).toHaveLength(dictionaries);
+      expect(asked.filter((url) => url.includes('.woff'))).toEqual([]);
+      soltar();
+      await expect(page).toHaveTitle(dictionaries ? 'Hasiera - Velmora' : 'Inicio - Velmora');
+    });
+  }
+
+  for (const width of [375, 1280]) {
+    test(`at ${width} px stands still while the two lines arrive for which the summary keeps room`, async ({ velmora, page }) => {
+      const citas = citasDe(velmora.server.paciente('completa'));
+      citas.vantea = [vantea(dia(2, 10))];
+      citas.hci = [];
+      await page.setViewportSize({ width, height: 800 });
+      await conSesion(page, velmora.server);
+      await page.goto(velmora.address());
+      await expect(page.locator(PRIMERA_CITA)).toBeVisible();
+      await expect(page.locator('.resumen-list__item')).toHaveCount(2);
+      expect(await saltos(page)).toBeLessThanOrEqual(LIMITES.shift);
+    });
+  }
+
+  test('leaves in the cache for good what is named by its content, and nothing else', async ({ velmora, page }) => {
+    const kept = new Map<string, boolean>();
+    page.on('response', (response) => kept.set(response.url(), !!response.headers()['cache-control']?.includes('immutable')));
+    await velmora.signIn();
+    await expect(page.locator(PRIMERA_CITA).first()).toBeVisible();
+    for (const [url, immutable] of kept) expect(immutable, url).toBe(/\/(main-|styles-|chunk-|media\/)/.test(url));
+  });
 });

@@ -2,6 +2,7 @@
 (function () {
   var nombre = document.getElementById('loadingAppName');
   var accediendo = document.getElementById('loadingAccediendo');
+  var diccionario = document.currentScript.dataset.diccionario;
 
   function escribir(idioma) {
     var euskera =
@@ -11,6 +12,10 @@
     document.documentElement.lang = euskera ? 'eu' : 'es';
     nombre.textContent = 'Velmora';
     accediendo.textContent = euskera ? 'Sartzen' : 'Accediendo';
+    /* The app will wait for its Basque, and would ask for it only once it runs. The build writes the file's name into the page. */
+    if (euskera && diccionario) {
+      document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: diccionario, fetchPriority: 'low' }));
+    }
   }
 
   function guardado() {

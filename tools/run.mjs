@@ -5,12 +5,14 @@ import { once } from 'node:events';
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
-import { brotliCompressSync } from 'node:zlib';
+import { compress, hasten } from './first-load.mjs';
 import { finishProject } from './shell.mjs';
 
 const root = join(import.meta.dirname, '..');
 const [command, ...rest] = process.argv.slice(2);
 process.chdir(root);
+// Without this the builder cuts the first load into some forty files, which a browser finds in two rounds. It is no option of angular.json.
+process.env.NG_BUILD_OPTIMIZE_CHUNKS = '1';
 
 const run = (program, ...args) => {
   const { status } = spawnSync(program, args, { stdio: 'inherit', env: process.env });
@@ -49,7 +51,7 @@ const glyphs = () => tool('tsx', 'tools/glyphs.ts');
 
 function isStale(flavour) {
   const page = join(root, 'dist', flavour, 'index.html');
-  const sources = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json'].map((name) => newest(join(root, name)));
+  const sources = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tools/first-load.mjs'].map((name) => newest(join(root, name)));
   return !existsSync(page) || statSync(page).mtimeMs <= Math.max(...sources);
 }
 
@@ -61,19 +63,13 @@ async function build(flavours, force = false) {
     for (let flavour; (flavour = waiting.shift());) {
       const [status] = await once(spawn(join(root, 'node_modules/.bin/ng'), ['build', `--configuration=${flavour}`], { stdio: 'inherit' }), 'exit');
       if (status !== 0) return false;
+      if (!flavour.endsWith('dev')) await hasten(join(root, 'dist', flavour));
       if (flavour === 'web') compress(join(root, 'dist/web'));
     }
     return true;
   };
   const lanes = Math.min(3, Math.ceil(availableParallelism() / 2));
   if ((await Promise.all(Array.from({ length: lanes }, lane))).includes(false)) process.exit(1);
-}
-
-/** Beside each script and style stands its smallest form, `main.js.br`, for servers to send. */
-function compress(folder) {
-  for (const name of readdirSync(folder).filter((file) => /\.(js|css)$/.test(file))) {
-    writeFileSync(join(folder, `${name}.br`), brotliCompressSync(readFileSync(join(folder, name))));
-  }
 }
 
 /** The installable app's project, in dist/shell. The shell's own tool is fetched for it: nobody else needs it. */
@@ -139,9 +135,9 @@ const commands = {
     await e2e();
   },
   async bench() {
-    await build(['web']);
+    await build(['web', 'phone']);
     chromium();
-    tool('tsx', 'tools/bench.ts');
+    tool('tsx', 'tools/bench.ts', ...rest);
   },
 };
 

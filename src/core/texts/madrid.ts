@@ -1,14 +1,5 @@
 /** All dates and times of the app are Madrid's, whatever zone the device is in. */
-const reloj = new Intl.DateTimeFormat('en-GB', {
-  timeZone: 'Europe/Madrid',
-  hourCycle: 'h23',
-  year: 'numeric',
-  month: '2-digit',
-  day: '2-digit',
-  hour: '2-digit',
-  minute: '2-digit',
-  second: '2-digit',
-});
+const ZONA = 'Europe/Madrid';
 
 /** What a clock in Madrid shows; months count from 1. */
 export interface HoraMadrid {
@@ -20,7 +11,28 @@ export interface HoraMadrid {
   second: number;
 }
 
+declare const Temporal: { Instant: { fromEpochMilliseconds(ms: number): { toZonedDateTimeISO(zona: string): HoraMadrid } } } | undefined;
+
 export function horaMadrid(instante: number | Date): HoraMadrid {
+  if (typeof Temporal === 'undefined') return horaPorFormato(instante);
+  const { year, month, day, hour, minute, second } = Temporal.Instant.fromEpochMilliseconds(Math.trunc(+instante)).toZonedDateTimeISO(ZONA);
+  return { year, month, day, hour, minute, second };
+}
+
+let reloj: Intl.DateTimeFormat | undefined;
+
+/** Only for browsers without `Temporal`: making a page's first formatter takes a tenth of the whole start. */
+function horaPorFormato(instante: number | Date): HoraMadrid {
+  reloj ??= new Intl.DateTimeFormat('en-GB', {
+    timeZone: ZONA,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+    hour: '2-digit',
+    minute: '2-digit',
+    second: '2-digit',
+  });
   const hora = {} as HoraMadrid;
   for (const { type, value } of reloj.formatToParts(instante)) if (type !== 'literal') hora[type as keyof HoraMadrid] = Number(value);
   return hora;

@@ -1,6 +1,6 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, filter, merge, mergeMap, skip, tap, timer, type Observable } from 'rxjs';
+import { catchError, EMPTY, filter, merge, mergeMap, skip, startWith, tap, timer, type Observable } from 'rxjs';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
 import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
@@ -63,7 +63,9 @@ export class ContadoresService {
 
   /** A number now, at every interval and whenever something else wants it. */
   private cada(interval: number, permiso: string, contar: () => Observable<number>, ademas: Observable<unknown> = EMPTY): Observable<number> {
-    return merge(timer(0, interval), ademas).pipe(
+    return merge(timer(interval, interval), ademas).pipe(
+      // Not a turn later: the request travels while the first page is being drawn.
+      startWith(0),
       filter(() => this.permisosService.tiene(permiso)),
       mergeMap(() => contar().pipe(catchError(() => EMPTY))),
       takeUntilDestroyed(this.destroyRef),

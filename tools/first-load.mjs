@@ -1,0 +1,30 @@
+// What a finished build still gets, so that its first page comes sooner. The builder has no options for these.
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
+
+const files = (folder, pattern) => readdirSync(folder).filter((name) => pattern.test(name));
+const rewrite = (file, change) => writeFileSync(file, change(readFileSync(file, 'utf8')));
+
+export async function hasten(folder) {
+  // Not at the top: run.mjs reads this file before the packages are installed.
+  const { transformSync } = await import('esbuild');
+
+  // Joining the chunks has left long names, which the builder's own minifier shortens again. With the first line a browser
+  // compiles the script on another thread as it arrives, and not function by function while it starts.
+  const [main] = files(folder, /^main\b.*\.js$/);
+  const options = { format: 'esm', minifyIdentifiers: true, minifyWhitespace: true, banner: '//# allFunctionsCalledOnLoad' };
+  rewrite(join(folder, main), (script) => transformSync(script, options).code);
+
+  // banner.js asks for the Basque dictionary of whoever will need it.
+  const dictionary = files(folder, /\.js$/).find((name) => / as diccionario\b/.test(readFileSync(join(folder, name), 'utf8')));
+  if (!dictionary) throw new Error(`No script in ${folder} exports the dictionary`);
+  rewrite(join(folder, 'index.html'), (page) => page.replace('src="banner.js"', `$& data-diccionario="${dictionary}"`));
+}
+
+/** Beside each script and style stands its smallest form, `main.js.br`, for servers to send. */
+export function compress(folder) {
+  for (const name of files(folder, /\.(js|css)$/)) {
+    writeFileSync(join(folder, `${name}.br`), brotliCompressSync(readFileSync(join(folder, name))));
+  }
+}
