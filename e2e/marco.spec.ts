@@ -1,6 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Persona } from '@server/world/personas';
-import { barriers, cutTexts, expect, test, type Page } from './support';
+import { barriers, cutTexts, expect, retener, test, type Page } from './support';
 
 /** What the frame offers: the icons, and every first-level item with the entries of its list. */
 const ofrece = (page: Page) =>
@@ -238,8 +238,11 @@ test('the trail leads back, section by section', async ({ velmora, page }) => {
   await expect(trail).toHaveText(['Inicio', 'Citas', 'Pedir Cita']);
   await trail.getByRole('link', { name: 'Citas' }).click();
   await expect(page).toHaveURL(velmora.address('citas'));
+  // Once it knows the kinds of test, a page that names none goes back by itself.
+  const soltar = await retener(page, '**/getSeccionesResultadosCovid');
   await velmora.go('/coronavirus/pruebas/resultados');
   await page.locator('breadcrumb').getByRole('link', { name: 'Resultados pruebas' }).click();
+  soltar();
   await expect(page).toHaveURL(velmora.address('coronavirus/pruebas'));
   await trail.getByRole('link', { name: 'Inicio' }).click();
   await expect(page).toHaveURL(velmora.address('inicio'));

@@ -137,7 +137,7 @@ const commands = {
   async bench() {
     await build(['web', 'phone']);
     chromium();
-    tool('tsx', 'tools/bench.ts', ...rest);
+    tool('tsx', 'e2e/bench.ts', ...rest);
   },
 };
 

@@ -9,10 +9,10 @@
 import { loadavg } from 'node:os';
 import { resolve } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
-import { BLOQUES, conSesion, leido, LIMITES, peso, PRIMERA_CITA, saltos } from '@e2e/support';
 import { citasDe, vantea } from '@server/citacion/citas';
 import { start, type Velmora } from '@server/velmora';
 import { dia } from '@server/world/tiempo';
+import { BLOQUES, conSesion, leido, LIMITES, peso, PRIMERA_CITA, saltos } from './support';
 
 const RUNS = 5;
 const SLOWDOWN = 4;
