@@ -557,9 +557,7 @@ test.describe('in Basque, on a phone far from Madrid', () => {
       const page = await enEuskera(velmora, 'completa', ruta);
       await expect(filas(page).first()).toContainText(fecha);
       expect(await barriers(page)).toEqual([]);
-      // The bar repeats the heading as far as it has room.
-      const titulo = await page.getByRole('heading', { level: 1 }).innerText();
-      expect((await cutTexts(page)).filter((texto) => texto !== titulo)).toEqual([]);
+      expect(await cutTexts(page)).toEqual([]);
     });
   }
 });

@@ -502,8 +502,6 @@ for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of
       await expect(filas(page)).toHaveCount(1);
       // An event has the one name that the server gives it.
       expect((await page.locator('.con-lateral').innerText()).replace(/Comida.*/, '')).not.toMatch(/\b(de|el|la|que|contacto|evento|fecha)\b/i);
-      // The frame's bar ends a long title in an ellipsis, on purpose.
-      await page.locator('.menu-seccion').evaluate((titulo) => titulo.remove());
       expect(await cutTexts(page)).toEqual([]);
     });
 

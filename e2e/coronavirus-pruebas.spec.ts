@@ -428,8 +428,6 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
       expect(await barriers(page)).toEqual([]);
       await velmora.choose('language', 'Euskera');
       await expect(page.locator('html')).toHaveAttribute('lang', 'eu');
-      // The frame's bar ends a long title in an ellipsis, on purpose.
-      await page.locator('.menu-seccion').evaluate((titulo) => titulo.remove());
       for (const width of [768, 320]) {
         await page.setViewportSize({ width, height: 760 });
         await expect.poll(() => cutTexts(page)).toEqual([]);

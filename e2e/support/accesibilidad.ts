@@ -1,11 +1,14 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Locator, Page } from '@playwright/test';
 
-/** Faults that keep somebody from using the page; `expect(await barriers(page)).toEqual([])`. */
+const REGLAS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa', 'best-practice'];
+
+/** What axe finds against WCAG 2.2 AA and its own best practices; `expect(await barriers(page)).toEqual([])`. */
 export async function barriers(page: Page): Promise<string[]> {
   // Its other mode opens a second page, behind which this one would stop drawing.
-  const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
-  return violations.filter(({ impact }) => impact === 'serious' || impact === 'critical').map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
+  const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] });
+  const { violations } = await axe.withTags(REGLAS).analyze();
+  return violations.map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
 }
 
 /** Texts that do not fit where they stand, or leave the window at a side. What scrolls by itself cuts nothing. */
@@ -25,6 +28,8 @@ export const cutTexts = (page: Page): Promise<string[]> =>
     for (let nodo = textos.nextNode(); nodo; nodo = textos.nextNode()) {
       const padre = nodo.parentElement!;
       if (!nodo.textContent!.trim() || !padre.checkVisibility({ visibilityProperty: true })) continue;
+      // These repeat what stands whole nearby, and may end in an ellipsis: the bar's title, an appointment in its day's cell.
+      if (padre.closest('.menu-seccion, .evento--breve')) continue;
       const rango = document.createRange();
       rango.selectNodeContents(nodo);
       const texto = rango.getBoundingClientRect();
@@ -38,6 +43,23 @@ export const cutTexts = (page: Page): Promise<string[]> =>
       if (fuera || sobre.some(cortado)) cortados.push(nodo.textContent!.trim());
     }
     return cortados;
+  });
+
+/** Words that begin on one line and end on the next. An address, a code or a file's name may. */
+export const brokenWords = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const textos = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    const rango = document.createRange();
+    const partidas: string[] = [];
+    for (let nodo = textos.nextNode(); nodo; nodo = textos.nextNode()) {
+      if (!nodo.parentElement!.checkVisibility({ visibilityProperty: true })) continue;
+      for (const { 0: palabra, index } of nodo.textContent!.matchAll(/(?<![\w@./])\p{L}{4,}(?![\p{L}\w@]|\.\w)/gu)) {
+        rango.setStart(nodo, index);
+        rango.setEnd(nodo, index + palabra.length);
+        if (new Set([...rango.getClientRects()].map(({ top }) => top)).size > 1) partidas.push(palabra);
+      }
+    }
+    return partidas;
   });
 
 /** Presses Tab until the element has the focus, as somebody without a mouse does. */
