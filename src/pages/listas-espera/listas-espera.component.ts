@@ -48,11 +48,6 @@ const GRUPOS = [
   selector: 'app-listas-espera',
   templateUrl: './listas-espera.component.html',
   styles: `
-    h3 {
-      font: inherit;
-      font-weight: 600;
-    }
-
     .lista__detalle b {
       color: var(--bs-body-color);
       font-weight: 600;
