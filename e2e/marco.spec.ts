@@ -323,6 +323,6 @@ test('nothing in the frame keeps anybody out, with a list open or without', asyn
     if (width < 768) await page.locator('.ham').click();
     await page.locator('#inicio-dropdown').click();
     await expect(page.locator('#menu-inicio')).toBeVisible();
-    expect(await barriers(page)).toEqual([]);
+    expect(await barriers(page, 'main a')).toEqual([]);
   }
 });

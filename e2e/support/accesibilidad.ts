@@ -3,10 +3,14 @@ import type { Locator, Page } from '@playwright/test';
 
 const REGLAS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa', 'best-practice'];
 
-/** What axe finds against WCAG 2.2 AA and its own best practices; `expect(await barriers(page)).toEqual([])`. */
-export async function barriers(page: Page): Promise<string[]> {
+/**
+ * What axe finds against WCAG 2.2 AA and its own best practices; `expect(await barriers(page)).toEqual([])`.
+ * @param tapado what lies half under an open list just now, and would be measured as too small to touch
+ */
+export async function barriers(page: Page, tapado?: string): Promise<string[]> {
   // Its other mode opens a second page, behind which this one would stop drawing.
   const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] });
+  if (tapado) axe.exclude(tapado);
   const { violations } = await axe.withTags(REGLAS).analyze();
   return violations.map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
 }
