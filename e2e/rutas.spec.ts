@@ -56,16 +56,9 @@ const COVID = [
 const PASEOS: Record<string, Paseo> = {
   'home, appointments and reports': {
     entrar: como('completa'),
-    paradas: [
-      '/inicio',
-      '/citas',
-      trasAviso('/citas/solicitud-cita'),
-      '/citas/solicitud-cita-vacuna-covid',
-      '/informes',
-      trasAviso('/informes/solicitud'),
-      '/notificaciones',
-    ],
+    paradas: ['/inicio', '/citas', '/informes', trasAviso('/informes/solicitud'), '/notificaciones', trasAviso('/citas/solicitud-cita')],
   },
+  'the booking of a vaccine': { entrar: como('vacuna'), paradas: ['/citas/solicitud-cita-vacuna-covid'] },
   'medication and measurements': {
     entrar: como('completa'),
     paradas: [
