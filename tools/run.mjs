@@ -139,6 +139,11 @@ const commands = {
     chromium();
     tool('tsx', 'e2e/bench.ts', ...rest);
   },
+  async tour() {
+    await build(['web']);
+    chromium();
+    tool('tsx', 'tools/tour/main.ts');
+  },
 };
 
 if (!commands[command]) {

@@ -28,6 +28,8 @@ export interface Environment {
   /** Where patients whose device fails the test write to. */
   correoVideoconsultas: string;
   paginas: Paginas;
+  /** The region's health portal, where the public site's tour ends. */
+  portalSalud: string;
   /** Where patients write with their questions. */
   correo: string;
   /** The blood bank's number for donors. */
@@ -102,6 +104,7 @@ export const comunes = {
     twitter: pagina('twitter.example/velmora'),
     facebook: pagina('facebook.example/velmora'),
   },
+  portalSalud: 'https://www.salud-orvania.example/',
   correo: 'consultas@salud.orvania.example',
   telefonoDonantes: '900000104',
   pronta: {

@@ -1,35 +1,97 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@core/texts/translate';
-import { translationMarker as t } from '@core/texts/translation-marker';
-import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { afterNextRender, ChangeDetectionStrategy, Component, computed, DestroyRef, effect, inject, ViewEncapsulation } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { EnvService } from '@core/config/env.service';
+import { I18nService, type Idioma } from '@core/texts/i18n.service';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { environment } from '@env/environment';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import { MenuComponent } from '@shell/menu/menu.component';
+import { TourStepCard } from './guia/tour-step-card';
+import { TourService } from './guia/tour.service';
+import { EscenaComponent } from './maqueta/escena.component';
+import { ESCENAS } from './maqueta/escenas';
+import { PASOS } from './pasos';
 
-/** The welcome: what Velmora is for. On the public site every address without a page of its own leads here. */
+/**
+ * The guided tour: thirty cards over a dimmed mock of the app's pages. `pasos.ts` says what they tell, `guia/` shows them, and
+ * `maqueta/` draws the pictures that `npm run tour` took. On the public site every address without a page leads here.
+ */
 @Component({
   selector: 'app-tour',
-  template: `
-    <app-titulo-pagina />
-    <div class="tarjeta">
-      @for (parrafo of parrafos; track parrafo) {
-        <p [innerHTML]="parrafo | translate"></p>
-      }
-    </div>
-  `,
-  imports: [TituloPaginaComponent, TranslatePipe],
+  templateUrl: './tour.component.html',
+  styleUrl: './tour.component.scss',
+  imports: [EscenaComponent, MenuComponent, TourStepCard, TranslateDirective, TranslatePipe],
+  providers: [TourService],
+  // It puts the frame away.
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TourComponent {
-  protected readonly parrafos = [
-    t(
-      'Te damos la bienvenida a tu <b>Velmora</b>, desde la que podrás acceder a los informes de Atención Especializada que consten en tu historia clínica.',
-    ),
-    t(
-      'Aquí encontrarás informes médicos y de enfermería, avisos de tus próximas citas, tu cartilla de vacunación, información sobre la medicación que tomas y los consejos de vida saludable que te han dado en la consulta.',
-    ),
-    t(
-      'Velmora es también la nueva puerta de entrada a los servicios en línea, como pedir cita en tu centro de salud o consultar tu lugar en las listas de espera. Además, te enlaza con consejos de autocuidado y con los buscadores de centros sanitarios y de farmacias de guardia.',
-    ),
-    t(
-      'Su contenido crece con la información digital de los centros que te atienden y con lo que tú añades. Queremos que mejore con el tiempo: envíanos tu opinión desde <b>Inicio » Encuesta</b>.',
-    ),
-  ];
+  private readonly i18nService = inject(I18nService);
+  private readonly breakpointService = inject(BreakpointService);
+  private readonly router = inject(Router);
+  protected readonly tourService = inject(TourService);
+  protected readonly publica = inject(EnvService).isAppPublic();
+
+  protected readonly pasoInicio = 1;
+  protected readonly pasoFin = PASOS.length;
+  protected readonly step = computed(() => Number(this.tourService.current()?.stepId ?? this.pasoInicio));
+  private readonly language = this.i18nService.getCurrentLanguage;
+  private readonly isTablet = this.breakpointService.isTablet;
+  private readonly textos = computed(() =>
+    PASOS.map(({ titulo, bloques }) => ({ title: this.extraer(titulo), content: bloques.map((bloque) => bloque(this.extraer)).join('') })),
+  );
+
+  protected readonly escenas = computed(() => {
+    const propias = ESCENAS[`${this.language()}--${this.breakpointService.getBreakpoint()}`];
+    return ESCENAS[this.language()].map((escena, i) => propias?.[i] ?? escena);
+  });
+
+  protected readonly idiomas = computed(() =>
+    this.i18nService.supportedLanguages.map((idioma) => ({
+      texto: this.languageLiteral(idioma),
+      accion: () => this.setLanguage(idioma),
+      actual: idioma === this.language(),
+    })),
+  );
+
+  constructor() {
+    effect(() => this.inicializar());
+    this.tourService.end$.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (this.publica) location.assign(environment.portalSalud);
+      else void this.router.navigateByUrl('/inicio');
+    });
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationEnd && event.urlAfterRedirects === '/tour') this.tourService.start();
+    });
+
+    this.noScrolling();
+    // The header may be drawn together with this page.
+    afterNextRender(this.hideHeader);
+    inject(DestroyRef).onDestroy(() => {
+      this.removeNoScrolling();
+      this.showHeader();
+    });
+  }
+
+  private inicializar(): void {
+    this.tourService.initialize(
+      PASOS.map(({ lado, enTablet = lado, offset = 0 }, i) => ({
+        stepId: `${i + 1}`,
+        anchorId: `step${i + 1}`,
+        placement: this.isTablet() ? enTablet : lado,
+        offset,
+        ...this.textos()[i],
+      })),
+    );
+  }
+
+  private extraer = (texto: string) => this.i18nService.traducir(texto);
+  private languageLiteral = (idioma: Idioma) => this.i18nService.getLanguageLiteral(idioma);
+  private setLanguage = (idioma: Idioma) => void this.i18nService.setLanguage(idioma);
+  private hideHeader = () => document.getElementById('cabecera')?.classList.add('hide-header');
+  private showHeader = () => document.getElementById('cabecera')?.classList.remove('hide-header');
+  private noScrolling = () => document.body.classList.add('no-scrolling');
+  private removeNoScrolling = () => document.body.classList.remove('no-scrolling');
 }

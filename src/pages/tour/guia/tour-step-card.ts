@@ -1,0 +1,94 @@
+import {
+  afterNextRender,
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { colocar } from './colocar';
+import { deslizar } from './deslizar';
+import { TourService, type TourStep } from './tour.service';
+
+/**
+ * The card of one step. It brings its anchor into place and stands where it will be beside it, so that it can be read and
+ * pressed while the page still glides. What is written inside it stands in its title line.
+ */
+@Component({
+  selector: 'tour-step-card',
+  templateUrl: './tour-step-card.html',
+  styleUrl: './tour-step-card.scss',
+  imports: [TranslateDirective, TranslatePipe],
+  host: {
+    class: 'popover',
+    role: 'dialog',
+    tabindex: '-1',
+    'aria-labelledby': 'tour-step-title',
+    'aria-describedby': 'tour-step-content',
+    '[class]': 'clase()',
+    '(window:resize)': 'saltar()',
+  },
+  // Its content comes as HTML.
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TourStepCard {
+  readonly step = input.required<TourStep>();
+
+  protected readonly tourService = inject(TourService);
+  protected readonly clase = computed(() => `popover--${this.step().placement}`);
+
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly contenido = viewChild.required<ElementRef<HTMLElement>>('contenido');
+  private readonly principal = viewChild<ElementRef<HTMLElement>>('principal');
+  private parar?: () => void;
+
+  constructor() {
+    // Again when the step comes in another language, or for another kind of window.
+    afterRenderEffect(() => {
+      this.parar?.();
+      const destino = this.situar();
+      if (destino === undefined) scrollTo(0, 0);
+      else this.parar = deslizar(destino);
+    });
+    // A screen reader tells the title and the text of a dialog that the focus enters, and Enter goes on. The long welcome is
+    // read from its top.
+    afterNextRender(() => (this.principal()?.nativeElement ?? this.host).focus({ preventScroll: true }));
+    inject(DestroyRef).onDestroy(() => this.parar?.());
+  }
+
+  protected saltar(): void {
+    this.parar?.();
+    scrollTo(0, this.situar() ?? 0);
+  }
+
+  /** Puts the card in its place, and answers how far the page must be scrolled for it; nothing for a card in the middle. */
+  private situar(): number | undefined {
+    const { anchorId, placement, offset } = this.step();
+    const { style, dataset } = this.host;
+    let destino: number | undefined;
+    if (placement !== 'after-top' && placement !== 'after-bottom') {
+      const { left, top, width, height } = document.getElementById(anchorId)!.getBoundingClientRect();
+      const enPagina = top + scrollY;
+      const ancla = { x: left, y: Math.min(offset, enPagina), ancho: width, alto: height };
+      const sitio = colocar(placement, ancla, { ancho: innerWidth, alto: innerHeight }, (ancho) => {
+        style.width = `${ancho}px`;
+        return this.host.offsetHeight;
+      });
+      Object.assign(style, { left: `${sitio.x}px`, top: `${sitio.y}px`, width: `${sitio.ancho}px` });
+      style.setProperty('--flecha', `${sitio.flecha}px`);
+      dataset['lado'] = sitio.lado;
+      destino = enPagina - sitio.offset;
+    }
+    // A text that must be scrolled is a stop for the keyboard.
+    const contenido = this.contenido().nativeElement;
+    contenido.tabIndex = contenido.scrollHeight > contenido.clientHeight ? 0 : -1;
+    return destino;
+  }
+}

@@ -1,0 +1,35 @@
+import { computed, Injectable, signal } from '@angular/core';
+import { Subject } from 'rxjs';
+import type { Lado } from './colocar';
+
+export interface TourStep {
+  stepId: string;
+  /** The id of the element that the card points at. */
+  anchorId: string;
+  title: string;
+  /** HTML. */
+  content: string;
+  /** The side of the anchor on which the card opens. The two "after" cards stand in the middle of the window. */
+  placement: Lado | 'after-top' | 'after-bottom';
+  /** How far below the top of the window the anchor comes to rest. */
+  offset: number;
+}
+
+/** A list of steps, and the one that is on screen. */
+@Injectable()
+export class TourService {
+  private readonly steps = signal<readonly TourStep[]>([]);
+  private readonly index = signal(0);
+
+  readonly current = computed(() => this.steps().at(this.index()));
+  readonly hasPrev = computed(() => this.index() > 0);
+  readonly hasNext = computed(() => this.index() < this.steps().length - 1);
+  readonly end$ = new Subject<void>();
+
+  /** A new list keeps the patient's place. */
+  initialize = (steps: readonly TourStep[]) => this.steps.set(steps);
+  start = () => this.index.set(0);
+  next = () => this.index.update((index) => index + Number(this.hasNext()));
+  prev = () => this.index.update((index) => index - Number(this.hasPrev()));
+  end = () => this.end$.next();
+}
