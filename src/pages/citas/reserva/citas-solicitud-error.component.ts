@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { TelefonoComponent } from '@shared/enlaces/telefono.component';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { credencialDebil } from './credencial-debil';
 import { ERROR_GENERICO } from './envio-reserva';
 
@@ -24,10 +25,12 @@ import { ERROR_GENERICO } from './envio-reserva';
         @if (mostrarReintento()) {
           <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()" translate>Reintentar</button>
         } @else if (!credencialDebil) {
-          <a class="btn btn-outline-primary icon-left-open" routerLink="/citas" translate>Volver a Citas</a>
+          <a class="btn btn-outline-primary icon-left-open" routerLink="/citas">{{ (isPhone() ? 'Volver' : 'Volver a Citas') | translate }}</a>
         }
         @if (mostrarOtraOpcion()) {
-          <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()" translate>Probar otra opción</button>
+          <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()">
+            {{ (isPhone() ? 'Otra opción' : 'Probar otra opción') | translate }}
+          </button>
         }
       </div>
     }
@@ -46,5 +49,6 @@ export class CitasSolicitudErrorComponent {
   readonly reiniciaPasos = output();
 
   protected readonly credencialDebil = credencialDebil();
+  protected readonly isPhone = inject(BreakpointService).isPhone;
   protected readonly mensajeErrorGenerico = ERROR_GENERICO;
 }

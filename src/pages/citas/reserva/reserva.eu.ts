@@ -41,6 +41,7 @@ export const reserva: Diccionario = {
     'Ezin izan dira hautatutako eguneko ordu libreak lortu. Saiatu berriro geroago.',
   'Pedir otra cita': 'Eskatu beste hitzordu bat',
   'Por email': 'Posta elektronikoz',
+  'Otra opción': 'Beste aukera bat',
   'Probar otra opción': 'Probatu beste aukera bat',
   'Recordar cita': 'Gogorarazi hitzordua',
   'Reserva de cita completada': 'Hitzordua erreserbatuta dago',

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, model, output, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, model, output, ViewEncapsulation } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { CitasModelService } from '@core/models/citas-model.service';
@@ -54,6 +54,8 @@ export class DiasLibresComponent {
   ]);
   protected readonly hayDias = computed(() => this.dias().some((dia) => inicioMes(dia) === inicioMes(this.mes())));
   protected readonly diaElegido = computed(() => this.hueco() && sumarDias(this.hueco()!.fechaHora));
+  /** The day that was opened last; until one is, that on which the month was entered. */
+  protected readonly diaPulsado = linkedSignal(() => sumarDias(this.mes()));
   protected readonly minDate = inicioMes(Date.now());
   protected readonly maxDate = computed(() => (this.ultimoDia() ? inicioMes(this.ultimoDia()!, 1) - 1 : null));
 
@@ -61,6 +63,7 @@ export class DiasLibresComponent {
   protected estaLibre = (events: readonly EventoReserva[]) => events.some(({ cita }) => !cita);
 
   protected pulsar({ date, events }: DiaCalendario<EventoReserva>): void {
+    this.diaPulsado.set(date);
     this.dayClicked.emit({ fecha: date, libre: this.estaLibre(events), citas: events.flatMap(({ cita }) => cita ?? []) });
   }
 }
