@@ -158,6 +158,7 @@ test('the band of the accepted hour counts, not the one last looked at; another 
   await abrirDia(page, uno);
   await radio(page, '12:00h').check();
   await page.keyboard.press('Escape');
+  await expect(page.locator('td:has(.libres__dia--pulsado)').filter({ has: celda(page, uno) })).toBeVisible();
   await pulsar(page, 'Cita 2ª dosis');
   await reservar(page, 35);
   await expect(completada(page)).toBeVisible();
@@ -203,6 +204,25 @@ test.describe('in a hurry', () => {
     await velmora.go('/inicio');
     expect(velmora.received('setCitaVacunaCovid')).toEqual([]);
     await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('nor does leaving for a page that is slow to come', async ({ velmora, page }) => {
+    // Held from the start, as pages are fetched ahead too.
+    let soltar!: () => void;
+    const suelta = new Promise<void>((resolve) => (soltar = resolve));
+    await page.route('**/chunk-*.js', async (route) => {
+      if (/app-aviso[^-]/.test(await (await route.fetch()).text())) await suelta;
+      await route.continue();
+    });
+    await velmora.signIn('campania', PAGINA);
+    await elegirHora(page, 2, '10:15h');
+    const menu = await page.locator('a[href$="aviso-legal"]').first().elementHandle();
+    await boton(page, 'Aceptar Cita').evaluate((aceptar, otra) => [aceptar, otra].forEach((boton) => (boton as HTMLElement).click()), menu);
+    await expect(boton(page, 'Aceptar Cita')).toHaveCount(0);
+    await expect(hoja(page).locator('app-cargando')).toHaveCount(0);
+    soltar();
+    await expect(hoja(page)).toHaveCount(0);
+    expect(velmora.received('setCitaVacunaCovid')).toEqual([]);
   });
 
   test('a booking that was sent outlives its page, and says how it ended', async ({ velmora, page }) => {
@@ -356,6 +376,18 @@ test.describe('who books', () => {
         mensajeAdicional: expect.stringContaining('GOGORATU'),
         lugarEspejo: null,
       });
+  });
+
+  test('a band that names no vaccine is e-mailed without one', async ({ velmora }) => {
+    const [agenda] = info(velmora, 'campania').agendas!;
+    const dias = agenda.dias!.map((franja) => ({ ...franja, tipoVacuna: undefined }));
+    velmora.answer('getInfoCitaVacunaCovid', { body: { puedeCitar: true, agendas: [{ ...agenda, dias }] } });
+    velmora.answer('setCitaVacunaCovid', { body: null });
+    const page = await velmora.signIn('vacuna', PAGINA);
+    velmora.answer('getHuecosLibresVacunaCovid', { body: [{ identificador: '1', fechaHora: dia(2, 10, 15) }] });
+    await reservar(page, 2);
+    await pulsar(page, 'Enviar email');
+    await expect.poll(() => velmora.received('setEnviarCorreoConfirmarCitaVacunaCovid')[0]?.body.datosCorreo.tipoVacuna).toBe('');
   });
 
   test('whoever may only book reads so, sees no other appointment, and is led to another booking', async ({ velmora }) => {

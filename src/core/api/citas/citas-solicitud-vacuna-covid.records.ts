@@ -8,7 +8,7 @@ export interface FranjaVacunaCovid {
   codigoActo: string;
   codigoAgenda: string;
   codigoCentro: string;
-  tipoVacuna: string;
+  tipoVacuna?: string;
   agenda: string;
   emplazamiento?: string;
   localidad?: string;

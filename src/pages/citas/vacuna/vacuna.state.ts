@@ -175,7 +175,7 @@ export class VacunaState {
     void this.router.navigate([this.credencialDebil ? '/citas/solicitud-cita' : '/citas']);
   }
 
-  /** Whoever leaves the page meanwhile has changed their mind: nothing follows. */
+  /** Whoever leaves the page meanwhile has changed their mind, even if the next one is still on its way: nothing follows. */
   private trasPausa(seguir: () => void): void {
     if (this.showSpinner()) return;
     this.showSpinner.set(true);
@@ -183,7 +183,7 @@ export class VacunaState {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
         this.showSpinner.set(false);
-        seguir();
+        if (!this.router.currentNavigation()) seguir();
       });
   }
 

@@ -18,7 +18,7 @@ interface Dosis {
   titulo: string;
   fechaHora: number;
   lugar: string;
-  tipoVacuna: string;
+  tipoVacuna?: string;
   agenda: string;
 }
 
@@ -52,7 +52,7 @@ export function datosCorreo(
     agenda: agenda.agenda,
     fechaHora: hueco.fechaHora,
     // The vaccine's name is Spanish in both languages, and so is what follows it.
-    tipoVacuna: agenda.tipoVacuna + (dosisRefuerzo ? ' (dosis de refuerzo)' : ''),
+    tipoVacuna: (agenda.tipoVacuna ?? '') + (dosisRefuerzo ? ' (dosis de refuerzo)' : ''),
     lugar: localidad,
     emplazamiento,
     mensajeAdicional: parrafos.map((frases) => frases.map((frase) => i18n.instant(frase)).join(' ')).join(SEPARADOR),
