@@ -423,7 +423,7 @@ test.describe('a request for copies', () => {
     const page = await enEuskera(velmora, 'completa', '/informes/solicitud');
     await boton(ventana(page, 'Kontuz'), 'Itxi').last().click();
     await page.getByLabel('Posta elektronikoa').fill('ana@correo.example');
-    await page.getByLabel('Aukeratu txostena egin zen zentroa:').selectOption('Hospital Universitario de Orvania');
+    await page.getByLabel('Aukeratu txostena egin zen zentroa:').selectOption('Orvaniako Unibertsitate Ospitalea');
     await page.getByLabel('Aukeratu Orvaniako Unibertsitate Ospitaleko zentroa:').selectOption('Ambulatorio de Lezárriz');
     await page.getByLabel('Beste batzuk').check();
     await page.getByRole('textbox', { name: 'Zerbitzua' }).fill('Traumatologia');
