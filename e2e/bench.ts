@@ -45,17 +45,31 @@ function markMoments(selectors: string[]): void {
   new MutationObserver(() => {
     if (document.getElementById('loading')?.style.display !== 'none') return;
     for (const selector of waiting) {
-      if (!document.querySelector(selector)) continue;
+      const element = document.querySelector(selector);
+      if (!element) continue;
       waiting.delete(selector);
-      requestAnimationFrame(() => (globalThis as any).scheduler.postTask(() => performance.mark(selector), { priority: 'user-blocking' }));
+      // It speaks in the frame that lays the element out, also if that has begun; the first task after it follows the painting.
+      new ResizeObserver((_, observer) => {
+        observer.disconnect();
+        (globalThis as any).scheduler.postTask(() => performance.mark(selector), { priority: 'user-blocking' });
+      }).observe(element);
     }
   }).observe(document, { subtree: true, childList: true, attributeFilter: ['style', 'aria-current'] });
 }
 
-async function moment(page: Page, mark: string): Promise<number> {
-  const found = await page.waitForFunction((name) => performance.getEntriesByName(name).at(-1)?.startTime, mark, { polling: 250 });
-  return (await found.jsonValue())!;
-}
+/** Waits inside the page: the driver's own ways of waiting would take a good share of the slow processor. */
+const moment = (page: Page, mark: string) =>
+  page.evaluate(
+    (name) =>
+      new Promise<number>((resolve, reject) => {
+        setTimeout(() => reject(new Error(`${name} did not come`)), 60_000);
+        new PerformanceObserver((marks) => {
+          const last = marks.getEntriesByName(name).at(-1);
+          if (last) resolve(last.startTime);
+        }).observe({ type: 'mark', buffered: true });
+      }),
+    mark,
+  );
 
 const sincePress = async (page: Page, mark: string) => (await moment(page, mark)) - (await moment(page, 'press'));
 
