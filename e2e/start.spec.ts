@@ -145,6 +145,18 @@ test.describe('a first visit', () => {
     });
   }
 
+  test('fetches the checks that the summary waits for in two rounds of at most six files', async ({ velmora, page }) => {
+    const scripts = new Map<string, Promise<string>>();
+    page.on('response', (response) => response.url().includes('/chunk-') && scripts.set(response.url().split('/').at(-1)!, response.text()));
+    await conSesion(page, velmora.server);
+    await page.goto(velmora.address());
+    await expect(page.locator(PRIMERA_CITA).first()).toBeVisible();
+    const needs = async (name: string) => [...(await scripts.get(name)!).matchAll(/(?:from|import)"\.\/(chunk-[^"]+)"/g)].map(([, file]) => file);
+    const second = await needs([...scripts.keys()][0]);
+    expect(second.length).toBeLessThanOrEqual(6);
+    expect(second).toEqual(expect.arrayContaining((await Promise.all(second.map(needs))).flat()));
+  });
+
   for (const width of [375, 1280]) {
     test(`at ${width} px stands still while the two lines arrive for which the summary keeps room`, async ({ velmora, page }) => {
       const citas = citasDe(velmora.server.paciente('completa'));
@@ -155,6 +167,7 @@ test.describe('a first visit', () => {
       await page.goto(velmora.address());
       await expect(page.locator(PRIMERA_CITA)).toBeVisible();
       await expect(page.locator('.resumen-list__item')).toHaveCount(2);
+      await expect(page.locator(BLOQUES)).toHaveCount(6);
       expect(await saltos(page)).toBeLessThanOrEqual(LIMITES.shift);
     });
   }

@@ -10,9 +10,6 @@ import { StorageService } from '@core/storage/storage.service';
 registerLocaleData(es);
 registerLocaleData(eu);
 
-// The script is here and the line is free: the first page is to find its fonts, and be laid out once.
-document.fonts.forEach((font) => font.style === 'normal' && font.load().catch(() => undefined));
-
 StorageService.initializeStorage()
   .then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }))
   .catch(console.error);

@@ -31,19 +31,17 @@ type OptionalKeys<F extends Fields> = { [K in keyof F]: F[K] extends Field<any, 
 type RecordOf<F extends Fields> = { [K in Exclude<keyof F, OptionalKeys<F>>]: Infer<F[K]> } & { [K in OptionalKeys<F>]?: Infer<F[K]> };
 type Plain<T> = { [K in keyof T]: T[K] };
 
-function field<T>(schema: Schema<T>, isOptional = false): Field<T> {
-  return {
-    ...schema,
-    isOptional,
-    get orNull() {
-      const types = schema.type === undefined ? undefined : [schema.type, 'null' as const].flat();
-      return field({ ...schema, type: types }, isOptional);
-    },
-    get optional() {
-      return field(schema, true);
-    },
-  } as unknown as Field<T>;
-}
+/** Shared by all fields: the start makes hundreds of them. */
+const variants: object & ThisType<Field<unknown>> = {
+  get orNull() {
+    return field({ ...this, type: this.type && [this.type, 'null' as const].flat() }, this.isOptional);
+  },
+  get optional() {
+    return field(this, true);
+  },
+};
+
+const field = <T>(schema: Schema<T>, isOptional = false): Field<T> => Object.assign(Object.create(variants), schema, { isOptional });
 
 export const text = field<string>({ type: 'string' });
 export const integer = field<number>({ type: 'integer' });

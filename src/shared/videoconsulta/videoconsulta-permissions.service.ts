@@ -5,7 +5,7 @@ import { CitasModelService } from '@core/models/citas-model.service';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { PermissionsPlugin, type Permission } from '@core/plugins/permissions.plugin';
+import type { Permission } from '@core/plugins/permissions.plugin';
 import { SettingsPlugin } from '@core/plugins/settings.plugin';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import type { Ventanas } from '@core/dialogs/ventanas';
@@ -64,6 +64,7 @@ export class VideoconsultaPermissionsService {
     if (await this.checkAllPhoneAppPermissions(this.permissionsToCheck)) return 'complete';
     const respuesta = await this.showModalPermissions(ventanas);
     if (respuesta !== 'si') throw respuesta ? ACEPTA_PERMISOS : 'silent';
+    const { PermissionsPlugin } = await plugin();
     const pedidos = Date.now();
     const concedidos = await PermissionsPlugin.requestAll(this.permissionsToCheck).catch(() => {
       throw t('No se pudieron asignar los permisos necesarios.');
@@ -75,6 +76,7 @@ export class VideoconsultaPermissionsService {
   }
 
   async checkAllPhoneAppPermissions(permissions: readonly Permission[]): Promise<boolean> {
+    const { PermissionsPlugin } = await plugin();
     const tiene = await Promise.all(permissions.map((permission) => PermissionsPlugin.check(permission).catch(() => false)));
     return tiene.every(Boolean);
   }
@@ -141,3 +143,6 @@ export class VideoconsultaPermissionsService {
     return citas.flat().some(({ modalidad }) => modalidad === ModalidadCita.videoconsulta);
   }
 }
+
+/** Only Android asks, and the home page's summary would wait a round for it. */
+const plugin = () => import('@core/plugins/permissions.plugin');

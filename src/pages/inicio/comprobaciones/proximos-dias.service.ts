@@ -6,8 +6,7 @@ import { ModalidadCita } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { VacunasService } from '@core/api/salud/vacunas.service';
 import { PermisosService } from '@core/session/permisos.service';
-import { desfaseMadrid } from '@core/texts/madrid';
-import { sumarDias } from '@shared/fechas/dias';
+import { desfaseMadrid, inicioDiaMadrid } from '@core/texts/madrid';
 import { trasEnvioTardio } from '@shared/peticiones/envio';
 import { ResumenService } from '../portada/resumen.service';
 
@@ -25,7 +24,7 @@ export function isProximosDias(instante: number | null | undefined, dias: number
 /** The last one of today that the patient can join and that has not begun. */
 export function videoconsultaDeHoy(citas: readonly Cita[], ahora = Date.now()): Cita | undefined {
   const espera = ({ idCitaVideollamada, modalidad, videollamadaActiva, fecha }: Cita) =>
-    idCitaVideollamada && modalidad === ModalidadCita.videoconsulta && videollamadaActiva && fecha > ahora && fecha < sumarDias(ahora, 1);
+    idCitaVideollamada && modalidad === ModalidadCita.videoconsulta && videollamadaActiva && fecha > ahora && inicioDiaMadrid(fecha) <= ahora;
   return citas.filter(espera).reduce<Cita | undefined>((ultima, cita) => (ultima && ultima.fecha >= cita.fecha ? ultima : cita), undefined);
 }
 

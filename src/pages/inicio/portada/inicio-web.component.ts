@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
+import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { CondicionService } from '@shell/menu/entrada';
 import { EntradaComponent } from '@shell/menu/entrada.component';
 import { ResumenComponent } from './resumen.component';
@@ -14,8 +15,17 @@ import { bloques } from './secciones';
 })
 export class InicioWebComponent {
   private readonly condicionService = inject(CondicionService);
+  /** A narrow window has room for no more than two: the others follow the first picture. */
+  private readonly cuantos = signal(inject(BreakpointService).isXS() ? 2 : Infinity);
 
   protected readonly bloques = computed(() =>
-    this.condicionService.visibles(bloques).map((bloque) => ({ ...bloque, entradas: this.condicionService.visibles(bloque.entradas) })),
+    this.condicionService
+      .visibles(bloques)
+      .slice(0, this.cuantos())
+      .map((bloque) => ({ ...bloque, entradas: this.condicionService.visibles(bloque.entradas) })),
   );
+
+  constructor() {
+    afterNextRender(() => requestAnimationFrame(() => setTimeout(() => this.cuantos.set(Infinity))));
+  }
 }
