@@ -170,6 +170,20 @@ test.describe('a first visit', () => {
       await expect(page.locator(BLOQUES)).toHaveCount(6);
       expect(await saltos(page)).toBeLessThanOrEqual(LIMITES.shift);
     });
+
+    test(`at ${width} px makes room for more lines without a jump`, async ({ velmora, page }) => {
+      Object.assign(citasDe(velmora.server.paciente('completa')), { vantea: [9, 10, 11, 12, 13].map((hora) => vantea(dia(2, hora))), hci: [] });
+      await retener(page, '**/getVacunasPaciente');
+      const soltar = await retener(page, '**/chunk-*.js');
+      await page.setViewportSize({ width, height: 800 });
+      await conSesion(page, velmora.server);
+      await page.goto(velmora.address());
+      await expect(page.locator(BLOQUES)).toHaveCount(6);
+      await saltos(page);
+      soltar();
+      await expect(page.locator('.resumen-list__item').nth(3)).toBeVisible();
+      expect(await saltos(page)).toBeLessThanOrEqual(LIMITES.shift);
+    });
   }
 
   test('leaves in the cache for good what is named by its content, and nothing else', async ({ velmora, page }) => {

@@ -4,6 +4,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { EmpujaDirective } from './empuja.directive';
 import { ResumenService } from './resumen.service';
 
 /** One line of the summary. */
@@ -19,12 +20,14 @@ interface Linea {
 @Component({
   selector: 'inicio-resumen',
   templateUrl: './resumen.component.html',
-  imports: [RouterLink, TranslateDirective, TranslatePipe, DateTimeZonePipe],
+  imports: [EmpujaDirective, RouterLink, TranslateDirective, TranslatePipe, DateTimeZonePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ResumenComponent {
   /** The phone has no room for today's date. */
   readonly app = input(false);
+  /** What has to make room when more lines arrive than the two that are waited for. */
+  readonly debajo = input.required<HTMLElement>();
 
   private readonly i18nService = inject(I18nService);
   protected readonly resumen = inject(ResumenService);
