@@ -108,7 +108,7 @@ const analiticas = (desde: number, cuantas: number): AnaliticaPRAVU[] =>
 const TIPOS = [
   { id: 1, nombre_es: 'Informe médico', nombre_eu: 'Mediku-txostena' },
   { id: 2, nombre_es: 'Resultado de analítica', nombre_eu: 'Analisiaren emaitza' },
-  { id: 3, nombre_es: 'Cartilla de vacunación', nombre_eu: 'Txertaketa-txartela' },
+  { id: 3, nombre_es: 'Cartilla de vacunación', nombre_eu: 'Txertaketa-liburuxka' },
   { id: 4, nombre_es: 'Otros', nombre_eu: '' },
 ];
 
