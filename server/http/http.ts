@@ -36,7 +36,7 @@ const TYPES: Record<string, string> = {
 const HASHED = /^(media\/)?[\w-]+-[\w-]{8}\.\w+$/;
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*', 'Access-Control-Allow-Headers': 'authorization, content-type' };
 
-/** The header that the README asks of a web deployment. The phone's page brings its own. */
+/** The header that docs/deployment.md asks of a web deployment. The phone's page brings its own. */
 function policy(world: World): string {
   const hosts = OUTSIDE_ORIGINS.map((origin) => standIn(world, origin)).join(' ');
   return [
