@@ -203,7 +203,11 @@ test.describe('the vaccination card', () => {
       await expect(anterior).toBeVisible();
     }
     await expect(siguiente).toBeHidden();
-    await page.getByRole('button', { name: '1 / 3' }).click();
+    // A hurried press, in the very moment in which the last slide ends.
+    await page.getByRole('button', { name: '1 / 3' }).evaluate((marca: HTMLElement) => {
+      marca.click();
+      document.querySelector('.carrusel__pista')!.dispatchEvent(new Event('scrollend'));
+    });
     await expect(page.getByText('Vacuna 1')).toBeInViewport();
     await expect(anterior).toBeHidden();
     await page.getByRole('button', { name: '3 / 3' }).click();

@@ -27,6 +27,9 @@ import { comportamiento } from './desplazar';
       [attr.aria-label]="'Desliza para ver más' | translate"
       (scroll)="alDesplazar()"
       (scrollend)="alParar()"
+      (pointerdown)="pedida = null"
+      (wheel)="pedida = null"
+      (keydown)="pedida = null"
     >
       <ng-content />
     </div>
@@ -38,7 +41,7 @@ import { comportamiento } from './desplazar';
               type="button"
               [attr.aria-label]="$index + 1 + ' / ' + total()"
               [attr.aria-current]="$index === activa()"
-              (click)="activa.set($index)"
+              (click)="ir($index)"
             ></button>
           }
         </div>
@@ -49,7 +52,7 @@ import { comportamiento } from './desplazar';
           class="btn btn-link icon-left-open"
           [attr.aria-label]="'Anterior' | translate"
           [disabled]="activa() <= 0"
-          (click)="activa.set(activa() - 1)"
+          (click)="ir(activa() - 1)"
         ></button>
         <span aria-live="polite">{{ activa() + 1 }} / {{ total() }}</span>
         <button
@@ -57,7 +60,7 @@ import { comportamiento } from './desplazar';
           class="btn btn-link icon-right-open"
           [attr.aria-label]="'Siguiente' | translate"
           [disabled]="activa() >= total() - 1"
-          (click)="activa.set(activa() + 1)"
+          (click)="ir(activa() + 1)"
         ></button>
       </div>
     }
@@ -74,6 +77,8 @@ export class CarruselComponent {
   readonly indicadores = input(false, { transform: booleanAttribute });
   protected readonly marcas = computed(() => Array(this.total()));
   private readonly pista = viewChild.required<ElementRef<HTMLElement>>('pista');
+  /** The record that a button has asked for, until the track is there or the patient takes hold of it. */
+  protected pedida: number | null = null;
   private pausa: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
@@ -84,6 +89,12 @@ export class CarruselComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.pausa));
   }
 
+  protected ir(indice: number): void {
+    if (indice === this.activa()) return;
+    this.pedida = indice;
+    this.activa.set(indice);
+  }
+
   /** While it still moves, no record is the shown one. Not every browser tells when it stops. */
   protected alDesplazar(): void {
     clearTimeout(this.pausa);
@@ -92,6 +103,10 @@ export class CarruselComponent {
 
   protected alParar(): void {
     const { scrollLeft, clientWidth } = this.pista().nativeElement;
-    this.activa.set(Math.round(scrollLeft / clientWidth));
+    const vista = Math.round(scrollLeft / clientWidth);
+    // The end of an earlier slide must not undo a press that came just before it.
+    if (this.pedida !== null && vista !== this.pedida) return;
+    this.pedida = null;
+    this.activa.set(vista);
   }
 }
