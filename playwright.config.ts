@@ -3,6 +3,7 @@ import { defineConfig } from '@playwright/test';
 /** Browser tests run on the production build, each against a health service of its own. */
 export default defineConfig({
   testDir: 'e2e',
+  testIgnore: process.env['NO_WEBKIT'] ? 'webkit.spec.ts' : [],
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   retries: process.env['CI'] ? 1 : 0,

@@ -304,10 +304,10 @@ test.describe('the first load', () => {
   test.use({ server: { build: 'web' } });
 
   test('brings neither the renderer nor the calendar nor the uploads', async ({ velmora, page }) => {
-    const scripts: Promise<string>[] = [];
-    page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+    const scripts = new Set<string>();
+    page.on('response', (response) => response.url().endsWith('.js') && scripts.add(response.url()));
     await velmora.signIn();
-    const loaded = (await Promise.all(scripts)).join();
+    const loaded = (await Promise.all([...scripts].map((address) => page.request.get(address).then((script) => script.text())))).join();
     expect(loaded.length).toBeGreaterThan(100_000);
     expect(loaded).not.toMatch(/GetDocRequest|cal-month-view|adjuntar__/);
   });

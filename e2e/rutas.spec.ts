@@ -1,6 +1,21 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { diccionario } from '@app/diccionario.eu';
-import { barriers, boton, brokenWords, cutTexts, expect, test, type Locator, type Page, type Site } from './support';
+import {
+  barriers,
+  boton,
+  brokenWords,
+  cutTexts,
+  expect,
+  paradas,
+  PASEOS,
+  rutaActual,
+  test,
+  type Locator,
+  type Page,
+  type Parada,
+  type Paseo,
+  type Site,
+} from './support';
 
 /** Every page of the app, with each of its tabs, at four widths and in both languages. */
 
@@ -12,145 +27,31 @@ const ANCHO_DE_AXE = { es: 1280, eu: 320 };
 /** A text of ours, in the language of the walk. */
 type Texto = (es: string) => string;
 
-/** An address; with the way to it, where the address alone opens nothing. */
-type Parada = string | [ruta: string, llegar: (velmora: Site, t: Texto) => Promise<unknown>];
-
-interface Paseo {
-  entrar(velmora: Site, t: Texto): Promise<unknown>;
-  paradas: Parada[];
+async function entrar(velmora: Site, { sitio, persona }: Paseo, t: Texto): Promise<void> {
+  if (!sitio) await velmora.signIn(persona);
+  else if (sitio === 'publico') await velmora.page.goto(velmora.address('info.aspx'));
+  else {
+    const page = await velmora.phone({ sensor: 'face' });
+    if (!persona) return;
+    const { datos, password } = velmora.server.paciente(persona);
+    await page.getByLabel('KELNU').fill(datos.kelnu);
+    await page.getByLabel(t('Contraseña'), { exact: true }).fill(password);
+    await boton(page, t('Entrar')).click();
+    await page.waitForURL(/#\/inicio$/);
+  }
 }
 
-const como = (persona: string) => (velmora: Site) => velmora.signIn(persona);
-
-const toma = (fila: number, accion: string) => async (velmora: Site, t: Texto) => {
-  await velmora.go('/monitorizacion');
-  await boton(velmora.page.locator('tbody tr').nth(fila), new RegExp(`^${t(accion)}`)).click();
-};
-
-async function resultadosPcr(velmora: Site): Promise<void> {
-  await velmora.go('/coronavirus/pruebas');
-  await velmora.page.getByRole('button', { name: 'PCR' }).click();
-}
-
-/** A page that opens with a notice over it. */
-const trasAviso = (ruta: string): Parada => [
-  ruta,
-  async (velmora) => {
-    await velmora.go(ruta);
-    await velmora.page.getByRole('dialog').locator('.btn').last().click();
-    await expect(velmora.page.getByRole('dialog')).toBeHidden();
-  },
-];
-
-/** These open below "/coronavirus", and by their short addresses without the shell. */
-const COVID = [
-  '/eventos',
-  '/contactos',
-  '/recomendaciones',
-  '/certificado-vacuna',
-  '/certificados',
-  '/positivos-autotest',
-  '/pruebas/resultados-elisa',
-];
-
-const PASEOS: Record<string, Paseo> = {
-  'home, appointments and reports': {
-    entrar: como('completa'),
-    paradas: ['/inicio', '/citas', '/informes', trasAviso('/informes/solicitud'), '/notificaciones', trasAviso('/citas/solicitud-cita')],
-  },
-  'the booking of a vaccine': { entrar: como('vacuna'), paradas: ['/citas/solicitud-cita-vacuna-covid'] },
-  'medication and measurements': {
-    entrar: como('completa'),
-    paradas: [
-      '/hoja-medicacion',
-      '/control-coagulacion',
-      '/monitorizacion',
-      '/monitorizacion/toma-nueva',
-      '/monitorizacion/toma-anterior',
-      ['/monitorizacion/toma-edicion', toma(1, 'Editar')],
-      ['/monitorizacion/toma-ver', toma(2, 'Ver más')],
-    ],
-  },
-  'health records and co-payment': {
-    entrar: como('completa'),
-    paradas: ['/cartilla-vacunacion', '/datos-embarazo', '/voluntades-anticipadas', '/listas-espera', '/donacion', '/copago'],
-  },
-  'a request for aid': { entrar: como('certificado'), paradas: ['/copago/solicitud-ayuda'] },
-  'the user area': {
-    entrar: como('madre'),
-    paradas: [
-      '/usuario/datos',
-      '/usuario/password',
-      '/usuario/configuracion',
-      '/usuario/representacion',
-      '/usuario/solicitud-representacion',
-      '/usuario/centros-sanitarios',
-    ],
-  },
-  communication: {
-    entrar: como('completa'),
-    paradas: ['/comunicacion/documentacion', '/comunicacion/incapacidades', '/comunicacion/volantes', '/comunicacion/instrucciones'],
-  },
-  'forms and information': {
-    entrar: como('completa'),
-    paradas: ['/encuesta', '/incidencias', '/reclamaciones', '/faq', '/aviso-legal', '/privacidad', '/links', '/about', '/otras-apps', '/tour'],
-  },
-  'COVID-19': {
-    entrar: como('completa'),
-    paradas: [...COVID.map((ruta) => `/coronavirus${ruta}`), '/coronavirus/pruebas', ['/coronavirus/pruebas/resultados', resultadosPcr]],
-  },
-  'COVID-19 by its short addresses': { entrar: como('completa'), paradas: COVID },
-  'a video consultation': {
-    entrar: como('completa'),
-    paradas: [
-      [
-        '/videoconsulta',
-        async (velmora) => {
-          await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
-          await expect(velmora.page.locator('#self-view')).toBeVisible();
-        },
-      ],
-      '/videoconsulta/encuesta',
-    ],
-  },
-  'the weak credential': { entrar: como('debil'), paradas: ['/citas/solicitud-cita', '/verificacion/telefono'] },
-  'an identity to prove': { entrar: como('verificar'), paradas: ['/verificacion'] },
-  'the public site': {
-    entrar: (velmora) => velmora.page.goto(velmora.address('info.aspx')),
-    paradas: ['/', '/tour', '/faq', '/aviso-legal', '/privacidad', '/verificacion/olvido', '/verificacion/borrar'],
-  },
-  'the phone, before signing in': {
-    entrar: (velmora) => velmora.phone(),
-    paradas: ['/login', '/verificacion/olvido'],
-  },
-  'the phone, signed in': {
-    async entrar(velmora, t) {
-      const { datos, password } = velmora.server.paciente('completa');
-      const page = await velmora.phone({ sensor: 'face' });
-      await page.getByLabel('KELNU').fill(datos.kelnu);
-      await page.getByLabel(t('Contraseña'), { exact: true }).fill(password);
-      await boton(page, t('Entrar')).click();
-      await page.waitForURL(/#\/inicio$/);
-    },
-    paradas: ['/inicio', '/usuario/configuracion', '/otras-apps', '/verificacion/borrar'],
-  },
-};
-
-const rutaDe = (parada: Parada) => (typeof parada === 'string' ? parada : parada[0]);
-
-/** The phone and the public site keep their route behind a "#". */
-const rutaActual = ({ hash, pathname }: URL) => (hash ? hash.slice(1) : pathname.replace('/Velmora', '')).split(';')[0];
-
-async function ir(velmora: Site, parada: Parada, t: Texto): Promise<void> {
+async function ir(velmora: Site, { ruta, por = ruta, pulsar }: Parada): Promise<void> {
   const { page } = velmora;
   await page.locator('main router-outlet + *').first().waitFor({ state: 'attached' });
-  if (typeof parada !== 'string') await parada[1](velmora, t);
-  else if (!page.url().includes('#')) await velmora.go(parada);
-  else if (rutaActual(new URL(page.url())) !== parada) {
-    await page.evaluate((ruta) => void (location.hash = ruta), parada);
+  if (!page.url().includes('#')) await velmora.go(por);
+  else if (rutaActual(new URL(page.url())) !== por) {
+    await page.evaluate((destino) => void (location.hash = destino), por);
     await page.waitForFunction(() => history.state?.navigationId);
   }
-  await expect(page).toHaveURL((url) => rutaActual(url) === rutaDe(parada));
+  if (pulsar) await page.locator(pulsar).first().click();
+  await expect(page.locator('modal-dialog')).toHaveCount(0);
+  await expect(page).toHaveURL((url) => rutaActual(url) === ruta);
 }
 
 /** Until nothing is on its way, and nothing moves that will ever stop. */
@@ -198,15 +99,15 @@ for (const idioma of ['es', 'eu'] as const) {
   test.describe(`in ${idioma}`, () => {
     test.use({ locale: `${idioma}-ES`, contextOptions: { reducedMotion: 'reduce' } });
 
-    for (const [nombre, { entrar, paradas }] of Object.entries(PASEOS)) {
+    for (const [nombre, paseo] of Object.entries(PASEOS)) {
       test(nombre, async ({ velmora, page }) => {
         test.slow();
         await page.addInitScript((elegido) => localStorage.setItem('language', elegido), idioma);
-        await entrar(velmora, t);
-        for (const parada of paradas) {
-          await ir(velmora, parada, t);
+        await entrar(velmora, paseo, t);
+        for (const parada of paradas(paseo)) {
+          await ir(velmora, parada);
           await expect(page.locator('html')).toHaveAttribute('lang', idioma);
-          await mirarPestanas(page.locator('main'), rutaDe(parada), ANCHO_DE_AXE[idioma]);
+          await mirarPestanas(page.locator('main'), parada.ruta, ANCHO_DE_AXE[idioma]);
         }
       });
     }
@@ -214,7 +115,7 @@ for (const idioma of ['es', 'eu'] as const) {
 }
 
 test('every path of the route tables lies on a walk', () => {
-  const andadas = Object.values(PASEOS).flatMap(({ paradas }) => paradas.map((parada) => `${rutaDe(parada)}/`));
+  const andadas = Object.values(PASEOS).flatMap((paseo) => paradas(paseo).map(({ ruta }) => `${ruta}/`));
   const tablas = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /\.(routes|module)\.ts$/.test(file));
   const paths = tablas.flatMap((file) =>
     [...readFileSync(`src/${file}`, 'utf8').matchAll(/(?:\bpath: |personalPage\()'([\w/-]+)'/g)].map(([, path]) => path),

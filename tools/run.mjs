@@ -42,6 +42,16 @@ function chromium() {
   process.env.CHROMIUM = find();
 }
 
+/** The engine of Safari and of the iOS app. Other machines than Debian's run the tests without it, and are told so at the end. */
+function webkit() {
+  const there = () => ['WebKitWebDriver', 'Xvfb'].every((name) => spawnSync('which', [name]).status === 0);
+  const install = (...args) => spawnSync('apt-get', args, { stdio: 'inherit' }).status === 0;
+  if (there() || (install('update', '-qq') && install('install', '-y', '-qq', 'webkit2gtk-driver', 'xvfb') && there())) return true;
+  if (process.env.CI) throw new Error('There is no WebKit here (webkit2gtk-driver, xvfb), and CI runs every test');
+  process.env.NO_WEBKIT = '1';
+  return false;
+}
+
 const newest = (path) => {
   const stats = statSync(path);
   return stats.isDirectory() ? Math.max(0, ...readdirSync(path).map((name) => (name === 'glyphs' ? 0 : newest(join(path, name))))) : stats.mtimeMs;
@@ -110,7 +120,9 @@ const unit = () => {
 const e2e = async () => {
   await build(['web', 'phone', 'video', 'phone-dev', 'muestrario', 'muestrario-phone']);
   chromium();
+  const whole = webkit();
   tool('playwright', 'test', ...rest);
+  if (!whole) console.log('\nNOT TRIED: WebKit, the engine of Safari and of iPhones. It takes the packages webkit2gtk-driver and xvfb.');
 };
 
 const commands = {

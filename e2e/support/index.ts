@@ -6,6 +6,7 @@ export * from './escaner';
 export * from './ficheros';
 export * from './gestos';
 export * from './locators';
+export * from './paseos';
 export * from './primera-visita';
 export * from './pulsaciones';
 export * from './retener';

@@ -3,21 +3,36 @@ import type { Aviso, Phone } from '@server/phone/phone';
 import { start, type Velmora } from '@server/velmora';
 import type { Fault, Options } from '@server/world/world';
 
-/** The health service of one test, and its patients' ways in. */
-export class Site {
+/** The health service of one test. */
+export class Service {
   /** A test that makes the app report an error says so. */
   expectReports = false;
 
-  constructor(
-    readonly server: Velmora,
-    readonly page: Page,
-  ) {}
+  constructor(readonly server: Velmora) {}
 
   received = (operation: string) => this.server.received(operation);
   answer = (operation: string, fault: Fault) => this.server.answer(operation, fault);
   heal = (operation: string) => this.server.heal(operation);
 
   address = (path = 'index.aspx') => `${this.server.origin}/Velmora/${path}`;
+
+  /** After it, nobody has asked for an operation that does not exist, and the app has reported no error. */
+  async stop(): Promise<void> {
+    await this.server.stop();
+    expect(this.server.unknown, 'operations that the service does not know').toEqual([]);
+    const reports = this.expectReports ? [] : this.received('setError').map(({ body }) => body.error.errorMessage);
+    expect(reports, 'errors that the app reported').toEqual([]);
+  }
+}
+
+/** The health service and its patients' ways in, with a window of Chromium. */
+export class Site extends Service {
+  constructor(
+    server: Velmora,
+    readonly page: Page,
+  ) {
+    super(server);
+  }
 
   /**
    * Opens the phone app, on a device with these properties: `velmora.phone({ platform: 'ios', sensor: 'face' })`.
@@ -77,15 +92,18 @@ export class Site {
   async go(route: string): Promise<void> {
     // After a reload the start opens a page of its own choice, which would win.
     await this.page.locator('router-outlet + *').first().waitFor({ state: 'attached' });
-    await this.page.evaluate((ruta) => {
-      if (history.state?.ruta === ruta) return;
-      history.pushState({ ruta }, '', ruta.slice(1));
-      dispatchEvent(new PopStateEvent('popstate', { state: { ruta } }));
-    }, route);
+    await this.page.evaluate(seguirEnlace, route);
     // However a navigation ends, the router then writes its number into the history entry; the page is drawn by the next frame.
     await this.page.waitForFunction((ruta) => history.state?.ruta !== ruta || history.state.navigationId, route);
     await this.page.evaluate(() => new Promise(requestAnimationFrame));
   }
+}
+
+/** What a link of the app does to the address. Runs in the page. */
+export function seguirEnlace(ruta: string): void {
+  if (history.state?.ruta === ruta) return;
+  history.pushState({ ruta }, '', ruta.slice(1));
+  dispatchEvent(new PopStateEvent('popstate', { state: { ruta } }));
 }
 
 /** Signs in on a browser where Basque was chosen before. */
@@ -116,12 +134,8 @@ export function leido(): void {
 export const test = base.extend<{ velmora: Site; server: Options }>({
   server: [{}, { option: true }],
   velmora: async ({ page, server }, use) => {
-    const service = await start(server);
-    const site = new Site(service, page);
+    const site = new Site(await start(server), page);
     await use(site);
-    await service.stop();
-    expect(service.unknown, 'operations that the service does not know').toEqual([]);
-    const reports = site.expectReports ? [] : service.received('setError').map(({ body }) => body.error.errorMessage);
-    expect(reports, 'errors that the app reported').toEqual([]);
+    await site.stop();
   },
 });

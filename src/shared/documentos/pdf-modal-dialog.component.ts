@@ -4,6 +4,7 @@ import {
   DestroyRef,
   effect,
   ElementRef,
+  ErrorHandler,
   inject,
   input,
   signal,
@@ -55,6 +56,7 @@ export class PdfModalDialogComponent implements OnInit {
   private readonly ventana = inject(Ventana);
   private readonly downloadPdfService = inject(DownloadPdfService);
   private readonly printService = inject(PrintService);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly destroyRef = inject(DestroyRef);
   private readonly hoja = viewChild<ElementRef<HTMLElement>>('hoja');
   private readonly ancho = signal(0);
@@ -84,10 +86,10 @@ export class PdfModalDialogComponent implements OnInit {
     const carga = forkJoin([import('./pdf-renderer'), bytes])
       .pipe(switchMap(([{ PdfRenderer }, data]) => (this.renderer = new PdfRenderer()).open(data)))
       .subscribe({
-        next: (paginas) => this.totalPages.set(paginas),
-        error: () => this.onError(),
+        next: (paginas) => (paginas ? this.totalPages.set(paginas) : this.onError()),
+        error: (error) => this.onError(this.renderer && error),
         // Refused, and told by a central dialog: an empty window would only stand in the way.
-        complete: () => this.totalPages() || this.ventana.cerrar(),
+        complete: () => this.renderer || this.ventana.cerrar(),
       });
     this.destroyRef.onDestroy(() => {
       carga.unsubscribe();
@@ -109,8 +111,8 @@ export class PdfModalDialogComponent implements OnInit {
     try {
       const hojas = await this.renderer!.pictures();
       await this.printService.printPage(HojasPdfComponent, { hojas, titulo: this.pdfTitle() }, `${this.pdfTitle() || 'Informe'}.pdf`);
-    } catch {
-      this.onError();
+    } catch (error) {
+      this.onError(error);
     }
     this.imprimiendo.set(false);
   }
@@ -138,12 +140,14 @@ export class PdfModalDialogComponent implements OnInit {
       hoja.scrollTo(x * hoja.scrollWidth - hoja.clientWidth / 2, y * hoja.scrollHeight);
       this.pintada = page;
       this.estado.set('lista');
-    } catch {
-      this.onError();
+    } catch (error) {
+      this.onError(error);
     }
   }
 
-  private onError(): void {
+  /** @param fault is ours, and not the document's or the network's */
+  private onError(fault?: unknown): void {
     this.estado.set('fallida');
+    if (fault) this.errorHandler.handleError(fault);
   }
 }

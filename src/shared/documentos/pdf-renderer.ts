@@ -1,4 +1,5 @@
-import { getDocument, PDFWorker, type PDFDocumentProxy, type RenderTask } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { getDocument, PDFWorker, type PDFDocumentProxy, type PDFPageProxy, type RenderTask } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import type { TextContent } from 'pdfjs-dist/types/src/display/api';
 
 /** Phones show nothing on a larger canvas. */
 const MAX_PIXELS = 16_000_000;
@@ -14,15 +15,15 @@ const PAPER_SCALE = 2.5;
  */
 export class PdfRenderer {
   private readonly thread = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
-  /** The library would wait for ever for a thread whose script did not come. */
-  private readonly threadFailure = new Promise<never>((_, reject) => {
-    this.thread.onerror = () => reject(new Error('The thread of the PDF renderer failed'));
+  /** The library would wait for ever for a thread whose script did not come, or that failed. */
+  private readonly noThread = new Promise<null>((resolve, reject) => {
+    this.thread.onerror = ({ message }) => (message ? reject(new Error(message)) : resolve(null));
   });
   private pdf?: PDFDocumentProxy;
   private drawing?: RenderTask;
   private turn = 0;
 
-  /** Gives the number of pages; rejects when the bytes are no document, or nothing can read them. */
+  /** Gives the number of pages: none when the bytes are no document, or nothing came that reads them. Rejects only by a fault of ours. */
   async open(data: ArrayBuffer): Promise<number> {
     const packaged = (folder: string) => new URL(`pdf/${folder}/`, document.baseURI).href;
     const worker = PDFWorker.create({ port: this.thread });
@@ -34,8 +35,12 @@ export class PdfRenderer {
       standardFontDataUrl: packaged('fonts'),
       wasmUrl: packaged('decoders'),
     });
-    this.pdf = await Promise.race([reading.promise, this.threadFailure]);
-    return this.pdf.numPages;
+    const read = reading.promise.catch((error: Error) => {
+      if (/^(InvalidPDF|Password)Exception$/.test(error.name)) return null;
+      throw error;
+    });
+    this.pdf = (await Promise.race([read, this.noThread])) ?? undefined;
+    return this.pdf?.numPages ?? 0;
   }
 
   /** A page drawn for a width in CSS pixels; nothing when another drawing was asked for meanwhile. */
@@ -54,13 +59,20 @@ export class PdfRenderer {
     try {
       this.drawing = page.render({ canvas, viewport });
       await this.drawing.promise;
-      // What a screen reader reads in place of the drawing.
-      const { items } = await page.getTextContent();
-      canvas.textContent = items.map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : '')).join('');
+      // The page can be seen without it. Whatever fails here is reported as any uncaught error is.
+      void this.describe(page, canvas);
     } catch (error) {
       if (turn === this.turn) throw error;
     }
     return turn === this.turn ? canvas : null;
+  }
+
+  /** What a screen reader reads in place of the drawing. The library's own way to the whole text asks for more than Safari has. */
+  private async describe(page: PDFPageProxy, canvas: HTMLCanvasElement): Promise<void> {
+    const reader: ReadableStreamDefaultReader<TextContent> = page.streamTextContent().getReader();
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      canvas.append(part.value.items.map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : '')).join(''));
+    }
   }
 
   /** Every page as a picture that is sharp enough for paper. */

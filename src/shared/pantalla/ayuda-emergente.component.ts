@@ -1,22 +1,36 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 
 let ultima = 0;
 
+/** Not in Safari 16, nor in Chrome 111 to 113. */
+const hayPopover = () => 'popover' in HTMLElement.prototype;
+
 /**
  * `<ayuda-emergente [etiqueta]="'Cita no presencial' | translate">No tienes que acudir…</ayuda-emergente>`
- * An explanation at a touch. The browser closes it at Escape, or at a click anywhere else.
+ * An explanation at a touch. The browser closes it at Escape, or at a click anywhere else. One that knows no popovers shows it
+ * under its button, until the next touch there.
  * `soloIcono` where there is no room for its words, `imagen` for another picture than the "i".
  */
 @Component({
   selector: 'ayuda-emergente',
   template: `
-    <button type="button" class="ayuda__boton" [class.icon-info-circled]="!imagen()" [attr.popovertarget]="id">
+    <button
+      #boton
+      type="button"
+      class="ayuda__boton"
+      [class.icon-info-circled]="!imagen()"
+      [attr.popovertarget]="id"
+      [attr.aria-expanded]="popover ? null : !oculta()"
+      (click)="popover || oculta.set(!oculta())"
+    >
       @if (imagen(); as imagen) {
         <img [src]="imagen" alt="" />
       }
       <span [class.visually-hidden]="soloIcono()">{{ etiqueta() }}</span>
     </button>
-    <div popover class="ayuda" [id]="id"><ng-content /></div>
+    <div popover class="ayuda" [id]="id" [hidden]="oculta()" [style.position-area]="sitio()" (beforetoggle)="colocar(boton)">
+      <ng-content />
+    </div>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -25,4 +39,14 @@ export class AyudaEmergenteComponent {
   readonly soloIcono = input(false, { transform: booleanAttribute });
   readonly imagen = input<string>();
   protected readonly id = `ayuda-${++ultima}`;
+  protected readonly popover = hayPopover();
+  protected readonly oculta = signal(!this.popover);
+  protected readonly sitio = signal('');
+
+  /** Above or below its button, to its left or its right: where there is most room. */
+  protected colocar(boton: HTMLElement): void {
+    const { top, bottom, left, right } = boton.getBoundingClientRect();
+    const { clientWidth, clientHeight } = document.documentElement;
+    this.sitio.set(`${top > clientHeight - bottom ? 'top' : 'bottom'} span-${left > clientWidth - right ? 'left' : 'right'}`);
+  }
 }

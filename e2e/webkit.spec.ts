@@ -1,0 +1,97 @@
+import { expect } from '@playwright/test';
+import { fichero, MIB } from './support/ficheros';
+import { paradas, PASEOS, rutaActual } from './support/paseos';
+import { test } from './support/webkit';
+
+/** The main roads, in the engine of Safari and of the iOS app. */
+
+test('signing in lasts through a reload', async ({ velmora }) => {
+  await velmora.signIn('completa', '/citas');
+  await velmora.driver.navigate().refresh();
+  await velmora.reads('Aurora Villalta Ros');
+});
+
+test('a report is read and enlarged', async ({ velmora }) => {
+  await velmora.signIn('completa', '/informes');
+  await velmora.press('Historia Clínica Resumida');
+  await velmora.reads('1 / 3');
+  const ancho = () =>
+    velmora.driver
+      .findElement({ css: '.pdf-hoja canvas' })
+      .getRect()
+      .then(({ width }) => width);
+  const antes = await ancho();
+  await velmora.press('Ampliar');
+  await expect.poll(ancho).toBeCloseTo(antes * 1.25, -1);
+  await velmora.press('Cerrar');
+});
+
+test('an appointment is kept, and then cancelled', async ({ velmora }) => {
+  await velmora.signIn('completa', '/citas');
+  await velmora.press('Anular');
+  await velmora.press('Mantener cita');
+  await velmora.press('Anular');
+  await velmora.press('Anular Cita');
+  await expect.poll(() => velmora.received('setCancelarCitaVanteaPaciente')).toHaveLength(1);
+  await velmora.press('Anular');
+});
+
+test('an appointment is booked', async ({ velmora }) => {
+  velmora.server.paciente('euskera').datos.idioma = 'es';
+  await velmora.signIn('euskera', '/citas/solicitud-cita');
+  await velmora.press('Curas e inyectables');
+  await velmora.press('Cura o inyectable');
+  await velmora.driver.findElement({ css: '.reserva [type=radio]' }).click();
+  await velmora.press('Aceptar cita');
+  await velmora.reads('Reserva de cita completada');
+  expect(velmora.received('setCitav42x')).toHaveLength(1);
+});
+
+test('a measurement is saved', async ({ velmora }) => {
+  await velmora.signIn('completa', '/monitorizacion/toma-nueva');
+  await velmora.type('Peso', '70');
+  await velmora.press('Guardar mediciones');
+  await velmora.reads('70 Kg');
+});
+
+test('a photograph is sent', async ({ velmora }) => {
+  await velmora.signIn('completa', '/comunicacion/documentacion');
+  await velmora.press('Subir imagen');
+  await velmora.type('Selecciona imágenes', fichero('ojo.png', MIB));
+  await velmora.type('Selecciona el tipo de imagen', 'Ojo');
+  await velmora.type('Título de la imagen', 'Ojo rojo');
+  await velmora.type('Descripción de la imagen', 'Pica');
+  await velmora.press('Enviar');
+  await velmora.reads('Recibirás una copia');
+  expect(velmora.received('enviarPropuestaImagenes')[0].files).toHaveLength(1);
+});
+
+test('an explanation near the bottom of the window opens where it can be read, and is closed', async ({ velmora }) => {
+  await velmora.signIn('completa', '/hoja-medicacion');
+  const [abajo] = await velmora.driver.findElements({ css: 'tbody tr:last-child .ayuda__boton' });
+  await velmora.driver.executeScript(`arguments[0].scrollIntoView({ block: 'end' })`, abajo);
+  await abajo.click();
+  const ayuda = () => velmora.driver.findElement({ css: '.ayuda:popover-open' });
+  expect((await ayuda().getRect()).height).toBeGreaterThan(40);
+  await velmora.driver.findElement({ css: 'h1' }).click();
+  await expect.poll(() => velmora.driver.executeScript(`return document.querySelector('.ayuda:popover-open')`)).toBeNull();
+});
+
+test('on an iPhone, a report is read', async ({ velmora }) => {
+  await velmora.iPhone('completa');
+  await velmora.go('/informes');
+  await velmora.press('Historia Clínica Resumida');
+  await velmora.reads('1 / 3');
+});
+
+for (const [nombre, paseo] of Object.entries(PASEOS)) {
+  test(`every page opens: ${nombre}`, async ({ velmora }) => {
+    await velmora.enter(paseo);
+    for (const { ruta, por = ruta, pulsar } of paradas(paseo)) {
+      await velmora.go(por);
+      if (pulsar) await velmora.driver.findElement({ css: pulsar }).click();
+      await expect.poll(async () => rutaActual(new URL(await velmora.driver.getCurrentUrl()))).toBe(ruta);
+      await expect.poll(() => velmora.driver.executeScript(`return document.querySelector('main')?.innerText.length`), ruta).toBeGreaterThan(20);
+    }
+  });
+}
