@@ -305,7 +305,7 @@ test.describe('the first load', () => {
 
   test('brings neither the renderer nor the calendar nor the uploads', async ({ velmora, page }) => {
     const scripts = new Set<string>();
-    page.on('response', (response) => response.url().endsWith('.js') && scripts.add(response.url()));
+    page.on('response', (response) => new RegExp(`^${velmora.address('')}.*js$`).test(response.url()) && scripts.add(response.url()));
     await velmora.signIn();
     const loaded = (await Promise.all([...scripts].map((address) => page.request.get(address).then((script) => script.text())))).join();
     expect(loaded.length).toBeGreaterThan(100_000);
