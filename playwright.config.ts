@@ -6,7 +6,6 @@ export default defineConfig({
   testIgnore: process.env['NO_WEBKIT'] ? 'webkit.spec.ts' : [],
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
-  retries: process.env['CI'] ? 1 : 0,
   workers: process.env['WORKERS'] ? Number(process.env['WORKERS']) : '75%',
   timeout: 90_000,
   expect: { timeout: 20_000 },

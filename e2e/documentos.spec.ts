@@ -183,6 +183,8 @@ test.describe('files of a form', () => {
     await page.keyboard.press('Enter');
     await expect(page.getByText('Debes seleccionar al menos un archivo')).toBeVisible();
 
+    // The browser's own chooser opens until somebody listens, which takes a moment.
+    page.on('filechooser', () => undefined);
     await page.getByLabel('Parentesco').focus();
     await page.keyboard.type('2');
     await tabTo(page.getByLabel('Selecciona documentos'));

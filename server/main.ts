@@ -2,7 +2,10 @@ import { personas } from './world/personas';
 import { Velmora } from './velmora';
 
 const port = Number(process.env['PORT'] ?? 4200);
-const velmora = await new Velmora({ build: process.argv[2] }).listen(port);
+const velmora = await new Velmora({ build: process.argv[2] }).listen(port).catch((error: NodeJS.ErrnoException) => {
+  console.error(error.code === 'EADDRINUSE' ? `Port ${port} is taken. Another one: PORT=${port + 1} npm start` : error);
+  process.exit(1);
+});
 
 console.log(`
 Velmora, with its simulated health service

@@ -3,7 +3,7 @@
  * - `icon-…`: Entypo. `ico-moon ico-moon-…`: IcoMoon Free. Both come from their packages.
  * - `icon-mobile-…`: our own drawings, in src/images/glifos.
  */
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 // @ts-expect-error it comes without types
 import subsetFont from 'subset-font';
@@ -33,6 +33,12 @@ const icoMoon = new Map<string, string>(
 );
 const own = readdirSync(join(root, 'src/images/glifos')).map((name) => name.replace('.svg', ''));
 
+/** What has not changed is left alone: a running build would start again. */
+function write(name: string, content: string | Buffer): void {
+  const file = join(out, name);
+  if (!existsSync(file) || !readFileSync(file).equals(Buffer.from(content))) writeFileSync(file, content);
+}
+
 /** Rules for the used glyphs of a font, and the font itself cut down to them. A glyph is a drawing: nobody reads it aloud. */
 async function set(prefix: string, font: string, glyphs: Map<string, string>): Promise<string> {
   const found = used
@@ -43,7 +49,7 @@ async function set(prefix: string, font: string, glyphs: Map<string, string>): P
     });
   const text = found.map(({ code }) => String.fromCodePoint(parseInt(code, 16))).join('');
   const file = prefix.replace(/-$/, '');
-  writeFileSync(join(out, `${file}.woff2`), await subsetFont(readFileSync(join(root, font)), text || ' ', { targetFormat: 'woff2' }));
+  write(`${file}.woff2`, await subsetFont(readFileSync(join(root, font)), text || ' ', { targetFormat: 'woff2' }));
   return found.map(({ name, code }) => `.${name}::before { content: '\\${code}'; content: '\\${code}' / ''; }`).join('\n');
 }
 
@@ -57,4 +63,4 @@ const rules = [
 ];
 const unknown = used.filter((name) => !rules.some((rule) => rule.includes(`.${name}::`)));
 if (unknown.length) console.warn(`No glyph for: ${unknown.join(', ')}`);
-writeFileSync(join(out, '_glyphs.scss'), rules.join('\n') + '\n');
+write('_glyphs.scss', rules.join('\n') + '\n');

@@ -57,18 +57,24 @@ const newest = (path) => {
   return stats.isDirectory() ? Math.max(0, ...readdirSync(path).map((name) => (name === 'glyphs' ? 0 : newest(join(path, name))))) : stats.mtimeMs;
 };
 
-const glyphs = () => tool('tsx', 'tools/glyphs.ts');
+/** What a build takes from the classes that the sources use. */
+const classes = () => {
+  run('node', 'tools/trim-bootstrap.cjs');
+  tool('tsx', 'tools/glyphs.ts');
+};
 
 function isStale(flavour) {
   const page = join(root, 'dist', flavour, 'index.html');
-  const sources = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tools/first-load.mjs'].map((name) => newest(join(root, name)));
+  const sources = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tools/first-load.mjs', 'tools/trim-bootstrap.cjs'].map((name) =>
+    newest(join(root, name)),
+  );
   return !existsSync(page) || statSync(page).mtimeMs <= Math.max(...sources);
 }
 
 /** Builds flavours, unless nothing has changed since. A build keeps one or two cores busy, so a few run side by side. */
 async function build(flavours, force = false) {
   const waiting = flavours.filter((flavour) => force || isStale(flavour));
-  if (waiting.length) glyphs();
+  if (waiting.length) classes();
   const lane = async () => {
     for (let flavour; (flavour = waiting.shift());) {
       const [status] = await once(spawn(join(root, 'node_modules/.bin/ng'), ['build', `--configuration=${flavour}`], { stdio: 'inherit' }), 'exit');
@@ -102,7 +108,7 @@ async function shell(...platforms) {
 const lint = () => {
   tool('tsx', 'tools/imports.ts');
   tool('prettier', '--check', '--cache', '--log-level=warn', '.');
-  glyphs();
+  classes();
   tool('eslint', 'src', 'server', 'e2e', 'tools', '--max-warnings=0');
   tool('tsc', '-p', 'tsconfig.server.json');
 };
@@ -113,7 +119,7 @@ const tests = (folder) =>
     .map((name) => join(folder, name));
 
 const unit = () => {
-  glyphs();
+  classes();
   tool('ng', 'test', ...rest);
   tool('tsx', '--test', ...tests('tools'), ...tests('server'));
 };
@@ -133,6 +139,8 @@ const commands = {
   async dev() {
     await build(['dev'], true);
     spawn(join(root, 'node_modules/.bin/ng'), ['build', '--configuration=dev', '--watch'], { cwd: root, stdio: 'inherit' });
+    const sources = ['--include=src/**/*.{ts,html}', '--exclude=src/glyphs/**'];
+    spawn(join(root, 'node_modules/.bin/tsx'), ['watch', '--clear-screen=false', ...sources, 'tools/glyphs.ts'], { cwd: root, stdio: 'inherit' });
     tool('tsx', 'watch', 'server/main.ts', 'dev');
   },
   build: () => build(['web'], true),

@@ -1,5 +1,9 @@
 // The parts of Bootstrap that styles.scss imports bring variants along that no page has, and every patient would wait for them.
-// Whoever wants one of these classes takes it off the list. The builder finds this file through .postcssrc.json.
+// Whoever wants one of these classes takes it off the list: the build fails when a source uses one. The builder finds this file
+// through .postcssrc.json.
+const { readdirSync, readFileSync } = require('node:fs');
+const { join } = require('node:path');
+
 const UNUSED = [
   'btn-(sm|lg|check|group-sm|group-lg|close-white|outline-default|outline-info)',
   'caption-top',
@@ -33,3 +37,15 @@ module.exports = () => ({
   },
 });
 module.exports.postcss = true;
+
+/** `node tools/trim-bootstrap.cjs`: whether a source counts on a class that is taken away. */
+if (require.main === module) {
+  const missed = new RegExp(`(?<![\\w-])(${UNUSED.join('|')})(?![\\w-])`, 'g');
+  const src = join(__dirname, '../src');
+  for (const name of readdirSync(src, { recursive: true }).filter((file) => /\.(ts|html|scss)$/.test(file))) {
+    for (const [used] of readFileSync(join(src, name), 'utf8').matchAll(missed)) {
+      console.error(`src/${name} uses "${used}", which has no style: take it off the list in tools/trim-bootstrap.cjs`);
+      process.exitCode = 1;
+    }
+  }
+}

@@ -34,9 +34,17 @@ const TYPES: Record<string, string> = {
 };
 /** What the build names by its content never changes. Pictures and documents keep their own names, in their own folders. */
 const HASHED = /^(media\/)?[\w-]+-[\w-]{8}\.\w+$/;
+/** The largest upload that the app sends, with room for its form. */
+const MAX_BODY = 32 * 2 ** 20;
+/** With every reply. The first counts only over HTTPS. */
+const ALWAYS = {
+  'Strict-Transport-Security': 'max-age=31536000',
+  'X-Content-Type-Options': 'nosniff',
+  'Referrer-Policy': 'strict-origin-when-cross-origin',
+};
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*', 'Access-Control-Allow-Headers': 'authorization, content-type' };
 
-/** The header that docs/deployment.md asks of a web deployment. The phone's page brings its own. */
+/** The header that docs/deployment.md asks of every page of a web deployment. The phone's brings its own. */
 function policy(world: World): string {
   const hosts = OUTSIDE_ORIGINS.map((origin) => standIn(world, origin)).join(' ');
   return [
@@ -58,14 +66,18 @@ function policy(world: World): string {
 
 /** Every request comes through here: the outside services, the identity server, the REST services, and the site with its host pages. */
 export async function handle(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const url = new URL(request.url!, world.origin);
   try {
+    if (!URL.canParse(request.url!, world.origin)) return send(response, 400, 'text/plain', 'Bad request');
+    const url = new URL(request.url!, world.origin);
     const other = outside(world, request);
     if (other) return send(response, 200, other.type, other.content, ANY_ORIGIN);
+    // The identity server knows one address of the site.
+    if (/^localhost(:|$)/.test(request.headers.host ?? '')) return void response.writeHead(302, { Location: url.href }).end();
     if (url.pathname === '/zelka/connect/authorize') return authorize(world, url, response);
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
     if (rest) return await operate(world, rest[1], rest[2].split('/'), url, request, response);
-    if (url.pathname === '/Velmora/host.js') return send(response, 200, 'text/javascript', hostPage(world, url.searchParams.has('public')));
+    const host = /^\/Velmora\/host(-public)?\.js$/.exec(url.pathname);
+    if (host) return send(response, 200, 'text/javascript', hostPage(world, !!host[1]), { 'Cache-Control': 'no-cache' });
     if (url.pathname === '/Velmora/reload.js') return send(response, 200, 'text/javascript', reloadScript);
     if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(world.dist, world.build), response);
     const phone = /^\/phone\/(android|ios)\/www\/(.*)$/.exec(url.pathname);
@@ -102,6 +114,8 @@ function hostPage(world: World, appPublic: boolean): string {
 /** A file of the built site, or else the app's own page: its addresses are the app's routes. */
 async function site(world: World, path: string, response: ServerResponse): Promise<void> {
   const root = join(world.dist, world.build);
+  // It is what the two host pages are made of, and no page itself.
+  if (path === 'index.html') return send(response, 404, 'text/plain', 'Not found');
   const file = join(root, normalize(path));
   const content = extname(path) in TYPES && file.startsWith(root) ? await readFile(file).catch(() => null) : null;
   if (content) {
@@ -113,7 +127,7 @@ async function site(world: World, path: string, response: ServerResponse): Promi
   if (extname(path) in TYPES) return send(response, 404, 'text/plain', 'Not found');
   let page = await readFile(join(root, 'index.html'), 'utf8');
   if (world.build === 'dev') page = page.replace('</body>', '<script src="reload.js"></script></body>');
-  const html = path.startsWith('info.aspx') ? page.replace('host.js', 'host.js?public').replace('index.aspx', 'info.aspx') : page;
+  const html = path.startsWith('info.aspx') ? page.replace('host.js', 'host-public.js').replace('index.aspx', 'info.aspx') : page;
   send(response, 200, 'text/html', html, { 'Content-Security-Policy': policy(world), 'Cache-Control': 'no-store' });
 }
 
@@ -135,6 +149,7 @@ async function operate(
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
   const raw = Buffer.concat(chunks);
+  if (raw.length > MAX_BODY) return send(response, 413, 'text/plain', 'Too large');
   const type = request.headers['content-type'] ?? '';
   const form = type.startsWith('multipart/') ? await readForm(raw, type) : null;
   const body = form ? form.fields : raw.length ? JSON.parse(raw.toString()) : null;
@@ -146,7 +161,7 @@ async function operate(
   const run = services[service]?.[operation];
   const token = authorization.replace(/^Bearer /, '') || (url.searchParams.get('accessToken') ?? '');
   const sesion = world.tokens.sesion(token)!;
-  const replyHeaders: Record<string, string> = {};
+  const replyHeaders: Record<string, string> = { 'Cache-Control': 'no-store' };
   try {
     if (!run) {
       world.unknown.push(`${service}/${operation}`);
@@ -175,7 +190,7 @@ async function operate(
     if (!(error instanceof Refusal)) throw error;
     response.statusMessage = error.phrase;
     const text = typeof error.body === 'string' ? error.body : error.body ? JSON.stringify(error.body) : '';
-    send(response, error.status, 'application/json', text);
+    send(response, error.status, 'application/json', text, replyHeaders);
   }
 }
 
@@ -192,6 +207,7 @@ function send(
     'Content-Type': isText(type) ? `${type}; charset=utf-8` : type,
     'Content-Length': packed?.length ?? Buffer.byteLength(content),
     ...(packed && { 'Content-Encoding': 'br' }),
+    ...ALWAYS,
     ...headers,
   };
   // Without its reason given again, Node would put an English one where a refusal has none.

@@ -140,3 +140,4 @@ import type { Escenas } from './escena';
 
 export const ESCENAS: Escenas = ${JSON.stringify(escenas)};`;
 writeFileSync(MEDIDAS, await format(fuente, { ...(await resolveConfig(MEDIDAS)), filepath: MEDIDAS }));
+console.log(`The pictures stand in ${CARPETA}, where they lie on their pages in ${MEDIDAS}. Look at what git calls changed before you commit it.`);
