@@ -1,9 +1,10 @@
 import { citasDe } from '@server/citacion/citas';
 import { boton, expect, pulsar, test } from './support';
 
-for (const [platform, version] of [
-  ['ios', '17.2'],
-  ['android', '14'],
+for (const [platform, version, aviso] of [
+  ['ios', '17.2', 60],
+  // The patient sets one in the phone's own editor.
+  ['android', '14', null],
 ] as const) {
   test(`${platform}: the list takes out of the calendar what the booking wrote there, and would write the same`, async ({ velmora }) => {
     // All that Android is asked for when an appointment goes in through its own editor.
@@ -15,9 +16,11 @@ for (const [platform, version] of [
     await pulsar(page, 'Consulta de enfermería');
     await page.getByRole('radio').first().check();
     await pulsar(page, 'Aceptar cita');
+    await expect(page.getByLabel('Avisar:')).toHaveCount(aviso ? 1 : 0);
     await pulsar(page, 'Añadir cita al calendario');
     await pulsar(page.getByRole('dialog').filter({ hasText: 'Cita correctamente añadida al calendario' }), 'Aceptar');
     const [reservada] = events;
+    expect(reservada.firstReminderMinutes).toBe(aviso);
 
     await page.evaluate(() => void (location.hash = '/citas'));
     const tarjeta = page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'Consulta de enfermería' });

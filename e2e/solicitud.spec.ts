@@ -88,6 +88,7 @@ test.describe('the way to an appointment', () => {
     await expect(page.getByLabel('Teléfono de contacto')).toBeFocused();
     expect(await barriers(page)).toEqual([]);
 
+    await page.getByLabel('Teléfono de contacto').fill('655000111');
     await page.getByLabel('Fecha en que empezaron').fill('5/3/2026');
     await page.getByLabel('Tengo fiebre').check();
     await page.getByLabel('Observaciones').fill('Prefiero por la mañana');
@@ -99,7 +100,7 @@ test.describe('the way to an appointment', () => {
     await expect(page.getByText('Cita no presencial. No tienes que acudir al Centro de Salud').first()).toBeVisible();
     await expect(page.locator('#iframeMapa')).toHaveCount(0);
     const { prerrequisitos } = velmora.received('setCitav42x')[0].body;
-    expect(prerrequisitos.map(({ valor }: { valor: unknown }) => valor)).toEqual(['600100002', '5-3-2026', true, false, 'Prefiero por la mañana']);
+    expect(prerrequisitos.map(({ valor }: { valor: unknown }) => valor)).toEqual(['655000111', '5-3-2026', true, false, 'Prefiero por la mañana']);
     expect(prerrequisitos[1].datePicker).toEqual({ year: 2026, month: 3, day: 5 });
 
     await velmora.go('/inicio');
@@ -359,7 +360,7 @@ test.describe('after the booking', () => {
 
   test('on the phone: the device’s calendar gets the appointment and lets it go, a touch calls the centre', async ({ velmora }) => {
     for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
-    const page = await velmora.phone();
+    const page = await velmora.phone({ version: '10' });
     await velmora.signInPhone('euskera', PAGINA);
     await boton(page, 'Enfermedad o problema nuevo').click();
     await boton(page, '900 000 101').first().click();
@@ -373,7 +374,7 @@ test.describe('after the booking', () => {
     await expect(page.getByText('Cita correctamente añadida al calendario')).toBeVisible();
     await boton(page, 'Aceptar').click();
     await expect(boton(page, 'Añadir cita al calendario')).toBeDisabled();
-    expect(velmora.device.events).toMatchObject([{ title: 'Cita médica de Atención Primaria' }]);
+    expect(velmora.device.events).toMatchObject([{ title: 'Cita médica de Atención Primaria', firstReminderMinutes: 120 }]);
 
     await boton(page, 'Imprimir resguardo').click();
     await expect.poll(() => velmora.device.called('Printer.print').length).toBe(1);

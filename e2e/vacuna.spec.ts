@@ -2,7 +2,7 @@ import { citasDe, dosis, idHueco } from '@server/citacion/citas';
 import { infoVacunaCovid } from '@server/citacion/vacuna-covid';
 import { dia } from '@server/world/tiempo';
 import { barriers, boton, cutTexts, enEuskera, expect, POINTERS, press, pressTwice, pulsar, retener, tabTo, test, ventana } from './support';
-import type { Page, Site } from './support';
+import type { Locator, Page, Site } from './support';
 
 const PAGINA = '/citas/solicitud-cita-vacuna-covid';
 const GENERICO = 'Se ha producido un error inesperado. Por favor, inténtalo más tarde';
@@ -46,6 +46,16 @@ async function reservar(page: Page, dias: number): Promise<void> {
   await elegirHora(page, dias, '10:15h');
   await pulsar(page, 'Aceptar Cita');
 }
+
+/** Both in one turn of the page, so that no second can pass in between. */
+async function aceptarYSalir(page: Page, salida: Locator): Promise<void> {
+  const otro = await salida.elementHandle();
+  await boton(page, 'Aceptar Cita').evaluate((aceptar, otro) => [aceptar, otro].forEach((boton) => (boton as HTMLElement).click()), otro);
+}
+
+/** Somebody else was faster. */
+const ocupar = ({ server }: Site, { codigoAgenda }: { codigoAgenda: string }, hora: number) =>
+  citasDe(server.paciente('madre')).vantea.push(dosis(hora, { idCita: idHueco(codigoAgenda, hora) }));
 
 for (const timezoneId of ['Europe/Madrid', 'Atlantic/Canary', 'America/New_York']) {
   test.describe(`in ${timezoneId}`, () => {
@@ -196,9 +206,7 @@ test.describe('in a hurry', () => {
     await page.clock.install();
     await velmora.signIn('campania', PAGINA);
     await elegirHora(page, 2, '10:15h');
-    // Pressed in one turn of the page, so that no second can pass in between.
-    const menu = await page.locator('.nav-header').getByRole('link', { name: 'Citas', exact: true }).last().elementHandle();
-    await boton(page, 'Aceptar Cita').evaluate((aceptar, citas) => [aceptar, citas].forEach((boton) => (boton as HTMLElement).click()), menu);
+    await aceptarYSalir(page, page.locator('.nav-header').getByRole('link', { name: 'Citas', exact: true }).last());
     await expect(page.locator('app-citas-list')).toBeVisible();
     await page.clock.runFor(3_000);
     await velmora.go('/inicio');
@@ -216,12 +224,24 @@ test.describe('in a hurry', () => {
     });
     await velmora.signIn('campania', PAGINA);
     await elegirHora(page, 2, '10:15h');
-    const menu = await page.locator('a[href$="aviso-legal"]').first().elementHandle();
-    await boton(page, 'Aceptar Cita').evaluate((aceptar, otra) => [aceptar, otra].forEach((boton) => (boton as HTMLElement).click()), menu);
+    await aceptarYSalir(page, page.locator('a[href$="aviso-legal"]').first());
     await expect(boton(page, 'Aceptar Cita')).toHaveCount(0);
     await expect(hoja(page).locator('app-cargando')).toHaveCount(0);
     soltar();
     await expect(hoja(page)).toHaveCount(0);
+    expect(velmora.received('setCitaVacunaCovid')).toEqual([]);
+  });
+
+  test('nor does "Salir", however long the server takes over it', async ({ velmora, page }) => {
+    await page.clock.install();
+    await velmora.signIn('campania', PAGINA);
+    await elegirHora(page, 2, '10:15h');
+    velmora.answer('logoutZELKA', { delay: 60_000 });
+    await page.locator('#user-dropdown').click();
+    await aceptarYSalir(page, page.getByRole('menuitem', { name: 'Salir' }));
+    await expect(page.getByText('Saliendo')).toBeVisible();
+    await page.clock.runFor(3_000);
+    await page.evaluate(() => fetch('host.js'));
     expect(velmora.received('setCitaVacunaCovid')).toEqual([]);
   });
 
@@ -239,8 +259,7 @@ test.describe('in a hurry', () => {
   test('an hour that somebody else took is told, and a fresh calendar follows', async ({ velmora, page }) => {
     await velmora.signIn('campania', PAGINA);
     await elegirHora(page, 2, '10:15h');
-    const [{ codigoAgenda }] = info(velmora, 'campania').agendas![0].dias!;
-    citasDe(velmora.server.paciente('madre')).vantea.push(dosis(dia(2, 10, 15), { idCita: idHueco(codigoAgenda, dia(2, 10, 15)) }));
+    ocupar(velmora, info(velmora, 'campania').agendas![0].dias![0], dia(2, 10, 15));
     await pulsar(page, 'Aceptar Cita');
     await expect(page.getByRole('dialog')).toContainText('esta cita acaba de ser reservada y ya no está disponible');
     await pulsar(page, 'Aceptar');
@@ -257,6 +276,29 @@ test.describe('in a hurry', () => {
     await expect(page.locator('h1')).toHaveText('Citación campaña de vacunación');
     await expect(page.locator('.pagina-reserva')).not.toContainText(/COVID-19|Tipo de vacuna|Primera dosis/);
   });
+});
+
+test('of two doses, the one whose hour somebody else took is chosen again', async ({ velmora }) => {
+  const page = await alCalendario(velmora);
+  const primera = franjas(velmora)[1];
+  const perder = async (franja: { codigoAgenda: string }, hora: number) => {
+    ocupar(velmora, franja, hora);
+    await pulsar(page, 'Aceptar Cita');
+    await pulsar(page.getByRole('dialog').filter({ hasText: 'acaba de ser reservada' }), 'Aceptar');
+  };
+  await aLaSegunda(page);
+  await elegirHora(page, 35, '10:15h');
+  await perder(primera.agendaEspejo!, dia(35, 10, 15));
+  await expect(hoja(page)).toContainText('Lugar cita vacuna: Centro de Salud Montarbe');
+  await elegirHora(page, 35, '10:30h');
+  await perder(primera, dia(2, 9, 30));
+  await expect(hoja(page)).toContainText('Lugar cita vacuna: Pabellón Norte');
+
+  await elegirHora(page, 2, '09:45h', '09:00h - 11:00h');
+  await pulsar(page, 'Cita 2ª dosis');
+  await elegirHora(page, 35, '10:30h');
+  await pulsar(page, 'Aceptar Cita');
+  await expect(completada(page)).toBeVisible();
 });
 
 test('the whole road by keyboard alone', async ({ velmora }) => {
@@ -317,9 +359,21 @@ test.describe('at 375 px', () => {
     });
   }
 
+  test('late in a month, the first free day is in sight', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 520 });
+    const hoy = new Date(dia(0, 12));
+    const ultimo = Math.round((Date.UTC(hoy.getUTCFullYear(), hoy.getUTCMonth() + 2, 0, 12) - hoy.getTime()) / 86_400_000);
+    const [lugar] = info(velmora).agendas!;
+    velmora.answer('getInfoCitaVacunaCovid', {
+      body: { puedeCitar: true, agendas: [{ ...lugar, dias: [{ ...lugar.dias![0], fecha: dia(ultimo) }] }] },
+    });
+    await velmora.signIn('vacuna', PAGINA);
+    await expect(celda(page, ultimo)).toBeInViewport({ ratio: 1 });
+  });
+
   test('the phone’s calendar gets both doses with their reminder, and its printer the receipt', async ({ velmora }) => {
     for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
-    const page = await velmora.phone();
+    const page = await velmora.phone({ platform: 'ios' });
     await velmora.signInPhone('vacuna', PAGINA);
     for (const name of ['Vacuna Norte', 'Pabellón Norte']) await pulsar(page, name);
     await aLaSegunda(page);
@@ -329,7 +383,10 @@ test.describe('at 375 px', () => {
     await expect(page.getByText('Citas correctamente añadidas al calendario')).toBeVisible();
     await pulsar(page, 'Aceptar');
     await expect(boton(page, 'Añadir cita al calendario')).toBeDisabled();
-    expect(velmora.device.events).toMatchObject([{ title: 'Primera dosis vacuna COVID-19' }, { title: 'Segunda dosis vacuna COVID-19' }]);
+    expect(velmora.device.events).toMatchObject([
+      { title: 'Primera dosis vacuna COVID-19', firstReminderMinutes: 60 },
+      { title: 'Segunda dosis vacuna COVID-19', firstReminderMinutes: 60 },
+    ]);
     await pulsar(page, 'Imprimir resguardo');
     await expect
       .poll(() => velmora.device.called('Printer.print'))

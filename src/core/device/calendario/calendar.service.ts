@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, filter, map, of, type Observable } from 'rxjs';
 import { AppConstants } from '../../config/app-constants';
+import { PersonScope } from '../../auth/person-scope';
 import { EnvService } from '../../config/env.service';
 import { ModalDialogService } from '../../dialogs/modal-dialog.service';
 import { translationMarker } from '../../texts/translation-marker';
@@ -18,7 +19,11 @@ export class CalendarService {
   private readonly envService = inject(EnvService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly permissionService = inject(DevicePermissionService);
+  private readonly personScope = inject(PersonScope);
   private readonly calendario = new CalendarioMovil();
+
+  /** Whether a new appointment gets the reminder that is chosen here. */
+  readonly ponAviso = () => this.calendario.ponAviso();
 
   /** The whole list. The outcome is told here. */
   descargarCalendario(entradas: readonly EntradaCalendario[]): void {
@@ -81,7 +86,7 @@ export class CalendarService {
 
   /**
    * The patient reads why before the phone itself asks. Rejects when they cancel there; gives false when they do not
-   * answer, or refuse the phone and have read that nothing was saved.
+   * answer or have left, or refuse the phone and have read that nothing was saved.
    */
   private async conPermiso(motivo: string, guardar = true): Promise<boolean> {
     const ventanas = this.modalDialogService.dePagina();
@@ -89,7 +94,9 @@ export class CalendarService {
     const respuesta = await ventanas.preguntar(motivo, { titulo: translationMarker('Atención'), tipo: 'info' });
     if (respuesta === 'no') throw 'cancelled';
     if (respuesta !== 'si') return false;
+    const mismaPersona = this.personScope.claim();
     await new Promise((resolve) => setTimeout(resolve, PAUSA));
+    if (!mismaPersona()) return false;
     try {
       await this.permissionService.requestPermisionCalendar();
       if (guardar) await this.permissionService.requestPermisionStorage();

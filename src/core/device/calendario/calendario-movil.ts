@@ -22,7 +22,10 @@ export class CalendarioMovil {
     }
   }
 
-  /** Newer Androids show their own editor, where the patient chooses the calendar. */
+  /** The editor of newer Androids takes none. */
+  ponAviso = () => !androidReciente();
+
+  /** Newer Androids show their own editor, where the patient chooses the calendar and the reminder. */
   anadirUno(entrada: EntradaCalendario, reminder: number | null): Promise<void> {
     const options = reminder === null ? {} : { firstReminderMinutes: reminder };
     return androidReciente() ? CalendarPlugin.edit(evento(entrada), options) : this.anadir(entrada, options);

@@ -10,9 +10,9 @@ import { ERROR_GENERICO } from './envio-reserva';
 @Component({
   selector: 'app-citas-solicitud-error',
   template: `
-    <h2 class="vacio icon-mobile-sad reserva__fallo" tabindex="-1">
-      <span role="alert" [innerHTML]="mensajeError() || (mensajeErrorGenerico | translate)"></span>
-    </h2>
+    <div class="vacio icon-mobile-sad reserva__fallo" tabindex="-1">
+      <div role="alert" [innerHTML]="mensajeError() || (mensajeErrorGenerico | translate)"></div>
+    </div>
     <ng-content />
     @if (telefonoCitacion(); as telefono) {
       <p class="reserva__llamar">

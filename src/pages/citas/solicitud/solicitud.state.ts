@@ -17,6 +17,7 @@ import { Pasos } from '../reserva/pasos';
 import { agendaElegida } from './agenda-elegida';
 import { AvisosSolicitud } from './avisos/avisos-solicitud.service';
 import { getDatosProfesional, type CitaReservada } from './cita-reservada';
+import { sinResponder } from './pasos/respuestas';
 import { conVacunaCovid } from './tipos-servicio';
 
 /** Why the wizard cannot go on, and what the patient can do about it. */
@@ -141,7 +142,7 @@ export class SolicitudState {
     const { id } = servicio;
     const peticion = forkJoin([this.citasSolicitudService.getConsultorios(id), this.citasSolicitudService.getRequisitos(id)]);
     this.leer(peticion, ([consultorios, requisitos]) => {
-      if (!this.respuestas.has(id)) this.respuestas.set(id, structuredClone(requisitos));
+      if (!this.respuestas.has(id)) this.respuestas.set(id, sinResponder(requisitos, this.globalService.globalData().telefono));
       this.requisitos.set(this.respuestas.get(id)!);
       this.elegirLugar(consultorios);
     });

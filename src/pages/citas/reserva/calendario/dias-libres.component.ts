@@ -1,4 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, model, output, ViewEncapsulation } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  model,
+  output,
+  ViewEncapsulation,
+} from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { CitasModelService } from '@core/models/citas-model.service';
@@ -6,6 +18,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { inicioMes, sumarDias } from '@shared/fechas/dias';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario } from '@shared/fechas/my-calendar-month-view.component';
+import { comportamiento } from '@shared/pantalla/desplazar';
 import { carga } from '@shared/peticiones/carga';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { credencialDebil } from '../credencial-debil';
@@ -58,6 +71,16 @@ export class DiasLibresComponent {
   protected readonly diaPulsado = linkedSignal(() => sumarDias(this.mes()));
   protected readonly minDate = inicioMes(Date.now());
   protected readonly maxDate = computed(() => (this.ultimoDia() ? inicioMes(this.ultimoDia()!, 1) - 1 : null));
+
+  constructor() {
+    const element: HTMLElement = inject(ElementRef).nativeElement;
+    // Late in a month, a small window would show only days that have gone. Whoever then turns the month looks for themselves.
+    const alAbrir = afterRenderEffect(() => {
+      if (this.cargando()) return;
+      alAbrir.destroy();
+      element.querySelector('td:has(.libres__dia)')?.scrollIntoView({ block: 'nearest', behavior: comportamiento() });
+    });
+  }
 
   protected conAlgo = ({ inMonth, events }: DiaCalendario) => inMonth && events.length > 0;
   protected estaLibre = (events: readonly EventoReserva[]) => events.some(({ cita }) => !cita);

@@ -63,6 +63,8 @@ export class RecordarCitaComponent implements OnInit {
 
   protected readonly esMovil = inject(EnvService).isPhoneApp();
   protected readonly isXS = inject(BreakpointService).isXS;
+  /** Where not, the patient sets one in the phone's own editor. */
+  protected readonly ponAviso = this.calendarService.ponAviso();
   protected readonly temaOpts = AVISOS;
   protected readonly avisarSelected = signal(60);
   protected readonly disabledAddCita = signal(false);
@@ -88,7 +90,7 @@ export class RecordarCitaComponent implements OnInit {
 
   /** False when the patient has read why the calendar stays closed. */
   private async anadir(): Promise<boolean> {
-    const aviso = this.avisarSelected();
+    const aviso = this.ponAviso ? this.avisarSelected() : null;
     for (const entrada of this.entradas()) {
       if (!(await aceptada(this.calendarService.downloadEvent(aviso, entrada)))) return false;
       // A second press would store this one twice.

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule, type NgForm } from '@angular/forms';
 import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
 import { EnvService } from '@core/config/env.service';
-import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatePickerComponent } from '@shared/fechas/date-picker.component';
@@ -42,10 +41,8 @@ export class CitasSolicitudPaso6Component {
   protected readonly hayPieServicio = CON_DOCUMENTACION.includes(this.servicio?.id.toUpperCase() ?? '');
   protected readonly introduccion = this.getIntroduccion();
 
-  private readonly telefono = inject(GlobalService).globalData().telefono ?? '';
   protected readonly preguntas = agrupar(this.requisitos).map((requisitos): Pregunta => {
     const [requisito] = requisitos;
-    if (requisito.tipoCampo === 'Telefono') requisito.valor = this.telefono;
     return {
       requisitos,
       campo: campo<Requisito['valor']>(

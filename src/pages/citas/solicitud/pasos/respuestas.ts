@@ -4,6 +4,10 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { esTelefono } from '@shared/formularios/validadores';
 import { StringUtils } from '@shared/textos/string-utils';
 
+/** The questions as the patient first meets them: with the telephone on record, which is then an answer like any other. */
+export const sinResponder = (requisitos: readonly Requisito[], telefono: string | null | undefined): Requisito[] =>
+  structuredClone(requisitos).map((requisito) => (requisito.tipoCampo === 'Telefono' ? { ...requisito, valor: telefono ?? '' } : requisito));
+
 /** Boxes in a row stand together, over what they lack; every other requirement stands alone. */
 export function agrupar(requisitos: readonly Requisito[]): Requisito[][] {
   const grupos: Requisito[][] = [];

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { map } from 'rxjs';
 import type { FranjaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
-import { CitasSolicitudVacunaCovidService } from '@core/api/citas/citas-solicitud-vacuna-covid.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -24,7 +23,6 @@ const NO_PRESENCIAL = t('Cita externa. No tienes que acudir al Centro de Salud')
 })
 export class CitasSolicitudVacunaCovidPaso2Component {
   protected readonly state = inject(VacunaState);
-  private readonly cliente = inject(CitasSolicitudVacunaCovidService);
   private readonly ventanas = ventanas();
   protected readonly isXS = inject(BreakpointService).isXS;
 
@@ -61,8 +59,8 @@ export class CitasSolicitudVacunaCovidPaso2Component {
     return this.ventanas.abrir(FranjasDiaComponent, { title: t('Elige una franja'), largo: true, inputs: { franjas } });
   }
 
-  private muestraHorasDisponibles(dia: DiaReserva, { codigoActo, codigoAgenda, codigoCentro, horaInicio, horaFin }: FranjaVacunaCovid) {
-    const horas = this.cliente.getHorasDisponibles(dia.fecha, codigoActo, codigoAgenda, codigoCentro, horaInicio, horaFin);
-    return abrirDia(this.ventanas, { dia, horas: horas.pipe(map(sinHorasRepetidas)), noPresencial: NO_PRESENCIAL });
+  private muestraHorasDisponibles(dia: DiaReserva, franja: FranjaVacunaCovid) {
+    const horas = this.state.horas(dia.fecha, franja).pipe(map(sinHorasRepetidas));
+    return abrirDia(this.ventanas, { dia, horas, noPresencial: NO_PRESENCIAL });
   }
 }
