@@ -10,9 +10,8 @@ import { ERROR_GENERICO } from './envio-reserva';
 @Component({
   selector: 'app-citas-solicitud-error',
   template: `
-    <div class="vacio icon-mobile-sad reserva__fallo" tabindex="-1">
-      <div role="alert" [innerHTML]="mensajeError() || (mensajeErrorGenerico | translate)"></div>
-    </div>
+    <h2 class="vacio icon-mobile-sad reserva__fallo" tabindex="-1"><span class="visually-hidden" translate>Atención</span></h2>
+    <div class="reserva__motivo" role="alert" [innerHTML]="mensajeError() || (mensajeErrorGenerico | translate)"></div>
     <ng-content />
     @if (telefonoCitacion(); as telefono) {
       <p class="reserva__llamar">

@@ -2,8 +2,8 @@ import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, inje
 import { scrollToElement } from '@shared/pantalla/desplazar';
 
 /**
- * The card in which the steps of a booking follow one another, each with an `h2` that can take the focus, or with the
- * error panel. Its style sheet dresses the steps, and the page around it, which has the class "pagina-reserva".
+ * The card in which the steps of a booking follow one another, each with an `h2` that can take the focus. Its style sheet
+ * dresses the steps, and the page around it, which has the class "pagina-reserva".
  */
 @Component({
   selector: 'section[hojaReserva]',
@@ -28,7 +28,7 @@ export class HojaReservaComponent {
       const cambia = !esPrimero;
       esPrimero = false;
       if (!cambia || document.querySelector('dialog[open]')) return;
-      hoja.querySelector<HTMLElement>('h2, .reserva__fallo')?.focus({ preventScroll: true });
+      hoja.querySelector('h2')?.focus({ preventScroll: true });
       if (this.arriba()) scrollToElement(hoja);
     });
   }

@@ -201,6 +201,7 @@ export class VacunaState {
   private async saveCita(segunda: HoraElegida | null): Promise<void> {
     const { emplazamiento, localidad } = this.agendaCompleta()!;
     const cita = { emplazamiento, localidad, ...this.primeraDosis()!, huecoEspejo: segunda?.hueco ?? null, agendaEspejo: segunda?.agenda ?? null };
+    const mismaPersona = this.personScope.claim();
     this.showSpinner.set(true);
     const desenlace = await this.envio.enviar(this.cliente.setCitaVacunaCovid(cita));
     if (!desenlace) return;
@@ -208,7 +209,7 @@ export class VacunaState {
     if (desenlace.fin === 'reservada') {
       this.citaVacunaCovid.set(cita);
       this.pasos.irAPaso(Paso.confirmacion);
-    } else if (segunda && !(await this.retomarPrimera())) {
+    } else if (segunda && mismaPersona() && !(await this.retomarPrimera())) {
       this.pasos.volver();
     }
     this.showSpinner.set(false);

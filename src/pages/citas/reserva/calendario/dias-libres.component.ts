@@ -78,7 +78,7 @@ export class DiasLibresComponent {
     const alAbrir = afterRenderEffect(() => {
       if (this.cargando()) return;
       alAbrir.destroy();
-      element.querySelector('td:has(.libres__dia)')?.scrollIntoView({ block: 'nearest', behavior: comportamiento() });
+      element.querySelector('.libres__dia')?.closest('td')!.scrollIntoView({ block: 'nearest', behavior: comportamiento() });
     });
   }
 
