@@ -8,7 +8,7 @@ import {
   provideBrowserGlobalErrorListeners,
   provideZonelessChangeDetection,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withPreloading } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withNavigationErrorHandler, withPreloading } from '@angular/router';
 import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
 import { DoublePress } from '@core/dialogs/double-press';
@@ -21,6 +21,7 @@ import { AppLocationStrategy } from '@core/routing/app-location-strategy';
 import { CustomRouteReuseStrategy } from '@core/routing/custom-route-reuse-strategy';
 import { PageTitleService } from '@core/routing/page-title.service';
 import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
+import { avisarSinCargar } from '@core/routing/sin-cargar';
 import { InactividadService } from '@core/session/inactividad.service';
 import { watchBrowser } from '@core/start/watch-browser';
 import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
@@ -31,7 +32,7 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
     provideZonelessChangeDetection(),
     provideBrowserGlobalErrorListeners(),
     provideHttpClient(withInterceptors([refreshTokenInterceptor, apiInterceptor, cacheInterceptor, schemaInterceptor])),
-    provideRouter(routes, withPreloading(PreloadWhenIdle), withDisabledInitialNavigation()),
+    provideRouter(routes, withPreloading(PreloadWhenIdle), withNavigationErrorHandler(avisarSinCargar), withDisabledInitialNavigation()),
     provideAppInitializer(() => inject(I18nService).init(inject(EnvService).isPhoneApp())),
     // These work by themselves, for the life of the app.
     provideAppInitializer(() => {

@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { titled } from '@core/routing/feature-routes';
+import { paginaSinCargar } from '@core/routing/sin-cargar';
 import { CredencialCompletaGuard, CredencialGuard, LoginGuard, PendientesGuard } from '@core/session/guards';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { rutasMuestrario } from '@muestrario/muestrario.routes';
@@ -18,6 +19,7 @@ const privacidad = () => import('@pages/informacion/privacidad.component').then(
 
 /** Pages of the shell that are no feature of their own. */
 const paginasShell: Routes = [
+  paginaSinCargar,
   { path: '', pathMatch: 'full', redirectTo: '/inicio' },
   { path: 'inicio', component: InicioComponent, canActivate: [CredencialCompletaGuard], data: { title: t('Inicio') } },
   {
@@ -92,6 +94,7 @@ export const rutasPrivadas: Routes = [
 export const rutasPublicas: Routes = [
   PaginaSueltaComponent.con([
     ...rutasMuestrario,
+    paginaSinCargar,
     {
       path: '',
       pathMatch: 'full',

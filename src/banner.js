@@ -1,11 +1,14 @@
-/* The first thing a patient sees: who is starting, in the patient's language, before the app itself is here. */
+/* The first thing a patient sees: who is starting, in the patient's language, before the app itself is here; or that it does not come. */
 (function () {
+  var banner = document.getElementById('loading');
   var nombre = document.getElementById('loadingAppName');
   var accediendo = document.getElementById('loadingAccediendo');
   var diccionario = document.currentScript.dataset.diccionario;
 
+  var euskera;
+
   function escribir(idioma) {
-    var euskera =
+    euskera =
       String(idioma || '')
         .replace(/^"/, '')
         .slice(0, 2) === 'eu';
@@ -26,11 +29,31 @@
     }
   }
 
+  /* A script that does not come or cannot run, and whatever nobody has caught. Once the app shows something, it speaks for itself. */
+  function contarFallo(event) {
+    var grave = event.target === window ? event.error || event.reason : event.target.type === 'module';
+    var arrancada = banner.style.display && document.querySelector('app-root').childElementCount;
+    if (!grave || arrancada || document.getElementById('loadingFallo')) return;
+    accediendo.parentElement.insertAdjacentHTML(
+      'beforebegin',
+      euskera
+        ? '<div id="loadingFallo"><p>Ezin izan da aplikazioa abiarazi. Egiaztatu konexioa duzula eta nabigatzailea eguneratuta dagoela eta cookieak onartzen dituela, eta kargatu berriro orria.</p><button class="btn">Kargatu berriro</button></div>'
+        : '<div id="loadingFallo"><p>No se ha podido iniciar la aplicación. Comprueba que tienes conexión y que tu navegador está actualizado y admite cookies, y vuelve a cargar la página.</p><button class="btn">Volver a cargar</button></div>',
+    );
+    document.querySelector('#loadingFallo button').onclick = function () {
+      location.reload();
+    };
+    banner.style.display = '';
+  }
+
+  addEventListener('error', contarFallo, true);
+  addEventListener('unhandledrejection', contarFallo);
+
   var idioma = guardado();
   escribir(idioma || (navigator.languages && navigator.languages[0]) || navigator.language);
 
   /* A new tab has no copy of the stored language yet, so the database is asked; it is never created here. */
-  if (!idioma && window.indexedDB) {
+  function preguntarBase() {
     var peticion = indexedDB.open('VLM');
     peticion.onupgradeneeded = function () {
       peticion.transaction.abort();
@@ -50,5 +73,11 @@
     };
   }
 
-  if (window.g_VLM && window.g_VLM.appPublic) document.getElementById('loading').style.display = 'none';
+  try {
+    if (!idioma) preguntarBase();
+  } catch {
+    /* Without it the app starts too. */
+  }
+
+  if (window.g_VLM && window.g_VLM.appPublic) banner.style.display = 'none';
 })();

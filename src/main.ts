@@ -10,6 +10,5 @@ import { StorageService } from '@core/storage/storage.service';
 registerLocaleData(es);
 registerLocaleData(eu);
 
-StorageService.initializeStorage()
-  .then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }))
-  .catch(console.error);
+// What fails here is told by banner.js, which hears whatever nobody has caught.
+void StorageService.initializeStorage().then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }));

@@ -13,10 +13,13 @@ export async function hasten(folder) {
   // Joining the chunks has left long names, which the builder's own minifier shortens again. With the first line a browser
   // compiles the script on another thread as it arrives, and not function by function while it starts.
   const [main] = files(folder, /^main\b.*\.js$/);
-  const options = { format: 'esm', minifyIdentifiers: true, minifyWhitespace: true, banner: '//# allFunctionsCalledOnLoad' };
-  rewrite(join(folder, main), (script) => transformSync(script, options).code);
+  const options = { minify: true, charset: 'utf8', target: 'es2022' };
+  rewrite(join(folder, main), (script) => transformSync(script, { ...options, format: 'esm', banner: '//# allFunctionsCalledOnLoad' }).code);
 
-  // banner.js asks for the Basque dictionary of whoever will need it.
+  // The builder copies this one as it is written.
+  rewrite(join(folder, 'banner.js'), (script) => transformSync(script, options).code);
+
+  // It asks for the Basque dictionary of whoever will need it.
   const dictionary = files(folder, /\.js$/).find((name) => / as diccionario\b/.test(readFileSync(join(folder, name), 'utf8')));
   if (!dictionary) throw new Error(`No script in ${folder} exports the dictionary`);
   rewrite(join(folder, 'index.html'), (page) => page.replace('src="banner.js"', `$& data-diccionario="${dictionary}"`));

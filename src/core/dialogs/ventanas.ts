@@ -1,8 +1,9 @@
-import { DestroyRef, inject, Injector, TemplateRef, type InputSignalWithTransform, type Type } from '@angular/core';
+import { DestroyRef, ErrorHandler, inject, Injector, TemplateRef, type InputSignalWithTransform, type Type } from '@angular/core';
 import { PersonScope } from '../auth/person-scope';
 import { translationMarker as t } from '../texts/translation-marker';
 import type { DialogRef, Mensaje, ModalDialogButton, ModalDialogOptions, Ventana } from './dialog.types';
 import { ModalDialogInstanceService } from './modal-dialog-instance.service';
+import { SinCargarComponent } from './sin-cargar.component';
 
 /** A component, one that is being fetched, or a template. */
 type Contenido<C> = Type<C> | Promise<Type<C>> | TemplateRef<C>;
@@ -99,6 +100,24 @@ export class Ventanas {
     }
   }
 
+  /**
+   * For any script that is fetched once it is wanted: `await this.ventanas.traer(import('./x.service'))`. Where it does not come the
+   * patient is told, and this gives nothing. Nor does what was asked for one person come for the next.
+   */
+  async traer<T>(script: Promise<T>): Promise<T | undefined> {
+    if (this.destroyRef.destroyed) return undefined;
+    const mismaPersona = this.injector.get(PersonScope).claim();
+    const errorHandler = this.injector.get(ErrorHandler);
+    try {
+      const traido = await script;
+      return mismaPersona() ? traido : undefined;
+    } catch (error) {
+      errorHandler.handleError(error);
+      if (mismaPersona()) void this.abrir(SinCargarComponent, { title: t('Aviso') });
+      return undefined;
+    }
+  }
+
   /** Ends all that this owner has open, or only the window with that content, without an answer. */
   cerrar(contenido?: Type<unknown> | TemplateRef<unknown>): void {
     this.registry.closeWhere(({ injector, content }) => injector === this.injector && (!contenido || content === contenido));
@@ -108,14 +127,6 @@ export class Ventanas {
     if (!esContenido(que)) return this.open({ ...options, title: titulo, message: que }, encima)?.answer;
     const content = que instanceof Promise ? await this.traer(que) : que;
     return content && !this.registry.shows(content) ? this.open({ ...options, content }, true)?.answer : undefined;
-  }
-
-  /** What was asked for one person does not open for the next. */
-  private async traer(contenido: Promise<Type<unknown>>): Promise<Type<unknown> | undefined> {
-    if (this.destroyRef.destroyed) return undefined;
-    const mismaPersona = this.injector.get(PersonScope).claim();
-    const content = await contenido;
-    return mismaPersona() ? content : undefined;
   }
 
   private open(options: ModalDialogOptions, isWindow: boolean): DialogRef | undefined {

@@ -39,7 +39,13 @@ export class AppLocationStrategy extends HashLocationStrategy {
   }
 
   private conRuta(state: unknown, path: string, queryParams: string): Entrada {
-    return { ...(state as object), ruta: path + (queryParams ? `?${queryParams}` : ''), estancia: Estancia.actual() };
+    // The router notes there which page stands in for one that could not be fetched, and would open that again.
+    return {
+      ...(state as object),
+      ɵrouterUrl: undefined,
+      ruta: path + (queryParams ? `?${queryParams}` : ''),
+      estancia: Estancia.actual(),
+    } as Entrada;
   }
 }
 

@@ -164,9 +164,8 @@ export class AuthenticationService {
     else void this.router.navigate(['verificacion/olvido']);
   }
 
-  /** The home page stands in for one that cannot be fetched. */
   private async abrir(ruta: string): Promise<void> {
-    await this.router.navigateByUrl(ruta, { replaceUrl: true }).catch(() => this.router.navigateByUrl('/inicio', { replaceUrl: true }));
+    await this.router.navigateByUrl(ruta, { replaceUrl: true });
     mostrarBanner(false);
   }
 

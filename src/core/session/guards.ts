@@ -15,7 +15,7 @@ export const fueraDeLaSala = (router: Router) =>
     take(1),
   );
 
-const SIEMPRE_ABIERTAS = /^\/(login|aviso-legal|privacidad)\b/;
+const SIEMPRE_ABIERTAS = /^\/(login|aviso-legal|privacidad|sin-cargar)\b/;
 /** The questions tell how to become a user. A professional's call brings its own proof, and needs no sign-in. */
 const ABIERTAS_SIN_VERIFICAR = new RegExp(`^/(faq\\b|videoconsulta;origen=${OrigenVideoconsulta.llamada};)`);
 const ABIERTAS_CON_TRAMITES = /^\/(inicio|usuario\/password|videoconsulta)\b/;

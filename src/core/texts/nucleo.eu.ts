@@ -20,6 +20,8 @@ export const nucleo: Diccionario = {
   No: 'Ez',
   'No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.':
     'Ezin izan da saioa behar bezala itxi. Itxi nabigatzailea irteteko.',
+  'No se ha podido cargar esta parte de la aplicación. Comprueba tu conexión y vuelve a cargar la página.':
+    'Ezin izan da aplikazioaren zati hau kargatu. Egiaztatu zure konexioa eta kargatu berriro orria.',
   'No se ha podido iniciar la aplicación. Inténtalo más tarde.': 'Ezin izan da aplikazioa abiarazi. Saiatu berriro geroago.',
   'No se permite acceder a una videoconsulta con el nivel de acceso configurado a tu usuario.':
     'Zure erabiltzaileak duen sarbide-mailarekin ezin da bideokontsulta batera sartu.',
@@ -31,9 +33,11 @@ export const nucleo: Diccionario = {
   'No se pudo completar la solicitud. Inténtalo más tarde.': 'Ezin izan da eskaera osatu. Saiatu berriro geroago.',
   'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.':
     'Zure erabiltzailearekin saio aktibo bat hauteman da. Azken minutuetan zure Velmoran sartu ez bazara, segurtasunagatik Cl@ve eta KELNU + Pasahitza kredentzialen pasahitzak aldatzea gomendatzen dizugu.',
+  'Página sin cargar': 'Kargatu gabeko orria',
   Selecciona: 'Aukeratu',
   'Selecciona el centro': 'Aukeratu zentroa',
   Sí: 'Bai',
+  'Volver a cargar': 'Kargatu berriro',
   Presencial: 'Aurrez aurrekoa',
   Telefónica: 'Telefono bidezkoa',
   'No indicada': 'Adierazi gabea',

@@ -1,11 +1,24 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, Injector, runInInjectionContext, type Signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  Injector,
+  linkedSignal,
+  runInInjectionContext,
+  type Signal,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { delay, filter, switchMap, take } from 'rxjs';
+import { Router } from '@angular/router';
+import { delay, filter, startWith, switchMap, take, tap, type Observable } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import { llegadas } from './llegadas';
 import { InicioWebComponent } from './portada/inicio-web.component';
 import { ResumenService } from './portada/resumen.service';
 
@@ -21,28 +34,47 @@ export class InicioComponent {
   private readonly globalService = inject(GlobalService);
   private readonly envService = inject(EnvService);
   private readonly isXS = inject(BreakpointService).isXS;
+  private readonly resumen = inject(ResumenService);
+  private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly ventanas = ventanas();
 
   private readonly setPacienteFinish = this.globalService.setPacienteFinish;
-  /** Not while another page is about to take the place of this one. */
-  protected readonly showMainContent = computed(() => {
+  /** Another page is about to take the place of this one, unless the checks have stopped before it. */
+  private readonly deCamino = computed(() => {
     const { cambioPass, encuesta, tour } = this.globalService.globalData();
-    return this.setPacienteFinish() && cambioPass !== 1 && encuesta !== 1 && (tour !== 1 || this.isXS());
+    return (cambioPass === 1 || encuesta === 1 || (tour === 1 && !this.isXS())) && !this.resumen.fallida();
+  });
+  /** What is on screen stays there, also when a phone that is turned has room for the tour. */
+  protected readonly showMainContent = linkedSignal<boolean, boolean>({
+    source: () => this.setPacienteFinish() && !this.deCamino(),
+    computation: (libre, antes) => libre || !!antes?.value,
   });
   protected readonly enMovil = computed(() => this.envService.isPhoneSide() && this.isXS());
 
   protected readonly inicioApp = toSignal(
-    traerCuando(this.enMovil, () => import('./portada/inicio-app.component').then((m) => m.InicioAppComponent)),
+    this.traerCuando(this.enMovil, () => import('./portada/inicio-app.component').then((m) => m.InicioAppComponent)),
     { initialValue: null },
   );
 
   constructor() {
     const injector = inject(Injector);
-    traerCuando(this.setPacienteFinish, () => import('./comprobaciones/comprobaciones'))
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ Comprobaciones }) => runInInjectionContext(injector, () => new Comprobaciones()).empezar());
+    this.traerCuando(this.setPacienteFinish, () => import('./comprobaciones/comprobaciones')).subscribe(({ Comprobaciones }) =>
+      runInInjectionContext(injector, () => new Comprobaciones()).empezar(),
+    );
+  }
+
+  /** What the first picture can do without: fetched once it is wanted, a turn after that picture. Where it fails, each new arrival tries again. */
+  private traerCuando<T>(falta: Signal<boolean>, traer: () => Promise<T>): Observable<T> {
+    return toObservable(falta).pipe(
+      filter(Boolean),
+      delay(0),
+      switchMap(() => llegadas(this.router).pipe(startWith(null))),
+      switchMap(() => this.ventanas.traer(traer())),
+      tap((traido) => traido || this.resumen.estado.set('fallida')),
+      filter((traido) => traido !== undefined),
+      take(1),
+      takeUntilDestroyed(this.destroyRef),
+    );
   }
 }
-
-/** What the first picture can do without: fetched once it is wanted, a turn after that picture. */
-const traerCuando = <T>(falta: Signal<boolean>, traer: () => Promise<T>) =>
-  toObservable(falta).pipe(filter(Boolean), take(1), delay(0), switchMap(traer));

@@ -2,6 +2,7 @@ import { afterNextRender, ChangeDetectionStrategy, Component, computed, DestroyR
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { EnvService } from '@core/config/env.service';
+import { GlobalService } from '@core/session/global.service';
 import { I18nService, type Idioma } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { environment } from '@env/environment';
@@ -66,6 +67,8 @@ export class TourComponent {
       if (event instanceof NavigationEnd && event.urlAfterRedirects === '/tour') this.tourService.start();
     });
 
+    // Also after a reload, when the record has just said again that it is due: its end must not lead back to its start.
+    inject(GlobalService).cambiar({ tour: 0 });
     this.noScrolling();
     // The header may be drawn together with this page.
     afterNextRender(this.hideHeader);

@@ -1,8 +1,9 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, NavigationEnd, NavigationSkipped, Router } from '@angular/router';
-import { filter, take } from 'rxjs';
+import { ActivatedRoute, Router } from '@angular/router';
+import { take } from 'rxjs';
 import { GlobalService } from '@core/session/global.service';
+import { llegadas } from '../llegadas';
 import { ResumenService } from '../portada/resumen.service';
 import { mostrarActualizaciones } from './pasos/actualizaciones';
 import { aceptarCondiciones } from './pasos/condiciones';
@@ -66,12 +67,8 @@ export class Comprobaciones {
   /** What is unsettled may close the other pages: whoever tries one is led back to this one, which stays, and is asked again. */
   private esperarOtraLlegada(): void {
     this.resumen.estado.set('fallida');
-    this.router.events
-      .pipe(
-        filter((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped),
-        take(1),
-        takeUntilDestroyed(this.destroyRef),
-      )
+    llegadas(this.router)
+      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.sigueAqui() && this.redirectNext());
   }
 

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import type { Paso } from './paso';
@@ -18,18 +19,14 @@ export function irAEncuesta(): Paso {
   return { toca: ({ encuesta }) => encuesta === 1, atender: () => router.navigateByUrl('/encuesta') };
 }
 
-/** A phone has no room for the tour. */
+/** A phone has no room for the tour. The tour itself says that it has been seen. */
 export function irATour(): Paso {
-  const globalService = inject(GlobalService);
   const breakpointService = inject(BreakpointService);
   const router = inject(Router);
 
   return {
     toca: ({ tour }) => tour === 1 && !breakpointService.isXS(),
-    async atender() {
-      await router.navigateByUrl('/tour');
-      globalService.cambiar({ tour: 0 });
-    },
+    atender: () => router.navigateByUrl('/tour'),
   };
 }
 
@@ -37,12 +34,13 @@ export function irATour(): Paso {
 export function abrirNotificacion(): Paso {
   const globalService = inject(GlobalService);
   const router = inject(Router);
+  const dialogos = ventanas();
 
   return {
     toca: ({ redirectNotif }) => !!redirectNotif,
     async atender() {
-      const { rutaDeNotificacion } = await import('@core/device/rutas-notificacion');
-      const ruta = rutaDeNotificacion(globalService.globalData().redirectNotif);
+      const rutas = await dialogos.traer(import('@core/device/rutas-notificacion'));
+      const ruta = rutas?.rutaDeNotificacion(globalService.globalData().redirectNotif);
       globalService.cambiar({ redirectNotif: 0 });
       if (ruta) await router.navigateByUrl(`/${ruta}`);
     },

@@ -16,8 +16,9 @@ export function gestionaNotificaciones(): Paso {
     toca: ({ checkPushNotifications }) => envService.isPhoneApp() && checkPushNotifications,
     async atender() {
       globalService.cambiar({ checkPushNotifications: false });
-      const { PushNotificationsService } = await import('@core/device/push-notifications.service');
-      const push = injector.get(PushNotificationsService);
+      const servicio = await dialogos.traer(import('@core/device/push-notifications.service'));
+      if (!servicio) return;
+      const push = injector.get(servicio.PushNotificationsService);
       const permitidas = () =>
         push.checkPermissionNotifications().then(
           () => true,
