@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test';
 import { citasDe, vantea } from '@server/citacion/citas';
 import { dia } from '@server/world/tiempo';
-import { BLOQUES, conSesion, expect, LIMITES, peso, PRIMERA_CITA, retener, saltos, test, tokenGuardado } from './support';
+import { BLOQUES, conSesion, expect, LIMITES, peso, PRIMERA_CITA, retener, saltos, test, tokenGuardado, type Page } from './support';
 
 test.describe('the start survives', () => {
   test('values of an earlier version move into the database and out of the local storage', async ({ velmora, page }) => {
@@ -75,6 +75,35 @@ test.describe('the start survives', () => {
     const [{ body }] = velmora.received('setError');
     expect(body.error.errorUrl).not.toMatch(/code=\w/);
   });
+});
+
+test.describe('a start that cannot succeed says so, with a way to try again,', () => {
+  const bloquear = (page: Page) =>
+    page.addInitScript(() => {
+      const refuse = () => {
+        throw new DOMException('Access is denied for this document.', 'SecurityError');
+      };
+      for (const name of ['localStorage', 'sessionStorage', 'indexedDB']) Object.defineProperty(window, name, { get: refuse });
+    });
+  const causas: [causa: string, causar: (page: Page) => Promise<unknown>][] = [
+    ['when the browser keeps nothing', bloquear],
+    ['when the script is gone', (page) => page.route('**/main-*.js', (route) => route.fulfill({ status: 404 }))],
+    [
+      'when the browser is too old for it',
+      (page) => page.route('**/main-*.js', (route) => route.fulfill({ contentType: 'text/javascript', body: 'class { nuevo }' })),
+    ],
+  ];
+  for (const [causa, causar] of causas) {
+    for (const sitio of ['index.aspx', 'info.aspx']) {
+      test(`${causa} (${sitio})`, async ({ velmora, page }) => {
+        await causar(page);
+        await page.goto(velmora.address(sitio));
+        await expect(page.getByText('No se ha podido iniciar la aplicación.')).toBeVisible();
+        await expect(page.getByText('Accediendo')).toBeHidden();
+        await Promise.all([page.waitForEvent('load'), page.getByRole('button', { name: 'Volver a cargar' }).click()]);
+      });
+    }
+  }
 });
 
 test('an error that nobody caught reaches the makers, wherever it happened', async ({ velmora, page }) => {

@@ -98,6 +98,14 @@ test.describe('a first-time patient', () => {
     });
   }
 
+  test('ends on the home page after a reload in the middle, though the record says again that it is due', async ({ page }) => {
+    await seguir(page);
+    await page.reload();
+    await expect(ventana(page, 'Visita Guiada')).toBeVisible();
+    await pulsar(page, 'Cerrar');
+    await enInicio(page);
+  });
+
   test('has the focus in each card, which a screen reader tells; other keys and a second press do nothing', async ({ page }) => {
     await expect(tarjeta(page)).toBeFocused();
     expect(await barriers(page)).toEqual([]);
@@ -112,6 +120,17 @@ test.describe('a first-time patient', () => {
     await pressTwice(boton(page, 'Continuar'), 'mouse');
     await expect(ventana(page, 'Notificaciones y usuario')).toBeVisible();
   });
+});
+
+test('a phone that is turned keeps its home page, and shows the tour at the next arrival', async ({ velmora, page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await velmora.signIn('tour');
+  await expect(page.locator('.resumen-list__item').first()).toBeVisible();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(page.locator('.list-dos-cols')).toBeVisible();
+  await velmora.go('/faq');
+  await velmora.go('/inicio');
+  await expect(ventana(page, 'Visita Guiada')).toBeVisible();
 });
 
 test.describe('on the public site', () => {

@@ -10,4 +10,5 @@ export * from './paseos';
 export * from './primera-visita';
 export * from './pulsaciones';
 export * from './retener';
+export * from './sin-script';
 export * from './velmora';

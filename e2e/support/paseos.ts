@@ -70,7 +70,19 @@ export const PASEOS: Record<string, Paseo> = {
   },
   'forms and information': {
     persona: 'completa',
-    paradas: ['/encuesta', '/incidencias', '/reclamaciones', '/faq', '/aviso-legal', '/privacidad', '/links', '/about', '/otras-apps', '/tour'],
+    paradas: [
+      '/encuesta',
+      '/incidencias',
+      '/reclamaciones',
+      '/faq',
+      '/aviso-legal',
+      '/privacidad',
+      '/links',
+      '/about',
+      '/otras-apps',
+      '/tour',
+      '/sin-cargar',
+    ],
   },
   'COVID-19': {
     persona: 'completa',
@@ -92,7 +104,7 @@ export const PASEOS: Record<string, Paseo> = {
   'an identity to prove': { persona: 'verificar', paradas: ['/verificacion'] },
   'the public site': {
     sitio: 'publico',
-    paradas: ['/', '/tour', '/faq', '/aviso-legal', '/privacidad', '/verificacion/olvido', '/verificacion/borrar'],
+    paradas: ['/', '/tour', '/faq', '/aviso-legal', '/privacidad', '/verificacion/olvido', '/verificacion/borrar', '/sin-cargar'],
   },
   'the phone, before signing in': { sitio: 'movil', paradas: ['/login', '/verificacion/olvido'] },
   'the phone, signed in': {

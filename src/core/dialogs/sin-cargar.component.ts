@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { mostrarBanner } from '../config/host-page';
 import { TranslateDirective } from '../texts/translate';
 import { Ventana } from './dialog.types';
 
@@ -21,4 +22,9 @@ import { Ventana } from './dialog.types';
 export class SinCargarComponent {
   protected readonly esPagina = !inject(Ventana, { optional: true });
   protected readonly recargar = () => location.reload();
+
+  constructor() {
+    // Some pages take the banner away themselves.
+    if (this.esPagina) mostrarBanner(false);
+  }
 }

@@ -113,9 +113,13 @@ export class Ventanas {
       return mismaPersona() ? traido : undefined;
     } catch (error) {
       errorHandler.handleError(error);
-      if (mismaPersona()) void this.abrir(SinCargarComponent, { title: t('Aviso') });
+      if (mismaPersona()) this.avisarSinCargar();
       return undefined;
     }
+  }
+
+  avisarSinCargar(): void {
+    void this.abrir(SinCargarComponent, { title: t('Aviso') });
   }
 
   /** Ends all that this owner has open, or only the window with that content, without an answer. */

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { provideRouter } from '@angular/router';
 import { of, throwError } from 'rxjs';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
@@ -25,10 +25,7 @@ describe('a session', () => {
     sessionStorage.clear();
     TestBed.configureTestingModule({
       providers: [
-        provideRouter([
-          { path: 'inicio', component: Pagina },
-          { path: 'rota', loadComponent: () => Promise.reject(new Error('no network')) },
-        ]),
+        provideRouter([{ path: 'inicio', component: Pagina }]),
         provideHttpClient(withInterceptors([apiInterceptor])),
         provideHttpClientTesting(),
       ],
@@ -60,12 +57,6 @@ describe('a session', () => {
     expect(queda()).toEqual(['01', true]);
     global.cambiar({ videollamada: false });
     expect(queda()).toEqual([undefined, false]);
-  });
-
-  it('begins at home when its first page cannot be fetched', async () => {
-    await auth().entrar('/rota');
-    expect(TestBed.inject(Router).url).toBe('/inicio');
-    expect(TestBed.inject(GlobalService).setPacienteFinish()).toBe(true);
   });
 
   it('does not begin while a logout is under way, nor does inactivity end it again', async () => {

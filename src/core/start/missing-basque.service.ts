@@ -1,6 +1,7 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { AppConstants } from '../config/app-constants';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { I18nService } from '../texts/i18n.service';
 
 /** Adds the Basque that the packaged dictionary lacks. */
@@ -8,6 +9,7 @@ import { I18nService } from '../texts/i18n.service';
 export class MissingBasqueService {
   private readonly i18nService = inject(I18nService);
   private readonly pacienteService = inject(PacienteService);
+  private readonly modalDialogService = inject(ModalDialogService);
   private readonly injector = inject(Injector);
 
   /** What is missing is known only when the dictionary arrives: at the start, at a later choice of Basque, or never. */
@@ -20,6 +22,7 @@ export class MissingBasqueService {
       },
       { injector: this.injector },
     );
+    effect(() => this.i18nService.sinEuskera() && untracked(() => this.modalDialogService.avisarSinCargar()), { injector: this.injector });
   }
 
   /** Calendars show the Spanish short names as keys. */

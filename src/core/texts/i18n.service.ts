@@ -1,4 +1,4 @@
-import { inject, Injectable, InjectionToken, signal } from '@angular/core';
+import { computed, inject, Injectable, InjectionToken, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { LoggingService } from '../logging/logging.service';
@@ -39,6 +39,8 @@ export class I18nService {
   private readonly idioma = signal<Idioma>('es');
   private elegido: Idioma = 'es';
   private readonly empaquetadas = signal<Diccionario>({});
+  /** Basque is chosen, and its texts could not be fetched. */
+  readonly sinEuskera = computed(() => this.idioma() === 'eu' && !Object.keys(this.empaquetadas()).length);
   /** The Basque of our own texts that came only after the app was packed. */
   private readonly tardias = signal<Diccionario>({});
   /** Pairs that came with a person's data, and go with that person. They win over the others. */
