@@ -1,3 +1,4 @@
+import tscompat from '@koddsson/eslint-plugin-tscompat';
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 
@@ -23,7 +24,12 @@ export default tseslint.config(
     files: ['src/**/*.ts'],
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
+    plugins: { tscompat },
+    // Fingers, which Safari on a Mac never reports; and a class of rxjs that has a browser's name.
+    settings: { polyfills: ['Touch', 'TouchList', 'Observable'] },
     rules: {
+      // What the oldest browsers of .browserslistrc lack needs a fallback. It cannot see into templates and style sheets.
+      'tscompat/tscompat': ['error', { browserslist: ['browserslist config'] }],
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { Documento } from '@server/world/call';
 import { barriers, expect, fichero, MIB, tabTo, test, type Page } from './support';
 
 test.use({ server: { build: 'muestrario' } });
@@ -68,6 +69,46 @@ test.describe('a document', () => {
       await expect(page.getByRole('dialog')).toContainText(text);
       await page.getByRole('button', { name: button }).click();
       await expect(page.getByRole('dialog')).toHaveCount(0);
+    });
+  }
+
+  test('with a damaged page is read up to there, and nobody is blamed', async ({ velmora }) => {
+    const objects = [
+      '<</Type/Catalog/Pages 2 0 R>>',
+      '<</Type/Pages/Count 2/Kids[3 0 R 4 0 R]>>',
+      '<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>',
+      '7',
+    ];
+    const file = ['%PDF-1.4', ...objects.map((object, i) => `${i + 1} 0 obj\n${object}\nendobj`), 'trailer\n<</Root 1 0 R>>'].join('\n');
+    velmora.answer('getDocumento', { body: new Documento(file) });
+    const page = await velmora.signIn('completa', '/muestrario/documentos');
+    await page.getByRole('button', { name: 'Ver' }).first().click();
+    await expect(page.getByRole('dialog').locator('canvas')).toBeVisible();
+    await page.getByRole('button', { name: 'Página siguiente' }).click();
+    await expect(page.getByRole('dialog')).toContainText(fetchFailed);
+  });
+
+  const faults: { what: string; seen?: boolean; make: (page: Page) => Promise<unknown> }[] = [
+    {
+      what: 'its reader',
+      make: (page) => page.context().route('**/worker-*.js', (route) => route.fulfill({ contentType: 'text/javascript', body: 'missing()' })),
+    },
+    { what: 'its drawing', make: (page) => page.evaluate(() => Reflect.deleteProperty(HTMLCanvasElement.prototype, 'getContext')) },
+    {
+      what: 'its text for a screen reader',
+      seen: true,
+      make: (page) => page.evaluate(() => Object.assign(HTMLCanvasElement.prototype, { append: null })),
+    },
+  ];
+  for (const { what, seen, make } of faults) {
+    test(`is ${seen ? 'seen' : 'given up'} when ${what} fails by a fault of ours, which is reported`, async ({ velmora }) => {
+      velmora.expectReports = true;
+      const page = await velmora.signIn('completa', '/muestrario/documentos');
+      await make(page);
+      await page.getByRole('button', { name: 'Ver' }).first().click();
+      if (seen) await expect(page.getByRole('dialog').locator('canvas')).toBeVisible();
+      else await expect(page.getByRole('dialog')).toContainText(fetchFailed);
+      await expect.poll(() => velmora.received('setError')).toHaveLength(1);
     });
   }
 

@@ -15,11 +15,7 @@ test('a report is read and enlarged', async ({ velmora }) => {
   await velmora.signIn('completa', '/informes');
   await velmora.press('Historia Clínica Resumida');
   await velmora.reads('1 / 3');
-  const ancho = () =>
-    velmora.driver
-      .findElement({ css: '.pdf-hoja canvas' })
-      .getRect()
-      .then(({ width }) => width);
+  const ancho = () => velmora.driver.executeScript<number>(`return document.querySelector('.pdf-hoja canvas').offsetWidth`);
   const antes = await ancho();
   await velmora.press('Ampliar');
   await expect.poll(ancho).toBeCloseTo(antes * 1.25, -1);

@@ -65,9 +65,15 @@ const classes = () => {
 
 function isStale(flavour) {
   const page = join(root, 'dist', flavour, 'index.html');
-  const sources = ['src', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tools/first-load.mjs', 'tools/trim-bootstrap.cjs'].map((name) =>
-    newest(join(root, name)),
-  );
+  const sources = [
+    'src',
+    'angular.json',
+    '.browserslistrc',
+    'package-lock.json',
+    'tsconfig.json',
+    'tools/first-load.mjs',
+    'tools/trim-bootstrap.cjs',
+  ].map((name) => newest(join(root, name)));
   return !existsSync(page) || statSync(page).mtimeMs <= Math.max(...sources);
 }
 

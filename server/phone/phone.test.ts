@@ -51,6 +51,11 @@ test('the false phone offers only what the plugins of the installed app bring', 
   assert.deepEqual(unfounded, []);
 });
 
+test('only iPhones on which its pages work are offered the app', () => {
+  const [oldest] = all(read('../../.browserslistrc'), /^iOS >= (.+)$/gm);
+  assert.deepEqual(all(shell, /name="deployment-target" value="([^"]+)"/g), [oldest]);
+});
+
 // In the simulation the health service shares the page's origin, so no browser test would miss it here.
 test("the shell and the page's policy allow the hosts of the settings, and no other", () => {
   const origins = (...addresses: string[]) => new Set(addresses.map((address) => new URL(address).origin));

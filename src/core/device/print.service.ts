@@ -34,7 +34,7 @@ export class PrintService {
     const element: HTMLElement = hoja.location.nativeElement;
     for (const [name, value] of Object.entries(inputs)) hoja.setInput(name, value);
     element.classList.add('print-page');
-    document.body.append(element);
+    document.body.prepend(element);
     this.appRef.attachView(hoja.hostView);
     hoja.changeDetectorRef.detectChanges();
     await Promise.all([...element.querySelectorAll('img')].map((imagen) => imagen.decode().catch(() => undefined)));

@@ -43,4 +43,4 @@ export const NOMBRES: Readonly<Record<string, string>> = {
 };
 
 /** A reading by itself has the weight last. */
-export const BLOQUES_TOMA = BLOQUES.toSorted((a, b) => Number(a.codigos.includes('PESO')) - Number(b.codigos.includes('PESO')));
+export const BLOQUES_TOMA = [...BLOQUES].sort((a, b) => Number(a.codigos.includes('PESO')) - Number(b.codigos.includes('PESO')));

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import type { Vacunas } from '@core/api/salud/vacunas.records';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
@@ -19,5 +19,7 @@ import { DetallesVacunaComponent } from './detalles-vacuna.component';
 export class AdministradasComponent {
   readonly registro = input.required<Vacunas>();
   protected readonly activa = signal(0);
-  protected readonly enTarjetas = inject(BreakpointService).isPhone;
+  private readonly isPhone = inject(BreakpointService).isPhone;
+  /** Also where rows cannot share columns: before Chrome 117. */
+  protected readonly enTarjetas = computed(() => this.isPhone() || !CSS.supports('grid-template-columns', 'subgrid'));
 }

@@ -12,7 +12,7 @@ import {
   ViewEncapsulation,
   type OnInit,
 } from '@angular/core';
-import { forkJoin, switchMap, tap } from 'rxjs';
+import { catchError, forkJoin, switchMap, tap } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { PrintService } from '@core/device/print.service';
 import { Ventana } from '@core/dialogs/dialog.types';
@@ -24,6 +24,9 @@ import type { PdfRenderer } from './pdf-renderer';
 import { CargandoComponent } from '../peticiones/cargando.component';
 
 const PASO = 0.25;
+
+/** Nobody's mistake: what is wrong with a document, by the library's names, and a script that did not come, in the words of three browsers. */
+const AJENO = /^(InvalidPDF|Password|ParserEOF|XRef\w+)Exception|^FormatError|imported module|Importing a module/;
 
 /** Shows a document of the server, a page at a time. Zoom 1 fills the width of the window. */
 @Component({
@@ -83,13 +86,13 @@ export class PdfModalDialogComponent implements OnInit {
       .config({ responseType: 'arraybuffer' })
       .get(this.pdfSrc())
       .pipe(tap((data) => (this.documento = new Blob([data], { type: 'application/pdf' }))));
-    const carga = forkJoin([import('./pdf-renderer'), bytes])
-      .pipe(switchMap(([{ PdfRenderer }, data]) => (this.renderer = new PdfRenderer()).open(data)))
+    const carga = forkJoin([import('./pdf-renderer'), bytes.pipe(catchError(() => [null]))])
+      .pipe(switchMap(([{ PdfRenderer }, data]) => (data ? (this.renderer = new PdfRenderer()).open(data) : [0])))
       .subscribe({
-        next: (paginas) => (paginas ? this.totalPages.set(paginas) : this.onError()),
-        error: (error) => this.onError(this.renderer && error),
+        next: (paginas) => (paginas ? this.totalPages.set(paginas) : this.estado.set('fallida')),
+        error: (error) => this.onError(error),
         // Refused, and told by a central dialog: an empty window would only stand in the way.
-        complete: () => this.renderer || this.ventana.cerrar(),
+        complete: () => this.renderer || this.estado() === 'fallida' || this.ventana.cerrar(),
       });
     this.destroyRef.onDestroy(() => {
       carga.unsubscribe();
@@ -140,14 +143,20 @@ export class PdfModalDialogComponent implements OnInit {
       hoja.scrollTo(x * hoja.scrollWidth - hoja.clientWidth / 2, y * hoja.scrollHeight);
       this.pintada = page;
       this.estado.set('lista');
+      // The page can be seen without its text.
+      this.renderer!.describe(page, canvas).catch((error) => this.informar(error));
     } catch (error) {
       this.onError(error);
     }
   }
 
-  /** @param fault is ours, and not the document's or the network's */
-  private onError(fault?: unknown): void {
+  private onError(error: unknown): void {
     this.estado.set('fallida');
-    if (fault) this.errorHandler.handleError(fault);
+    this.informar(error);
+  }
+
+  /** @param error from the library's thread says in its details what it was there */
+  private informar(error: any): void {
+    if (!AJENO.test(error.details ?? error)) this.errorHandler.handleError(error);
   }
 }

@@ -1,4 +1,4 @@
-import { getDocument, PDFWorker, type PDFDocumentProxy, type PDFPageProxy, type RenderTask } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { getDocument, PDFWorker, type PDFDocumentProxy, type RenderTask } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import type { TextContent } from 'pdfjs-dist/types/src/display/api';
 
 /** Phones show nothing on a larger canvas. */
@@ -23,7 +23,7 @@ export class PdfRenderer {
   private drawing?: RenderTask;
   private turn = 0;
 
-  /** Gives the number of pages: none when the bytes are no document, or nothing came that reads them. Rejects only by a fault of ours. */
+  /** Gives the number of pages: none when nothing came that reads them. */
   async open(data: ArrayBuffer): Promise<number> {
     const packaged = (folder: string) => new URL(`pdf/${folder}/`, document.baseURI).href;
     const worker = PDFWorker.create({ port: this.thread });
@@ -35,11 +35,7 @@ export class PdfRenderer {
       standardFontDataUrl: packaged('fonts'),
       wasmUrl: packaged('decoders'),
     });
-    const read = reading.promise.catch((error: Error) => {
-      if (/^(InvalidPDF|Password)Exception$/.test(error.name)) return null;
-      throw error;
-    });
-    this.pdf = (await Promise.race([read, this.noThread])) ?? undefined;
+    this.pdf = (await Promise.race([reading.promise, this.noThread])) ?? undefined;
     return this.pdf?.numPages ?? 0;
   }
 
@@ -47,28 +43,28 @@ export class PdfRenderer {
   async draw(number: number, width: number): Promise<HTMLCanvasElement | null> {
     const turn = ++this.turn;
     this.drawing?.cancel();
-    const page = await this.pdf!.getPage(number);
-    const natural = page.getViewport({ scale: 1 });
-    const scale = Math.min((width / natural.width) * devicePixelRatio, Math.sqrt(MAX_PIXELS / (natural.width * natural.height)));
-    const viewport = page.getViewport({ scale });
-    const canvas = document.createElement('canvas');
-    canvas.width = Math.round(viewport.width);
-    canvas.height = Math.round(viewport.height);
-    canvas.style.width = `${width}px`;
-    if (turn !== this.turn) return null;
     try {
+      const page = await this.pdf!.getPage(number);
+      if (turn !== this.turn) return null;
+      const natural = page.getViewport({ scale: 1 });
+      const scale = Math.min((width / natural.width) * devicePixelRatio, Math.sqrt(MAX_PIXELS / (natural.width * natural.height)));
+      const viewport = page.getViewport({ scale });
+      const canvas = document.createElement('canvas');
+      canvas.width = Math.round(viewport.width);
+      canvas.height = Math.round(viewport.height);
+      canvas.style.width = `${width}px`;
       this.drawing = page.render({ canvas, viewport });
       await this.drawing.promise;
-      // The page can be seen without it. Whatever fails here is reported as any uncaught error is.
-      void this.describe(page, canvas);
+      return turn === this.turn ? canvas : null;
     } catch (error) {
       if (turn === this.turn) throw error;
+      return null;
     }
-    return turn === this.turn ? canvas : null;
   }
 
   /** What a screen reader reads in place of the drawing. The library's own way to the whole text asks for more than Safari has. */
-  private async describe(page: PDFPageProxy, canvas: HTMLCanvasElement): Promise<void> {
+  async describe(number: number, canvas: HTMLCanvasElement): Promise<void> {
+    const page = await this.pdf!.getPage(number);
     const reader: ReadableStreamDefaultReader<TextContent> = page.streamTextContent().getReader();
     for (let part = await reader.read(); !part.done; part = await reader.read()) {
       canvas.append(part.value.items.map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : '')).join(''));
