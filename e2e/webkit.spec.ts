@@ -73,8 +73,10 @@ test('an explanation near the bottom of the window opens where it can be read, a
   await expect.poll(() => velmora.driver.executeScript(`return document.querySelector('.ayuda:popover-open')`)).toBeNull();
 });
 
-test('on an iPhone, a report is read', async ({ velmora }) => {
+test('on an iPhone, the vaccines begin with the last one, and a report is read', async ({ velmora }) => {
   await velmora.iPhone('completa');
+  await velmora.go('/cartilla-vacunacion');
+  await velmora.reads('1 / 9');
   await velmora.go('/informes');
   await velmora.press('Historia Clínica Resumida');
   await velmora.reads('1 / 3');

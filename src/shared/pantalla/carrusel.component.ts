@@ -79,12 +79,17 @@ export class CarruselComponent {
   private readonly pista = viewChild.required<ElementRef<HTMLElement>>('pista');
   /** The record that a button has asked for, until the track is there or the patient takes hold of it. */
   protected pedida: number | null = null;
+  /** The record that the track shows, or is on its way to. */
+  private vista = 0;
   private pausa: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     effect(() => {
       const pista = this.pista().nativeElement;
-      pista.scrollTo({ left: this.activa() * pista.clientWidth, behavior: comportamiento() });
+      // To measure a track that has never been drawn makes Safari begin at any of its records.
+      if (this.activa() === this.vista) return;
+      this.vista = this.activa();
+      pista.scrollTo({ left: this.vista * pista.clientWidth, behavior: comportamiento() });
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.pausa));
   }
@@ -107,6 +112,7 @@ export class CarruselComponent {
     // The end of an earlier slide must not undo a press that came just before it.
     if (this.pedida !== null && vista !== this.pedida) return;
     this.pedida = null;
+    this.vista = vista;
     this.activa.set(vista);
   }
 }
