@@ -71,6 +71,18 @@ test('a missing date is marked like any field, and its faults are heard with it'
   await expect(fecha).toHaveAccessibleDescription(/La fecha no es válida/);
 });
 
+test('blanks around an e-mail address, typed or pasted, leave the caret where it is', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/usuario/datos');
+  await editarContacto(page);
+  const correo = campo(page, 'Correo electrónico');
+  await correo.fill('');
+  await correo.pressSequentially(' ana@correo.example ');
+  await expect(correo).toHaveValue('ana@correo.example');
+  await correo.press('Home');
+  await correo.pressSequentially(' mari');
+  await expect(correo).toHaveValue(/^mari *ana@correo.example$/);
+});
+
 test('an address on record does not look as if it could be typed over', async ({ velmora }) => {
   const correo = campo(await reservar(velmora, 'Curas e inyectables', 'Cura o inyectable'), 'Por email');
   await expect(correo).not.toBeEditable();
@@ -109,8 +121,9 @@ test.describe('Enter sends the date that stands in its field, and no earlier one
     await dia.fill('3/11/25');
     await dia.press('Enter');
     await expect(page.getByText('La fecha no es válida')).toBeVisible();
-    await dia.fill(hace(2));
-    await dia.blur();
+    // The first press saves, also from the field itself.
+    await dia.fill('');
+    await dia.pressSequentially(hace(2));
     await pulsar(page, 'Guardar mediciones');
     await expect(page.getByText('Fecha:')).toBeVisible();
     expect(velmora.received('setTomaPacientePasada')).toHaveLength(1);

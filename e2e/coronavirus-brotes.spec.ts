@@ -234,7 +234,8 @@ test.describe('outbreak events', () => {
       await expect(ventana(page, 'Atención')).toBeVisible();
       await page.keyboard.press('Escape');
       await asistir(page);
-      await aceptar(page, 'Ahora tienes que solicitar cita para la realización de una prueba PCR.');
+      await expect(mensaje(page, 'Ahora tienes que solicitar cita para la realización de una prueba PCR.')).toBeVisible();
+      await page.keyboard.press('Enter');
 
       await expect(reserva(page)).toContainText(/Selección de centro de realización\s*Elige el lugar al que deseas ir/);
       await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
@@ -299,7 +300,8 @@ test.describe('outbreak events', () => {
     brotes(velmora.server.paciente('completa')).eventos[0].asistencia = true;
     const page = await velmora.signIn('completa', EVENTOS);
     await retirar(page, COMIDA);
-    await aceptar(page, 'puedes cancerla al haber eliminado la asistencia.');
+    await expect(mensaje(page, 'puedes cancerla al haber eliminado la asistencia.')).toBeVisible();
+    await page.keyboard.press('Enter');
     await expect(page).toHaveURL(velmora.address('citas'));
   });
 

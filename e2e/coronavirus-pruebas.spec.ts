@@ -10,6 +10,7 @@ import {
   enEuskera,
   escanear,
   expect,
+  hold,
   hojas,
   POINTERS,
   pressTwice,
@@ -224,12 +225,22 @@ test.describe('European certificates', () => {
     }
   });
 
-  test('whoever has no right to one reads why, in their language', async ({ velmora }) => {
+  test('Enter, held on "Generar certificado", makes one, and shows it', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', CERTIFICADOS);
+    await generar(page, 'Certificado de vacunación').focus();
+    await hold(page, 'Enter');
+    await expect(ventana(page, 'Certificado de vacunación').locator('canvas')).toContainText(identificador(4));
+    expect(velmora.received('getGenerarCertificadoVerde')).toHaveLength(1);
+  });
+
+  test('whoever has no right to one reads why, in their language, and is back where they were', async ({ velmora }) => {
     const page = await enEuskera(velmora, 'completa', CERTIFICADOS);
-    await generar(page, 'Proba diagnostikoen ziurtagiria').click();
+    const boton = generar(page, 'Proba diagnostikoen ziurtagiria');
+    await boton.click();
     await expect(page.getByRole('dialog')).toContainText(['Ez duzu azken hiru egunetako proba negatiborik.']);
     await pulsar(page, 'Onartu');
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(boton).toBeFocused();
     await expect(filas(page)).toHaveCount(3);
   });
 

@@ -1,4 +1,4 @@
-import { barriers, boton, expect, test, type Locator } from './support';
+import { barriers, boton, expect, press, test, type Locator } from './support';
 
 /** What every list in pages does, and what every page does while it waits. */
 
@@ -47,6 +47,29 @@ test('a double press on the pager opens nothing of what comes to lie under it', 
   await expect(page.locator('paginador .lista__fila').first()).toBeFocused();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
+
+for (const [ruta, pagina, total] of [
+  ['/monitorizacion', 'getListTomasPaciente', 'getNumeroListTomasPaciente'],
+  ['/notificaciones', 'getNotificacionesPaciente', 'getNumeroNotificacionesPaciente'],
+]) {
+  test(`${ruta}: six quick clicks turn six pages, though each is still on its way`, async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 1280, height: 1200 });
+    velmora.answer(total, { body: 80 });
+    // Every page is as full as the first.
+    await page.route(`**/${pagina}*`, (route) =>
+      route.continue({
+        url: route
+          .request()
+          .url()
+          .replace(/start=\d+/, 'start=0'),
+      }),
+    );
+    await velmora.signIn('completa', ruta);
+    await press(boton(page, 'Página siguiente'), 'mouse', 6);
+    await expect(page.locator('.page-link[aria-current]')).toHaveText('7');
+    await expect(page.locator('paginador li, paginador tr').first()).toBeVisible();
+  });
+}
 
 test('a page of the inbox that does not come leaves the one on show, and can be asked for again', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/notificaciones');

@@ -1,4 +1,4 @@
-import { barriers, boton, expect, pestana, test, type Locator, type Page } from './support';
+import { barriers, boton, expect, likeSafari, pestana, pulsar, test, type Locator, type Page } from './support';
 
 /** Presses each key in turn; beside it stands where the focus is then. */
 async function recorrer(page: Page, pasos: [tecla: string, foco: Locator][], despues?: (foco: Locator) => Promise<void>): Promise<void> {
@@ -38,6 +38,20 @@ test.describe('a menu', () => {
       ['ArrowUp', ultima],
       ['Tab', page.locator('#navbar-main-menu').getByRole('link', { name: 'Citas' })],
     ]);
+    await expect(menu).toHaveAttribute('aria-expanded', 'false');
+  });
+
+  test('that the mouse has opened hears the keys, also where the browser gives a pressed button no focus', async ({ velmora, page }) => {
+    await likeSafari(page);
+    await velmora.signIn('completa', '/links');
+    const menu = boton(page, 'Información clínica');
+    await pulsar(page, 'Información clínica');
+    await recorrer(page, [
+      ['ArrowDown', entrada(page, 'Cartilla')],
+      ['Escape', menu],
+    ]);
+    await pulsar(page, 'Información clínica');
+    await page.keyboard.press('Escape');
     await expect(menu).toHaveAttribute('aria-expanded', 'false');
   });
 

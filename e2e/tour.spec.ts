@@ -119,6 +119,11 @@ test.describe('a first-time patient', () => {
     for (const tecla of ['Escape', 'ArrowRight', 'ArrowLeft']) await page.keyboard.press(tecla);
     await pressTwice(boton(page, 'Continuar'), 'mouse');
     await expect(ventana(page, 'Notificaciones y usuario')).toBeVisible();
+    // Whoever goes back goes on going back.
+    await boton(page, 'Atrás').press('Enter');
+    await expect(boton(ventana(page, 'Hoy'), 'Atrás')).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expect(ventana(page, 'Visita Guiada')).toBeFocused();
   });
 });
 

@@ -263,6 +263,7 @@ test.describe('in a hurry', () => {
     await pulsar(page, 'Aceptar Cita');
     await expect(page.getByRole('dialog')).toContainText('esta cita acaba de ser reservada y ya no está disponible');
     await pulsar(page, 'Aceptar');
+    await expect(hoja(page).getByRole('heading').first()).toBeFocused();
     await abrirDia(page, 2);
     await expect(boton(page, 'Aceptar Cita')).toHaveCount(0);
     await radio(page, '10:30h').check();
@@ -471,6 +472,7 @@ test.describe('who books', () => {
     await expect(page).toHaveURL(velmora.address('citas'));
     await velmora.go(PAGINA);
     await pulsar(mensaje, 'Aceptar');
+    await expect(page.getByRole('main')).toBeFocused();
     await expect(page.getByText('deben pasar al menos 21 días')).toBeVisible();
     await expect(page.getByText('Para tu edad recomendamos la Vacuna Norte.')).toBeVisible();
   });

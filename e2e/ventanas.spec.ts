@@ -1,4 +1,19 @@
-import { boton, expect, fichero, MIB, POINTERS, press, pressTwice, retener, test, type Locator, type Page, type Site } from './support';
+import {
+  boton,
+  expect,
+  fichero,
+  hold,
+  likeSafari,
+  MIB,
+  POINTERS,
+  press,
+  pressTwice,
+  retener,
+  test,
+  type Locator,
+  type Page,
+  type Site,
+} from './support';
 
 test.use({ server: { build: 'muestrario' }, viewport: { width: 375, height: 760 }, hasTouch: true });
 
@@ -93,8 +108,62 @@ for (const pointer of POINTERS) {
       await expect(page.locator('.print-page')).toHaveCount(0);
       expect(velmora.device.called('Printer.print')).toHaveLength(1);
     });
+
+    test('saves a document once', async ({ velmora }) => {
+      const page = await dentro(velmora, 'documentos');
+      let guardados = 0;
+      page.on('download', () => guardados++);
+      await pressTwice(boton(page, 'Guardar').first(), pointer);
+      await expect(dialogos(page)).toHaveCount(0);
+      await press(boton(page, 'Guardar').first(), pointer);
+      await expect.poll(() => guardados).toBe(2);
+    });
   });
 }
+
+test('a key presses once, however long it is held, and then once more; in a field it goes on writing', async ({ velmora }) => {
+  const page = await muestra(velmora);
+  const mantener = async (name: string | RegExp, key: string) => (await boton(page, name).focus(), hold(page, key));
+  await mantener(/Contar/, 'Enter');
+  await mantener(/Contar/, 'Enter');
+  await expect(boton(page, /Contar/)).toHaveText('Contar: 2');
+  await mantener('Siguiente', 'Enter');
+  await expect(page.locator('[aria-current="step"]')).toContainText('Cuenta');
+
+  // Nor does it answer the message that it opened, or open again the one that it closed.
+  for (const key of ['Enter', 'Space']) {
+    await mantener('Noticia', key);
+    await expect(dialogos(page)).toHaveCount(1);
+    await page.keyboard.press(key);
+    await expect(dialogos(page)).toHaveCount(0);
+  }
+  await boton(page, 'Ventana').press('Enter');
+  await boton(page, 'Fallar').press('Enter');
+  await mantener('Aceptar', 'Enter');
+  await expect(boton(page, 'Fallar')).toBeFocused();
+  await expect(dialogos(page)).toHaveCount(1);
+  await page.keyboard.press('Escape');
+
+  await page.evaluate(() => document.body.append(document.createElement('textarea')));
+  const texto = page.locator('textarea');
+  await texto.focus();
+  for (const key of ['Enter', 'Space', 'a']) await hold(page, key);
+  await expect(texto).toHaveValue(/^\n{12} {12}a{12}$/);
+});
+
+test('a window gives the focus back to the button that was pressed, though the browser had given it none', async ({ velmora, page }) => {
+  await likeSafari(page);
+  await muestra(velmora);
+  await boton(page, 'Ventana').click();
+  await boton(page, 'Fallar').click();
+  await boton(page, 'Aceptar').click();
+  await expect(boton(page, 'Fallar')).toBeFocused();
+  await boton(page, 'Cerrar').click();
+  await expect(boton(page, 'Ventana')).toBeFocused();
+  await expect(boton(page, 'Ventana')).toHaveCSS('outline-width', '0px');
+  await page.keyboard.press('Tab');
+  await expect(boton(page, 'Progreso')).toHaveCSS('outline-width', '3px');
+});
 
 test('a second press that comes before anything is drawn is no second step; the keyboard is never held back', async ({ velmora }) => {
   const page = await muestra(velmora);

@@ -11,6 +11,7 @@ import {
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withNavigationErrorHandler, withPreloading } from '@angular/router';
 import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
+import { focusWhatIsPressed } from '@core/dialogs/app-focus';
 import { DoublePress } from '@core/dialogs/double-press';
 import { apiInterceptor } from '@core/interceptors/api.interceptor';
 import { cacheInterceptor } from '@core/interceptors/cache.interceptor';
@@ -39,6 +40,7 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
       inject(PageTitleService);
       inject(InactividadService);
       inject(DoublePress).watch();
+      focusWhatIsPressed();
       watchBrowser();
     }),
     { provide: LocationStrategy, useClass: AppLocationStrategy },

@@ -37,3 +37,26 @@ export async function press(target: Locator, pointer: Pointer, times = 1): Promi
 }
 
 export const pressTwice = (target: Locator, pointer: Pointer) => press(target, pointer, 2);
+
+/** Keeps a key down for a second, as a slow hand does: after the first press the device repeats it by itself. */
+export async function hold(page: Page, key: string): Promise<void> {
+  for (let i = 0; i < 12; i++) {
+    await page.keyboard.down(key);
+    await page.waitForTimeout(i ? 30 : 300);
+  }
+  await page.keyboard.up(key);
+}
+
+/** Safari gives no focus to what is pressed and not typed into: something around it may get it, or nothing does. */
+export const likeSafari = (page: Page) =>
+  page.addInitScript(() => {
+    const sinFoco = 'button, a, summary, label, input:is([type=radio], [type=checkbox])';
+    addEventListener('mousedown', (event) => {
+      const control = (event.target as Element).closest(sinFoco);
+      if (!control) return;
+      event.preventDefault();
+      const alrededor = control.parentElement!.closest<HTMLElement>('[tabindex]');
+      if (alrededor) alrededor.focus({ preventScroll: true });
+      else (document.activeElement as HTMLElement | null)?.blur();
+    });
+  });

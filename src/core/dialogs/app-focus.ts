@@ -12,3 +12,53 @@ export function giveFocus(move: () => void): void {
 
 /** For a listener of `focus`, which the browser calls at once: whether the patient has entered the field themselves. */
 export const focusedByPatient = () => !giving;
+
+/** The same as `giveFocus`, once no dialog lies over the page any more. */
+export function giveFocusToPage(move: () => void): void {
+  const dialog = document.querySelector('dialog[open]');
+  if (dialog) dialog.addEventListener('close', () => giveFocusToPage(move), { once: true });
+  else giveFocus(move);
+}
+
+/** For each dialog, where the patient was when it opened; and if that was in another one, where they had been before. */
+const ways = new WeakMap<Element, readonly HTMLElement[]>();
+
+export function openDialog(dialog: HTMLDialogElement): void {
+  const here = document.activeElement as HTMLElement;
+  ways.set(dialog, [here, ...(ways.get(here.closest('dialog')!) ?? [])]);
+  dialog.showModal?.();
+}
+
+/**
+ * The browser gives the focus back to where it was, if that is still there. Else it would fall to the top of the document, and
+ * goes one window further back, or to the page's beginning.
+ */
+export function closeDialog(dialog: HTMLDialogElement): void {
+  giveFocus(() => {
+    dialog.close?.();
+    const lost = () => document.activeElement === document.body || dialog.contains(document.activeElement);
+    for (const element of [...ways.get(dialog)!, document.querySelector('main')]) {
+      if (lost()) element?.focus({ preventScroll: true });
+    }
+  });
+}
+
+/**
+ * Safari gives the focus to what is typed into, and not to a button, a link or a box that is pressed: a menu would not hear its
+ * keys, nor a window know where to give the focus back. Here it gets it, before anything hears of the press.
+ */
+export function focusWhatIsPressed(): void {
+  const { classList } = document.documentElement;
+  const focus = ({ target, detail }: MouseEvent) => {
+    // Enter in a field presses the button of its form, without the mouse: the focus stays in the field.
+    if (!detail) return;
+    const pressed = (target as Element).closest<HTMLElement>('a[href], button, input, label, summary');
+    const control = pressed instanceof HTMLLabelElement ? pressed.control : pressed;
+    if (!control || control === document.activeElement) return;
+    // A focus that a script gives has the keyboard's ring, which nobody needs who has just pressed there.
+    classList.add('pulsado');
+    control.focus({ preventScroll: true });
+  };
+  addEventListener('click', focus, { capture: true });
+  addEventListener('keydown', () => classList.remove('pulsado'), { capture: true });
+}

@@ -3,6 +3,9 @@ import { ApplicationRef, DestroyRef, inject, Injectable } from '@angular/core';
 /** Two taps within so many milliseconds and pixels are one double tap. Not every phone counts taps, as a mouse's are counted. */
 const [TIME, DISTANCE] = [500, 40];
 
+/** While one of these is held, the device presses it again by itself. Any other key moves or deletes, and goes on. */
+const PRESSING = ['Enter', ' ', 'Escape'];
+
 interface Press {
   x: number;
   y: number;
@@ -12,7 +15,9 @@ interface Press {
 /**
  * The second press of a double press, by mouse or finger, reaches the page only while the control that took the first one
  * is still in its place. So it never acts on a window that has opened, on what lay under one that has closed, on the next
- * step or on the next page; "next month" can be pressed as fast as one likes, and the keyboard is not concerned.
+ * step or on the next page; "next month" can be pressed as fast as one likes.
+ *
+ * A key presses once, however long it is held: only where it writes or scrolls, it goes on.
  */
 @Injectable({ providedIn: 'root' })
 export class DoublePress {
@@ -23,6 +28,8 @@ export class DoublePress {
   /** The last press that reached the page, and the control that took it. */
   private first?: Press & { control: Element | null };
   private repeated = false;
+  /** Took the key that is down. */
+  private held: Element | null = null;
 
   watch(): void {
     const listeners = new AbortController();
@@ -31,12 +38,25 @@ export class DoublePress {
     // A tap sends these two as well, when the finger leaves; one that scrolls does not.
     addEventListener('mousedown', (event) => this.press(event), options);
     addEventListener('click', (event) => event.detail && this.repeated && this.stopIfChanged(event), options);
+    addEventListener('keydown', (event) => PRESSING.includes(event.key) && this.key(event), options);
     this.destroyRef.onDestroy(() => listeners.abort());
   }
 
-  /** For a control that stays in its place, and is not to act again on the rest of this double press. */
+  /** For a control that stays in its place, and is not to act again on the rest of this press. */
   spend(): void {
     if (this.first) this.first.control = null;
+    this.held = null;
+  }
+
+  private key(event: KeyboardEvent): void {
+    if (!event.repeat) {
+      this.held = event.target as Element;
+      return;
+    }
+    this.appRef.tick();
+    if (this.held === document.activeElement && this.held?.matches('a, button, summary') === false) return;
+    this.held = null;
+    stop(event);
   }
 
   private press(event: MouseEvent): void {
@@ -55,10 +75,14 @@ export class DoublePress {
   private stopIfChanged(event: Event): boolean {
     const { first } = this;
     if (!first || first.control?.contains(document.elementFromPoint(first.x, first.y))) return false;
-    event.preventDefault();
-    event.stopImmediatePropagation();
+    stop(event);
     return true;
   }
+}
+
+function stop(event: Event): void {
+  event.preventDefault();
+  event.stopImmediatePropagation();
 }
 
 const isDoubleTap = (a: Press, b: Press) => b.time - a.time < TIME && Math.hypot(b.x - a.x, b.y - a.y) < DISTANCE;

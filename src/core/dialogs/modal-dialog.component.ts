@@ -15,7 +15,7 @@ import {
 } from '@angular/core';
 import { firstValueFrom, isEmpty, isObservable } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
-import { giveFocus } from './app-focus';
+import { closeDialog, openDialog } from './app-focus';
 import { Ventana, type ModalDialogButton, type ModalDialogOptions, type Outcome } from './dialog.types';
 
 let abiertos = 0;
@@ -63,12 +63,15 @@ export class ModalDialogComponent {
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 
   show(): void {
-    this.dialog().nativeElement.showModal?.();
+    const dialog = this.dialog().nativeElement;
+    openDialog(dialog);
+    // Enter answers a message. The browser would begin at the cross, which comes first.
+    if (!this.options().content) dialog.querySelector<HTMLElement>('footer button')?.focus({ preventScroll: true });
   }
 
   /** The focus goes back to where it was. */
   hide(): void {
-    giveFocus(() => this.dialog().nativeElement.close?.());
+    closeDialog(this.dialog().nativeElement);
   }
 
   private end(answer?: unknown): void {

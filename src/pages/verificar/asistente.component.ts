@@ -1,5 +1,5 @@
 import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
-import { giveFocus } from '@core/dialogs/app-focus';
+import { giveFocusToPage } from '@core/dialogs/app-focus';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
@@ -44,17 +44,13 @@ export class AsistenteComponent {
   constructor() {
     const elemento: HTMLElement = inject(ElementRef).nativeElement;
     const primero = () => elemento.querySelector<HTMLElement>('form .form-control') ?? elemento.querySelector<HTMLElement>('form h2');
-    const enfocar = () => giveFocus(() => primero()?.focus());
     let anterior: PasoVerificacion | undefined;
     // The field that had the focus went with its step: the next one begins at its own, once no message lies over it.
     afterRenderEffect(() => {
       const paso = this.state.pasoVerificacion();
       const cambia = anterior !== undefined && paso !== anterior;
       anterior = paso;
-      if (!cambia) return;
-      const mensaje = document.querySelector('dialog[open]');
-      if (mensaje) mensaje.addEventListener('close', enfocar, { once: true });
-      else untracked(enfocar);
+      if (cambia) untracked(() => giveFocusToPage(() => primero()?.focus()));
     });
   }
 

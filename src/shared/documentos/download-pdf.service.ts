@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
+import { DoublePress } from '@core/dialogs/double-press';
 import { DevicePermissionService } from '@core/device/device-permission.service';
 import { DevicePlugin } from '@core/plugins/device.plugin';
 import { FileOpenerPlugin } from '@core/plugins/file-opener.plugin';
@@ -26,6 +27,7 @@ type Destino = (content: Blob, name: string) => Promise<unknown> | void;
 export class DownloadPdfService {
   private readonly http = inject(AppHttpClient);
   private readonly envService = inject(EnvService);
+  private readonly doublePress = inject(DoublePress);
   private readonly permissionService = inject(DevicePermissionService);
   private readonly modalDialogService = inject(ModalDialogService);
 
@@ -35,6 +37,7 @@ export class DownloadPdfService {
    * @param fetched what the address has given already: asking again may make another document, as it does a certificate
    */
   async downloadPDF(address: string, name = '', fetched?: Blob): Promise<void> {
+    this.doublePress.spend();
     const ventanas = this.modalDialogService.dePagina();
     const guardar = async (destino: Destino) => {
       const content = fetched ?? (await respuesta(this.http.config({ responseType: 'blob' }).get(address)));

@@ -47,7 +47,11 @@ export class DatePickerComponent extends Control<number> implements Validator {
   protected readonly delDispositivo = inject(EnvService).isPhoneApp();
   /** What was typed and is no day, or none within the limits. */
   protected readonly escrito = signal('');
+  /** What is being typed: nothing is changed under the patient's hands. */
+  private readonly tecleado = signal<string | null>(null);
   protected readonly texto = computed(() => {
+    const tecleado = this.tecleado();
+    if (tecleado !== null) return tecleado;
     if (this.escrito()) return this.escrito();
     if (this.delDispositivo) return this.formatDate(this.valor()) ?? '';
     return this.fecha.transform(this.valor(), this.i18n.getCurrentLanguage() === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy');
@@ -64,28 +68,54 @@ export class DatePickerComponent extends Control<number> implements Validator {
   }
 
   protected elegir(dia: number): void {
+    this.tecleado.set(null);
     this.escrito.set('');
     this.cambiar(dia);
     this.ventanas.cerrar();
   }
 
-  /** Day first or year first, whatever stands between the numbers. */
+  /**
+   * For `[(valor)]` a day counts as soon as it stands there: the button that waits for it takes the first press. `ngModelChange`
+   * comes when the patient goes on: half a date may be another one, and a search would begin with it.
+   */
+  protected teclear(texto: string): void {
+    this.tecleado.set(texto);
+    const dia = this.diaDe(texto);
+    if (dia === null) return;
+    this.escrito.set('');
+    this.valor.set(dia);
+  }
+
   protected escribir(caja: HTMLInputElement): void {
     this.leer(caja.value);
     // A form may have taken the day back at once: then nothing has changed that would draw the field anew.
     caja.value = this.texto();
   }
 
+  /** What was changed and put back has no `change`. */
+  protected salir(caja: HTMLInputElement): void {
+    if (this.tecleado() !== null) this.escribir(caja);
+    this.touched();
+  }
+
   protected leer(texto: string): void {
+    const dia = this.diaDe(texto);
+    this.tecleado.set(null);
+    this.escrito.set(dia === null ? texto.trim() : '');
+    this.cambiar(dia);
+  }
+
+  /** Day first or year first, whatever stands between the numbers. Null for no day, or none within the limits. */
+  private diaDe(texto: string): number | null {
     const partes = texto.trim().split(/\D+/).map(Number);
     const [year, month, day] = partes[0] > 31 ? partes : partes.reverse();
     const dia = partes.length === 3 && year > 1800 ? instanteMadrid(year, month, day) : null;
     const valido = dia != null && dia >= sumarDias(this.minDate() ?? dia) && dia <= (this.maxDate() ?? Infinity);
-    this.escrito.set(valido ? '' : texto.trim());
-    this.cambiar(valido ? dia : null);
+    return valido ? dia : null;
   }
 
   override writeValue(valor: number | null): void {
+    this.tecleado.set(null);
     this.escrito.set('');
     super.writeValue(valor);
   }

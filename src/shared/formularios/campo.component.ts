@@ -1,5 +1,18 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, forwardRef, input, model, output, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  forwardRef,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { focusedByPatient } from '@core/dialogs/app-focus';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { textosDe, type Campo, type Falta } from './campo';
@@ -69,6 +82,16 @@ export class CampoComponent implements Marco {
   protected readonly texto = computed(() => (this.escrito() ?? this.valor)());
   protected readonly carRes = computed(() => this.maximo()! - this.texto().length);
   protected readonly visible = signal(false);
+  private readonly caja = viewChild<ElementRef<HTMLInputElement | HTMLTextAreaElement>>('caja');
+
+  constructor() {
+    // A box that holds the text already is left alone. The value of an e-mail address is without the blanks that stand around it:
+    // written back, it would take them away, and throw the caret to the start.
+    effect(() => {
+      const [caja, texto] = [this.caja()?.nativeElement, this.texto()];
+      if (caja && caja.value !== texto) caja.value = texto;
+    });
+  }
 
   protected entrar(): void {
     if (focusedByPatient()) this.enfocado.emit();

@@ -1,4 +1,4 @@
-import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import type { Paginas } from './paginas';
 
@@ -14,9 +14,10 @@ const ENLACES = 5;
 @Component({
   selector: 'paginador',
   template: `
-    <ng-content />
-    @let pagina = listado().pagina();
-    @if (conEnlaces() && paginas() > 1 && !listado().cargando()) {
+    <div #filas [style.min-height.px]="listado().cargando() ? pasando()?.alto : null"><ng-content /></div>
+    @let pagina = actual();
+    <!-- It stays under the finger while a page is turned, and takes the next press. -->
+    @if (conEnlaces() && paginas() > 1 && (pasando() || !listado().cargando())) {
       <nav [attr.aria-label]="'Páginas' | translate" [attr.data-tramo]="tramo()">
         <ul class="pagination">
           <li class="page-item">
@@ -71,7 +72,7 @@ const ENLACES = 5;
   `,
   imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { tabindex: '-1', '[style.min-height.px]': 'listado().cargando() ? altoAlPasar() : null' },
+  host: { tabindex: '-1' },
 })
 export class PaginadorComponent {
   readonly listado = input.required<Paginas>();
@@ -79,8 +80,10 @@ export class PaginadorComponent {
   readonly conEnlaces = input(true);
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  /** Only while a page is being turned: the list keeps its room until the new rows are there. */
-  protected readonly altoAlPasar = signal<number | null>(null);
+  private readonly filas = viewChild.required<ElementRef<HTMLElement>>('filas');
+  /** The page that is on its way, and the room that the rows keep until it is there. */
+  protected readonly pasando = signal<{ pagina: number; alto: number } | null>(null);
+  protected readonly actual = computed(() => this.pasando()?.pagina ?? this.listado().pagina());
 
   protected readonly paginas = computed(() => Math.ceil(this.listado().total() / this.listado().porPagina));
   /** Which rows these are: "6–10 / 12". */
@@ -92,27 +95,27 @@ export class PaginadorComponent {
   /** The shown page stays in the middle, except near the ends. */
   protected readonly enlaces = computed(() => {
     const cuantos = Math.min(ENLACES, this.paginas());
-    const primero = Math.max(1, Math.min(this.listado().pagina() - Math.floor(ENLACES / 2), this.paginas() - cuantos + 1));
+    const primero = Math.max(1, Math.min(this.actual() - Math.floor(ENLACES / 2), this.paginas() - cuantos + 1));
     return Array.from({ length: cuantos }, (_, i) => primero + i);
   });
 
   constructor() {
     afterRenderEffect(() => {
-      if (this.altoAlPasar() === null) return;
+      if (!this.pasando()) return;
       // Whoever has gone elsewhere in the meantime stays there.
       const aqui = document.activeElement === this.element;
       if (aqui) this.mostrarCabeza();
       if (this.listado().cargando()) return;
-      this.altoAlPasar.set(null);
+      this.pasando.set(null);
       if (aqui) this.enfocarPrimeraFila();
     });
   }
 
   ir(pagina: number): void {
-    if (pagina === this.listado().pagina()) return;
+    if (pagina === this.actual()) return;
     // The button that was pressed may go, or be disabled: the focus waits here.
     this.element.focus({ preventScroll: true });
-    this.altoAlPasar.set(this.element.offsetHeight);
+    this.pasando.set({ pagina, alto: this.filas().nativeElement.offsetHeight });
     this.listado().ir(pagina);
   }
 
@@ -124,7 +127,7 @@ export class PaginadorComponent {
 
   /** A row that is one button is that button; a carousel stands for its cards. */
   private enfocarPrimeraFila(): void {
-    const fila = this.element.querySelector<HTMLElement>('li, tbody tr, .carrusel__pista');
+    const fila = this.filas().nativeElement.querySelector<HTMLElement>('li, tbody tr, .carrusel__pista');
     const destino = fila?.querySelector<HTMLElement>(':scope > button:only-child') ?? fila;
     if (destino && destino.tabIndex < 0) destino.tabIndex = -1;
     destino?.focus({ preventScroll: true });

@@ -1,4 +1,5 @@
 import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { giveFocusToPage } from '@core/dialogs/app-focus';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 
 /**
@@ -22,14 +23,17 @@ export class HojaReservaComponent {
   constructor() {
     const hoja: HTMLElement = inject(ElementRef).nativeElement;
     let esPrimero = true;
-    // What had the focus went with its step: the next one begins at its heading.
+    // What had the focus went with its step: the next one begins at its heading, once no message lies over it.
     afterRenderEffect(() => {
       if (this.paso() === null) return;
       const cambia = !esPrimero;
       esPrimero = false;
-      if (!cambia || document.querySelector('dialog[open]')) return;
-      hoja.querySelector('h2')?.focus({ preventScroll: true });
-      if (this.arriba()) scrollToElement(hoja);
+      if (!cambia) return;
+      const arriba = this.arriba();
+      giveFocusToPage(() => {
+        hoja.querySelector('h2')?.focus({ preventScroll: true });
+        if (arriba) scrollToElement(hoja);
+      });
     });
   }
 }

@@ -47,6 +47,7 @@ export class TourStepCard {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly contenido = viewChild.required<ElementRef<HTMLElement>>('contenido');
   private readonly principal = viewChild<ElementRef<HTMLElement>>('principal');
+  private readonly atras = viewChild<ElementRef<HTMLElement>>('atras');
   private parar?: () => void;
 
   constructor() {
@@ -57,9 +58,12 @@ export class TourStepCard {
       if (destino === undefined) scrollTo(0, 0);
       else this.parar = deslizar(destino);
     });
-    // A screen reader tells the title and the text of a dialog that the focus enters, and Enter goes on. The long welcome is
-    // read from its top.
-    afterNextRender(() => (this.principal()?.nativeElement ?? this.host).focus({ preventScroll: true }));
+    // A screen reader tells the title and the text of a dialog that the focus enters, and Enter goes on, or further
+    // back. The long welcome is read from its top.
+    afterNextRender(() => {
+      const boton = this.tourService.backwards() ? this.atras() : this.principal();
+      (boton?.nativeElement ?? this.host).focus({ preventScroll: true });
+    });
     inject(DestroyRef).onDestroy(() => this.parar?.());
   }
 

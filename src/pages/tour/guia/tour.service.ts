@@ -24,12 +24,19 @@ export class TourService {
   readonly current = computed(() => this.steps().at(this.index()));
   readonly hasPrev = computed(() => this.index() > 0);
   readonly hasNext = computed(() => this.index() < this.steps().length - 1);
+  /** The patient came to this step from the one after it. */
+  readonly backwards = signal(false);
   readonly end$ = new Subject<void>();
 
   /** A new list keeps the patient's place. */
   initialize = (steps: readonly TourStep[]) => this.steps.set(steps);
   start = () => this.index.set(0);
-  next = () => this.index.update((index) => index + Number(this.hasNext()));
-  prev = () => this.index.update((index) => index - Number(this.hasPrev()));
+  next = () => this.move(1);
+  prev = () => this.move(-1);
   end = () => this.end$.next();
+
+  private move(steps: 1 | -1): void {
+    this.backwards.set(steps < 0);
+    this.index.update((index) => Math.max(0, Math.min(index + steps, this.steps().length - 1)));
+  }
 }
