@@ -245,8 +245,8 @@ test('a phone has the whole calendar in sight, and its title once', async ({ vel
   await page.setViewportSize({ width: 375, height: 844 });
   await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
   await boton(page, 'Elegir otra fecha').click();
-  const barra = (await page.locator('.reserva .acciones').boundingBox())!;
   const leyenda = (await page.getByText('Fecha elegida').boundingBox())!;
+  const barra = (await page.locator('.reserva .acciones').boundingBox())!;
   expect(leyenda.y + leyenda.height).toBeLessThanOrEqual(barra.y);
   for (const oculto of ['.titulo-pagina', '.reserva h2']) expect((await page.locator(oculto).boundingBox())!.height).toBe(1);
 });
