@@ -516,6 +516,17 @@ test.describe('a form for the doctor, in a hurry', () => {
     await expect(page.getByLabel('Título del informe')).toHaveValue('Alta');
   });
 
+  test('has arrived, and is told so, also where the list cannot be read', async ({ velmora }) => {
+    velmora.expectReports = true;
+    const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+    const form = await rellenarImagen(page);
+    velmora.answer('getMisInformes', { status: 500 });
+    await boton(form, 'Enviar').click();
+    await expect(page.getByText('No se pudo recuperar el listado de tus informes.')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await expect(ventana(page, 'Confirmación')).toContainText('Envío realizado con éxito.');
+  });
+
   test('refuses while its upload runs, also after Back; the list on screen then shows what has arrived', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     const form = await rellenarImagen(page);

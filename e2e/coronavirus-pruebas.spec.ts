@@ -233,6 +233,27 @@ test.describe('European certificates', () => {
     expect(velmora.received('getGenerarCertificadoVerde')).toHaveLength(1);
   });
 
+  test('one is made though its viewer is closed, and again shown while it is: the list then has it', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', CERTIFICADOS);
+    await expect(filas(page)).toHaveCount(3);
+    const soltar = await retener(page, '**/getGenerarCertificadoVerde?*');
+    const visor = ventana(page, 'Certificado de vacunación');
+    for (let i = 0; i < 2; i++) {
+      await generar(page, 'Certificado de vacunación').click();
+      await pulsar(visor, 'Cerrar');
+    }
+    soltar();
+    await expect(filas(page)).toHaveCount(4);
+    expect(velmora.received('getGenerarCertificadoVerde')).toHaveLength(1);
+
+    velmora.answer('getGenerarCertificadoVerde', { status: 500 });
+    const fallar = await retener(page, '**/getGenerarCertificadoVerde?*');
+    await generar(page, 'Certificado de vacunación').click();
+    await pulsar(visor, 'Cerrar');
+    fallar();
+    await expect(page.getByRole('dialog')).toContainText('Ha habido un problema al cargar el certificado.');
+  });
+
   test('whoever has no right to one reads why, in their language, and is back where they were', async ({ velmora }) => {
     const page = await enEuskera(velmora, 'completa', CERTIFICADOS);
     const boton = generar(page, 'Proba diagnostikoen ziurtagiria');

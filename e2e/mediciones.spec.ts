@@ -1,6 +1,21 @@
 import { definiciones } from '@server/paciente/mediciones';
 import { sumarDias } from '@shared/fechas/dias';
-import { barriers, boton, campo, cutTexts, enEuskera, expect, retener, tabTo, test, ventana, type Locator, type Page, type Site } from './support';
+import {
+  barriers,
+  boton,
+  campo,
+  cutTexts,
+  enEuskera,
+  expect,
+  pulsar,
+  retener,
+  tabTo,
+  test,
+  ventana,
+  type Locator,
+  type Page,
+  type Site,
+} from './support';
 
 /** What a patient with a chronic illness measures at home. */
 
@@ -214,6 +229,38 @@ test('on a phone a doubtful value can wait, but no other alarm does', async ({ v
   await expect(ventana(page, 'Información de la medición')).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
   await boton(page, 'Aceptar').click();
   await expect(ventana(page, 'Mediciones pendientes')).toContainText('Confirmaciones del día actual');
+});
+
+for (const atras of ["the phone's back button", 'Back'] as const) {
+  test(`${atras} leaves a doubtful value for later, and no other alarm unread`, async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', `${LISTA}/toma-nueva`);
+    await escribir(page, { 'Capilar basal': '400', 'T. sistólica': '185' });
+    await boton(page, 'Guardar mediciones').click();
+    await expect(ventana(page, 'Medición de confirmación')).toBeVisible();
+    if (atras === 'Back') await page.goBack();
+    else await velmora.deviceEvent('backbutton');
+    await expect(page).toHaveTitle(/Inicio/);
+    const alarma = ventana(page, 'Información de la medición');
+    await expect(alarma).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
+    await velmora.deviceEvent('backbutton');
+    await pulsar(page, 'Cancelar');
+    await pulsar(alarma, 'Aceptar');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page).toHaveTitle(/Inicio/);
+  });
+}
+
+test('of two pending values of one kind, the one that is out of range is told', async ({ velmora }) => {
+  const pendiente = { codigo: 'GCAPB', value: 400, idMensaje: 104, tipoAlarma: 3, created: Date.now(), tipoToma: 'A' };
+  velmora.answer('getDgpsPendientesPaciente', { body: { dgps: [1, 2].map((id) => ({ ...pendiente, id })) }, times: 1 });
+  const valores = [450, 100].map((value, i) => ({ id: 0, codigo: 'GCAPB', value, idMensaje: 104 - 4 * i, tipoAlarma: 3 - 2 * i }));
+  velmora.answer('setTomaPacienteHoy', { body: { dgps: valores } });
+  const page = await velmora.signIn('completa', LISTA);
+  const pendientes = ventana(page, 'Mediciones pendientes');
+  for (const [i, valor] of ['450', '100'].entries()) await campo(pendientes, 'Capilar basal').nth(i).fill(valor);
+  await pulsar(pendientes, 'Guardar');
+  await expect(ventana(page, 'Información de la medición')).toContainText('Capilar basal: valor muy alterado.');
 });
 
 test.describe('a stored reading', () => {
@@ -457,6 +504,23 @@ test.describe('the way back', () => {
     await expect(hoy(page, 'Capilar Basal')).toContainText('400');
     await boton(ventana(page, 'Información de la medición'), 'Aceptar').click();
     await expect(ventana(page, 'Mediciones pendientes')).toBeVisible();
+  });
+
+  test('while a doubtful value is confirmed: the list stops asking for it', async ({ velmora }) => {
+    const page = await abrir(velmora);
+    await escribir(page, { 'Capilar basal': '400' });
+    await boton(page, 'Guardar mediciones').click();
+    const otra = ventana(page, 'Medición de confirmación');
+    await campo(otra, 'Capilar basal').fill('120');
+    const soltar = await retener(page, '**/setTomaPacienteHoy*');
+    await boton(otra, 'Guardar').click();
+    await page.goBack();
+    await expect(ventana(page, 'Mediciones pendientes')).toBeVisible();
+    soltar();
+    await expect(ventana(page, 'Mediciones pendientes')).toHaveCount(0);
+    await pulsar(page, 'Aceptar');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(hoy(page, 'Capilar Basal')).toContainText('120');
   });
 });
 

@@ -183,6 +183,22 @@ test('a change that is refused during a switch is told after it, without its wor
   await expect(page.locator('body')).not.toContainText(SECRETO);
 });
 
+test('a move that the server wants to have confirmed is told after a switch: nothing was requested', async ({ velmora, page }) => {
+  await velmora.signIn('madre', '/usuario/datos');
+  await pulsar(page, 'Editar: Datos de contacto');
+  await pulsar(page, 'Aceptar');
+  await page.getByRole('combobox', { name: /Localidad/ }).fill('Castrillar');
+  await page.keyboard.press('Tab');
+  await pulsar(page, 'Enviar solicitud');
+  const solicitud = await retener(page, 'solicitarCambioDatosDemograficos');
+  await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');
+  await solicitud.llegada;
+  await aLeo(velmora);
+  await enPantalla(page, 'Leo');
+  await solicitud.soltar();
+  await expect(dialogos(page).filter({ hasText: PERDIDO })).toBeVisible();
+});
+
 for (const movil of [false, true]) {
   test(`only "Aceptar" on the open page follows a declaration with the switch, not ${movil ? "the phone's back button" : 'Back'}`, async ({
     velmora,
@@ -196,7 +212,7 @@ for (const movil of [false, true]) {
     await expect(dialogos(page).filter({ hasText: 'Confirmación registrada.' })).toBeVisible();
     await (movil ? velmora.deviceEvent('backbutton') : page.goBack());
     await expect(page).toHaveURL(/inicio$/);
-    if (!movil) await pulsar(page, 'Aceptar');
+    await pulsar(page, 'Aceptar');
     await expect(dialogos(page)).toHaveCount(0);
     await dejarPagina(velmora);
     await enPantalla(page, 'Maite');

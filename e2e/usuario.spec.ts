@@ -346,6 +346,37 @@ test.describe('the patient’s data', () => {
     });
   }
 
+  test('a request that has arrived is told until it is read, also without a network and on another page', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/usuario/datos');
+    await pulsar(await resumenDeUnTelefono(page), 'Enviar');
+    const hecho = ventana(page, 'Confirmación');
+    await expect(hecho).toContainText('Envío realizado con éxito.');
+    await velmora.network('none');
+    await leer(page, 'Necesitas conexión a Internet');
+    await expect(hecho).toBeVisible();
+    await velmora.deviceEvent('backbutton');
+    await expect(page).toHaveTitle(/Inicio/);
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await leer(page, 'Envío realizado con éxito.');
+    expect(solicitudes(velmora)).toHaveLength(1);
+  });
+
+  test('another place, typed whole, is agreed to by its name and stands in the record', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await page.getByRole('combobox', { name: /Localidad/ }).fill('Ansovilla');
+    await page.keyboard.press('Tab');
+    await pulsar(page, 'Enviar solicitud');
+    await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');
+    const zona = ventana(page, 'Confirmar cambio de Zona Básica');
+    await expect(zona).toContainText('Zona básica de Ansovilla');
+    await pulsar(zona, 'Confirmar');
+    await leer(page, 'Envío realizado con éxito.');
+    await velmora.go('/usuario/datos');
+    await expect(page.getByText('Ansovilla').first()).toBeVisible();
+  });
+
   test('another street, by keyboard, fills the rest; another health zone is agreed to first', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');

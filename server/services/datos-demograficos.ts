@@ -3,6 +3,11 @@ import { exigir, Refusal, type Service } from '../world/call';
 import { datosDemograficos, domicilio } from '../paciente/demografia';
 import { dibujo } from '../documentos/dibujo';
 
+/** Changes as a person reads them. */
+interface Grupo {
+  secciones: { nombre: { es: string }; campos: { nombre: { es: string }; nuevo: string }[] }[];
+}
+
 export const datosDemograficosService: Service = {
   getDatosDemograficosPaciente: ({ paciente }) => datosDemograficos(paciente),
 
@@ -27,19 +32,21 @@ export const datosDemograficosService: Service = {
   /** Contact data change at once, an address too unless it moves the patient to another health zone; who one is, a person checks. */
   solicitarCambioDatosDemograficos: ({ body, form, paciente }) => {
     exigir(body, 'idioma', 'email', 'cambios', 'cambiosAutomaticos', 'cambiosLocalidad', 'version');
-    const cambios: { nombre: { es: string } }[] = JSON.parse(body.cambios);
+    const secciones = (JSON.parse(body.cambios) as Grupo[]).flatMap((grupo) => grupo.secciones);
     const contacto = JSON.parse(body.cambiosAutomaticos);
     const nueva = JSON.parse(body.cambiosLocalidad);
     const suyo = domicilio(paciente);
-    const identidad = cambios.some(({ nombre }) => nombre.es === 'Datos identificativos');
+    const identidad = secciones.some(({ nombre }) => nombre.es === 'Datos identificativos');
     if (identidad && !form?.files.length) throw new Refusal(409, 'Conflicto', { detail: 'Falta el documento que acredita los cambios.' });
 
-    const seMuda = nueva && nueva.entidadSingular !== suyo.direccion.localidadDir?.nombre;
-    if (seMuda && !nueva.necesitaConfirmar) {
-      return { codigo: EstadoSolicitudCambioDatos.RequiereConfirmacionZonaBasica, detalle: `Zona básica de ${nueva.entidadSingular}` };
+    // A typed name that may mean several places travels only in the words that a person reads.
+    const escrita = secciones.flatMap(({ campos }) => campos).find(({ nombre }) => nombre.es === 'Localidad')?.nuevo;
+    const localidad = nueva && (nueva.entidadSingular ?? escrita);
+    if (nueva && localidad !== suyo.direccion.localidadDir?.nombre && !nueva.necesitaConfirmar) {
+      return { codigo: EstadoSolicitudCambioDatos.RequiereConfirmacionZonaBasica, detalle: `Zona básica de ${localidad}` };
     }
     if (nueva) {
-      const { idVial, vial, portal, piso, pisoLetra, codigoPostal, idEntidadSingular, entidadSingular, idProvincia } = nueva;
+      const { idVial, vial, portal, piso, pisoLetra, codigoPostal, idEntidadSingular, idProvincia } = nueva;
       const id = (numero: number | null) => (numero === null ? null : String(numero));
       Object.assign(suyo.direccion, {
         calleDir: { id: id(idVial), nombre: vial },
@@ -47,8 +54,8 @@ export const datosDemograficosService: Service = {
         piso,
         puertaEscalera: pisoLetra,
         codigoPostal,
-        localidadDir: { id: id(idEntidadSingular), nombre: entidadSingular, nombreConMunicipio: entidadSingular },
-        localidad: entidadSingular,
+        localidadDir: { id: id(idEntidadSingular), nombre: localidad, nombreConMunicipio: localidad },
+        localidad,
         provinciaDir: { ...suyo.direccion.provinciaDir, id: idProvincia },
       });
     }

@@ -85,9 +85,8 @@ export class DeviceService {
     else this.ir('login');
   }
 
-  /** What lies over a page goes with it. */
   private ir(ruta: string): void {
-    this.modalDialogService.closeAll();
+    this.modalDialogService.closeOverPage();
     void this.router.navigate([ruta]);
   }
 

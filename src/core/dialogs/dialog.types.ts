@@ -53,6 +53,8 @@ export interface ModalDialogOptions {
   showCloseButton?: boolean | 'fixed';
   /** The answer of the patient who ends it in one of those ways. */
   closeAnswer?: unknown;
+  /** No other message takes its place, and no way out skips it: it ends with an answer, with its owner or with the person on screen. */
+  stays?: boolean;
 }
 
 export interface DialogRef {

@@ -7,8 +7,6 @@ import { ModalDialogComponent } from './modal-dialog.component';
 interface Frame {
   component: ComponentRef<ModalDialogComponent>;
   options: ModalDialogOptions;
-  /** Messages open over it and leave it, and it leaves them. */
-  isWindow: boolean;
 }
 
 /** The dialogs that are open, one over the other. Pages open theirs with `ventanas()`. */
@@ -26,10 +24,13 @@ export class ModalDialogInstanceService {
     inject(PersonScope).ended$.subscribe(() => this.closeWhere(() => true));
   }
 
-  open(options: ModalDialogOptions, isWindow = false): DialogRef {
+  open(options: ModalDialogOptions): DialogRef {
+    // Requests that fail together say the same: it is read once.
+    const dicho = options.stays && options.message && JSON.stringify(options.message);
+    if (dicho) this.closeWhere(({ stays, message }) => !!stays && JSON.stringify(message) === dicho);
     const component = createComponent(ModalDialogComponent, { environmentInjector: this.environmentInjector });
-    const frame: Frame = { component, options, isWindow };
-    const close = () => this.end(isWindow ? [frame] : this.messagesUpTo(frame));
+    const frame: Frame = { component, options };
+    const close = () => this.end([frame]);
     component.setInput('options', options);
     component.instance.finished.subscribe(close);
     component.instance.lost.subscribe(() => this.showAgainFrom(frame));
@@ -49,17 +50,14 @@ export class ModalDialogInstanceService {
 
   shows = (content: ModalDialogOptions['content']) => this.frames.some(({ options }) => options.content === content);
 
-  /** Ends the messages, and leaves the windows under them. */
+  /** Ends the messages that give way to the next one, and leaves windows and what is still to be read. */
   closeAnyExistingModalDialog(): void {
-    this.end(this.frames.filter(({ isWindow }) => !isWindow));
+    this.closeWhere(({ content, stays }) => !content && !stays);
   }
 
   closeWhere(test: (options: ModalDialogOptions) => boolean): void {
     this.end(this.frames.filter(({ options }) => test(options)));
   }
-
-  /** A message and those under it. One that its own button has just opened is not among them. */
-  private readonly messagesUpTo = (frame: Frame) => this.frames.slice(0, this.frames.indexOf(frame) + 1).filter(({ isWindow }) => !isWindow);
 
   /** The browser lays what it shows last on top. */
   private showAgainFrom(frame: Frame): void {
@@ -70,11 +68,12 @@ export class ModalDialogInstanceService {
   }
 
   private end(frames: Frame[]): void {
+    const abiertos = this.frames.filter((frame) => frames.includes(frame));
     this.frames = this.frames.filter((frame) => !frames.includes(frame));
-    for (const { component } of [...frames].reverse()) {
+    for (const { component } of abiertos.reverse()) {
       component.instance.hide();
       component.destroy();
     }
-    if (frames.length) this.closed.next();
+    if (abiertos.length) this.closed.next();
   }
 }

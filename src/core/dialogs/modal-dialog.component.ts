@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   Injector,
@@ -50,6 +51,7 @@ export class ModalDialogComponent {
   protected readonly ventana: Ventana<unknown> = { cerrar: (answer) => this.end(answer) };
   protected readonly context = computed(() => ({ ...this.options().inputs, ventana: this.ventana }));
   private readonly ownInjector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly injector = computed(() =>
     Injector.create({ parent: this.options().injector ?? this.ownInjector, providers: [{ provide: Ventana, useValue: this.ventana }] }),
   );
@@ -74,7 +76,9 @@ export class ModalDialogComponent {
     closeDialog(this.dialog().nativeElement);
   }
 
+  /** The content may answer late, from a write that ends after its window has gone. */
   private end(answer?: unknown): void {
+    if (this.destroyRef.destroyed) return;
     this.answer = answer;
     this.finished.emit();
   }

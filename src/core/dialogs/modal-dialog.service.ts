@@ -9,11 +9,13 @@ interface OpcionesDialogo extends Aviso, Pick<ModalDialogOptions, 'actionButtons
 }
 
 /**
- * The windows of the app itself: what opens here outlives every page, and ends with the person on screen.
+ * The windows of the app itself: what opens here outlives every page, and ends with the person on screen. What is told or asked
+ * here stays until it is read: how a write ended (a form tells that through its `envio()`), a value that is out of range.
  * A page opens its own with `ventanas()`; a root service that works for a page, with `dePagina()`.
  */
 @Injectable({ providedIn: 'root' })
 export class ModalDialogService extends Ventanas {
+  protected override readonly stays = true;
   private readonly router = inject(Router);
   private readonly environmentInjector = inject(EnvironmentInjector);
   private pagina?: { route: ActivatedRoute; owner: EnvironmentInjector; ventanas: Ventanas };
@@ -36,16 +38,16 @@ export class ModalDialogService extends Ventanas {
     return this.pagina.ventanas;
   }
 
-  /** A message that nobody waits for, in place of those that are open. */
+  /** A message that nobody waits for, in place of the page's. */
   openDialog(message: Mensaje, opciones?: OpcionesDialogo): DialogRef {
     this.closeModal();
     return this.openDialogNoClose(message, opciones);
   }
 
-  /** The same over the messages that are open, which go with it when it ends. */
+  /** The same over all that is open. */
   openDialogNoClose(message: Mensaje, opciones: OpcionesDialogo = {}): DialogRef {
     const { titulo, actionButtons = [botonDeAviso(opciones)], showCloseButton } = opciones;
-    return this.registry.open({ title: titulo, message, actionButtons, showCloseButton });
+    return this.registry.open({ title: titulo, message, actionButtons, showCloseButton, stays: true });
   }
 
   /** Ends with `closeModal`, with the next message, or with what it returns. `progreso` ends by itself. */
@@ -54,9 +56,14 @@ export class ModalDialogService extends Ventanas {
     return this.registry.open({ title, progress: text || ' ' });
   }
 
-  /** Ends the messages, and leaves the windows under them. */
+  /** Ends the page's message, and leaves windows and what is still to be read. */
   closeModal(): void {
     this.registry.closeAnyExistingModalDialog();
+  }
+
+  /** For a phone's way back: what lies over the page goes with it, but for what is still to be read. */
+  closeOverPage(): void {
+    this.registry.closeWhere(({ stays }) => !stays);
   }
 
   closeAll(): void {

@@ -7,14 +7,19 @@ import { Ventanas } from './ventanas';
 
 @Component({ template: '<button type="button" (click)="ventana.cerrar(dia())">Elegir</button>', changeDetection: ChangeDetectionStrategy.OnPush })
 class DiaComponent {
+  static ultima: DiaComponent;
   readonly dia = input(7);
   readonly ventana = inject<Ventana<number>>(Ventana);
+  constructor() {
+    DiaComponent.ultima = this;
+  }
 }
 
 let owner: EnvironmentInjector;
 let ventanas: Ventanas;
 const root = () => TestBed.inject(ModalDialogService);
 const abiertas = () => document.querySelectorAll('dialog').length;
+const textos = () => [...document.querySelectorAll('.dialogo__cuerpo')].map((cuerpo) => cuerpo.textContent!.trim());
 const pulsar = (selector: string) => document.querySelector<HTMLElement>(`dialog ${selector}`)!.click();
 
 beforeEach(() => {
@@ -43,6 +48,26 @@ describe('no answer is neither a yes, nor a no, nor "read"', () => {
     terminar();
     expect(await leido).toBe(false);
   });
+});
+
+it('what the app tells waits for the patient, whatever else opens and wherever they go', async () => {
+  const leido = root().avisar('Enviada');
+  void ventanas.preguntar('¿Anular?');
+  root().openDialog('Necesitas conexión');
+  root().openDialog('Necesitas conexión');
+  expect(textos()).toEqual(['Enviada', 'Necesitas conexión']);
+  void ventanas.avisar('No se pudo recuperar la lista');
+  root().closeOverPage();
+  expect(textos()).toEqual(['Enviada', 'Necesitas conexión']);
+  pulsar('footer button');
+  expect(await leido).toBe(true);
+});
+
+it('an answer that comes after its window has gone is no fault', async () => {
+  const respuesta = ventanas.abrir(DiaComponent);
+  owner.destroy();
+  DiaComponent.ultima.ventana.cerrar(12);
+  expect(await respuesta).toBeUndefined();
 });
 
 it('the cross reads a notice, and answers a window only where its opener says so', async () => {

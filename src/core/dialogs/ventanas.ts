@@ -19,8 +19,6 @@ export interface OpcionesVentana<C> extends Pick<ModalDialogOptions, 'title' | '
 
 export interface OpcionesMensaje extends Pick<ModalDialogOptions, 'showCloseButton'> {
   titulo?: string;
-  /** Opens over the messages that are there and leaves them; nor does a later one take its place. */
-  encima?: boolean;
 }
 
 /** The colour of the button that stands out: a failure or what cannot be undone, good news, anything else. */
@@ -50,9 +48,12 @@ type Opciones = OpcionesMensaje & OpcionesVentana<unknown>;
  * Whatever ends without the patient's word gives no answer (`undefined`, and from `avisar` false): its owner has gone, another
  * message took its place, the session ended, or it was open already. So act on the answer that you name, and else do nothing.
  *
- * A message (a text) takes the place of the messages that are open. A window (a component or a template) leaves what is there.
+ * A page's message (a text) takes the place of the page's message that is open. All else opens over what is there: a window
+ * (a component or a template), and what `ModalDialogService` and `envio()` tell, which stays until it is read.
  */
 export class Ventanas {
+  /** Whether what is told or asked waits for the patient's word, whatever else opens and wherever they go. */
+  protected readonly stays: boolean = false;
   protected readonly registry: ModalDialogInstanceService;
   private readonly destroyRef: DestroyRef;
 
@@ -74,7 +75,8 @@ export class Ventanas {
   avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
   avisar<C>(contenido: Contenido<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;
   async avisar(que: Cualquiera, { tipo = esContenido(que) ? 'default' : 'danger', boton, ...opciones }: Opciones & Aviso = {}): Promise<boolean> {
-    return (await this.mostrar(que, { ...opciones, actionButtons: [botonDeAviso({ tipo, boton })], closeAnswer: true })) === true;
+    const actionButtons = [botonDeAviso({ tipo, boton })];
+    return (await this.mostrar(que, { ...opciones, actionButtons, closeAnswer: true, stays: this.stays })) === true;
   }
 
   /** The name of the button that was pressed: `if ((await this.ventanas.preguntar(t('¿Salir?'))) === 'si') …`. A cross is no answer. */
@@ -87,12 +89,12 @@ export class Ventanas {
       answer,
       buttonClass: clases?.[answer] ?? (i === todas.length - 1 ? `btn btn-${tipo}` : 'btn btn-outline-primary'),
     }));
-    return this.mostrar(que, { ...opciones, actionButtons });
+    return this.mostrar(que, { ...opciones, actionButtons, stays: this.stays });
   }
 
   /** Covers the page until the work ends, in whatever way, and gives its result. The work goes on without its owner. */
   async progreso<T>(trabajo: Promise<T>, texto: string, titulo = ''): Promise<T> {
-    const dialogo = this.open({ title: titulo, progress: texto }, false);
+    const dialogo = this.open({ title: titulo, progress: texto, stays: true });
     try {
       return await trabajo;
     } finally {
@@ -127,16 +129,16 @@ export class Ventanas {
     this.registry.closeWhere(({ injector, content }) => injector === this.injector && (!contenido || content === contenido));
   }
 
-  private async mostrar(que: Cualquiera, { titulo, encima = false, ...options }: OpcionesMensaje & ModalDialogOptions): Promise<unknown> {
-    if (!esContenido(que)) return this.open({ ...options, title: titulo, message: que }, encima)?.answer;
+  private async mostrar(que: Cualquiera, { titulo, ...options }: OpcionesMensaje & ModalDialogOptions): Promise<unknown> {
+    if (!esContenido(que)) return this.open({ ...options, title: titulo, message: que })?.answer;
     const content = que instanceof Promise ? await this.traer(que) : que;
-    return content && !this.registry.shows(content) ? this.open({ ...options, content }, true)?.answer : undefined;
+    return content && (options.stays || !this.registry.shows(content)) ? this.open({ ...options, content })?.answer : undefined;
   }
 
-  private open(options: ModalDialogOptions, isWindow: boolean): DialogRef | undefined {
+  private open(options: ModalDialogOptions): DialogRef | undefined {
     if (this.destroyRef.destroyed) return undefined;
-    if (!isWindow) this.registry.closeAnyExistingModalDialog();
-    return this.registry.open({ ...options, injector: this.injector }, isWindow);
+    if (!options.content && !options.stays) this.registry.closeAnyExistingModalDialog();
+    return this.registry.open({ ...options, injector: this.injector });
   }
 }
 

@@ -156,17 +156,16 @@ describe('a request to the server', () => {
     expect(dialogs()).toEqual(message ? [message] : []);
   });
 
-  it('shows one notice for three dead sessions, and again when another dialog took its place', async () => {
+  it('shows one notice for all requests of a dead session, and no other message takes its place', async () => {
     const outcomes = ['a', 'b', 'c'].map((address) => ask(address));
     for (const address of ['a', 'b', 'c']) server.expectOne(API + address).flush(null, { status: 401, statusText: '' });
     expect(outcomes.every(({ complete, error }) => complete && !error)).toBe(true);
     const notice = 'La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.';
     expect(dialogs()).toEqual([notice]);
     TestBed.inject(ModalDialogService).openDialog('Guardado');
-    expect(dialogs()).toEqual(['Guardado']);
     ask('d');
     server.expectOne(API + 'd').flush(null, { status: 401, statusText: '' });
-    expect(dialogs()).toEqual([notice]);
+    expect(dialogs()).toEqual([notice, 'Guardado']);
   });
 
   it('leads to the sign-in on a phone whose session is dead, with nothing left open over it', () => {

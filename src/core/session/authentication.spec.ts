@@ -67,9 +67,9 @@ describe('a session', () => {
     expect(TestBed.inject(IdleService).isRunning()).toBe(false);
   });
 
-  it('goes on when another message takes the place of the notice of a second one', async () => {
+  it('goes on when the notice of a second one ends unread', async () => {
     const leido = TestBed.inject(GlobalService).showDialogUsuarioConcurrente();
-    TestBed.inject(ModalDialogService).openDialog('Necesitas conexión a Internet');
+    TestBed.inject(ModalDialogService).closeAll();
     await expect(leido).resolves.toBeUndefined();
   });
 

@@ -91,12 +91,12 @@ export class CambioPacienteService {
     if (!datos) this.modalDialogService.openDialog(t('No se pudo cambiar de usuario'));
   }
 
-  /** Once for all that fail together. The home page has notices of its own for the next person, which must not take its place. */
+  /** Once for all that fail together. */
   private async avisarEnvioPerdido(sesion: object): Promise<void> {
     if (this.avisando || sesion !== this.sesion() || !this.authenticationService.isLogged()) return;
     this.avisando = true;
     const aviso = t('No se pudo completar el envío que empezaste antes de cambiar de usuario. Tendrás que repetirlo.');
-    void (await this.modalDialogService.avisar(aviso, { encima: true }));
+    void (await this.modalDialogService.avisar(aviso));
     this.avisando = false;
   }
 }

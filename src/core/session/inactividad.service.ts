@@ -41,8 +41,6 @@ export class InactividadService {
       respuestas: { si: translationMarker('Sí'), no: translationMarker('No') },
       clases: { si: 'btn btn-danger', no: 'btn btn-primary' },
       showCloseButton: 'fixed',
-      // Whoever has been away has not read what is on screen.
-      encima: true,
     });
     this.preguntando = false;
     this.cuentaAtras.set('');

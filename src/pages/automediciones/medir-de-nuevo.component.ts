@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
-import type { Dgp, DgpsPorCodigo, Toma } from '@core/api/mediciones/tomas.records';
+import type { Dgp, Toma } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -52,7 +52,7 @@ export class MedirDeNuevoComponent {
   /** The reading that has just brought the doubt. Without one, the values have been pending since earlier. */
   readonly toma = input<Pick<Toma, 'created'>>();
   /** Answers with the saved values. */
-  readonly ventana = inject<Ventana<DgpsPorCodigo | 'salir'>>(Ventana);
+  readonly ventana = inject<Ventana<readonly Dgp[] | 'salir'>>(Ventana);
 
   protected readonly titulos = TITULOS;
   private readonly dgpsService = inject(DgpsService);
@@ -77,7 +77,7 @@ export class MedirDeNuevoComponent {
     if (!this.completo()) return;
     const dgps = this.dgpsService.limpiaDgps(this.valores());
     const hecho = await (this.toma() ? this.setTomaRepetir(dgps) : this.modificarDgpsPendientes(dgps));
-    if (hecho?.enPantalla) this.ventana.cerrar(hecho.respuesta.dgps);
+    if (hecho?.enPantalla) this.ventana.cerrar(hecho.valores);
   }
 
   private setTomaRepetir(dgps: Dgp[]) {

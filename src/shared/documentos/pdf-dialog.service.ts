@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { AppHttpClient } from '@core/http/app-http-client';
 import { translationMarker } from '@core/texts/translation-marker';
 import { PdfModalDialogComponent } from './pdf-modal-dialog.component';
 
@@ -10,24 +12,29 @@ export const FALLO_INFORME = translationMarker('Ha habido un problema al cargar 
 @Injectable({ providedIn: 'root' })
 export class PdfDialogService {
   private readonly envService = inject(EnvService);
+  private readonly http = inject(AppHttpClient);
   private readonly modalDialogService = inject(ModalDialogService);
   private cierre?: Promise<boolean | undefined>;
 
   /**
    * @param address as a client of the API builds it
    * @param title also the name of the file when the patient saves the document
+   * @param documento where asking for it makes it, what the caller has asked for: the viewer's own request ends with the viewer
    */
   openPdfDialog(
     address: string,
     title: string,
     errorMsg = translationMarker('Ha habido un problema al cargar el documento. Inténtalo más tarde.'),
+    documento?: Observable<ArrayBuffer>,
   ): void {
     const pdfSrc = address.includes('.pdf') && !/^https?:/.test(address) ? this.envService.getPath() + address : address;
-    const inputs = { pdfSrc, pdfTitle: title, errorMsg };
+    const inputs = { pdfSrc, pdfTitle: title, errorMsg, documento: documento ?? this.pedir(pdfSrc) };
     this.cierre = this.modalDialogService
       .dePagina()
       .abrir<PdfModalDialogComponent, boolean>(PdfModalDialogComponent, { title, inputs, dialogClass: 'modal-dialog--pdf', cruz: true });
   }
+
+  pedir = (address: string): Observable<ArrayBuffer> => this.http.config({ responseType: 'arraybuffer' }).get(address);
 
   /** Comes when the viewer that was just opened ends: whether the patient closed it, and so is still on the page. */
   onCerrar = async () => (await this.cierre) === true;

@@ -12,11 +12,10 @@ import {
   ViewEncapsulation,
   type OnInit,
 } from '@angular/core';
-import { catchError, forkJoin, switchMap, tap } from 'rxjs';
+import { catchError, forkJoin, switchMap, tap, type Observable } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { PrintService } from '@core/device/print.service';
 import { Ventana } from '@core/dialogs/dialog.types';
-import { AppHttpClient } from '@core/http/app-http-client';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DownloadPdfService } from './download-pdf.service';
 import { HojasPdfComponent } from './hojas-pdf.component';
@@ -42,6 +41,7 @@ export class PdfModalDialogComponent implements OnInit {
   readonly pdfSrc = input.required<string>();
   readonly pdfTitle = input.required<string>();
   readonly errorMsg = input.required<string>();
+  readonly documento = input.required<Observable<ArrayBuffer>>();
 
   protected readonly ZOOM_MIN = 0.5;
   protected readonly ZOOM_MAX = 4;
@@ -55,7 +55,6 @@ export class PdfModalDialogComponent implements OnInit {
   /** Where two fingers, and the zoom, were when they touched the page. */
   protected pellizco: { distancia: number; zoom: number } | null = null;
 
-  private readonly http = inject(AppHttpClient);
   private readonly ventana = inject(Ventana);
   private readonly downloadPdfService = inject(DownloadPdfService);
   private readonly printService = inject(PrintService);
@@ -65,7 +64,7 @@ export class PdfModalDialogComponent implements OnInit {
   private readonly ancho = signal(0);
   private renderer?: PdfRenderer;
   /** What is on screen, for saving. A copy: the renderer takes its bytes away. */
-  private documento?: Blob;
+  private copia?: Blob;
   private pintada = 0;
 
   constructor() {
@@ -82,10 +81,7 @@ export class PdfModalDialogComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const bytes = this.http
-      .config({ responseType: 'arraybuffer' })
-      .get(this.pdfSrc())
-      .pipe(tap((data) => (this.documento = new Blob([data], { type: 'application/pdf' }))));
+    const bytes = this.documento().pipe(tap((data) => (this.copia = new Blob([data], { type: 'application/pdf' }))));
     const carga = forkJoin([import('./pdf-renderer'), bytes.pipe(catchError(() => [null]))])
       .pipe(switchMap(([{ PdfRenderer }, data]) => (data ? (this.renderer = new PdfRenderer()).open(data) : [0])))
       .subscribe({
@@ -105,7 +101,7 @@ export class PdfModalDialogComponent implements OnInit {
   protected zoomOut = () => this.ampliar(this.zoom() - PASO);
   protected zoomIn = () => this.ampliar(this.zoom() + PASO);
   protected fit = () => this.ampliar(1);
-  protected downloadPDF = () => this.downloadPdfService.downloadPDF(this.pdfSrc(), this.pdfTitle(), this.documento);
+  protected downloadPDF = () => this.downloadPdfService.downloadPDF(this.pdfSrc(), this.pdfTitle(), this.copia);
 
   /** A long document takes a while to draw, and a second press would draw it again. */
   protected async printPDF(): Promise<void> {

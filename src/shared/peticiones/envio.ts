@@ -23,7 +23,7 @@ export interface Hecho<T> {
   enPantalla: boolean;
 }
 
-/** A send has ended on another page than its own. */
+/** A send has ended after its page, or its window, had gone. */
 const TARDIOS = new InjectionToken('Late sends', { factory: () => new Subject<void>() });
 
 /**
@@ -78,21 +78,19 @@ export class Envio {
       return await escribir();
     } finally {
       this.ocupado.set(false);
-      if (this.enOtraPagina()) this.tardios.next();
+      if (!this.enPantalla() || this.modalDialogService.dePagina() !== this.pagina) this.tardios.next();
     }
   }
 
   /**
-   * Tells how a send ended, wherever the patient is by now. True when they have read it, and the sender is still on screen.
-   * On another page nothing takes its place: the list that is read again there may fail for the same reason.
+   * Tells how a send ended, wherever the patient is by now, and stays until it is read: whoever saw another message in its
+   * place would send again. True when they have read it, and the sender is still on screen.
    */
   avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
   avisar<C>(contenido: Type<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;
   async avisar(que: Mensaje | Type<unknown>, opciones?: Aviso): Promise<boolean> {
-    return (await this.modalDialogService.avisar(que as Mensaje, { encima: this.enOtraPagina(), ...opciones })) && this.enPantalla();
+    return (await this.modalDialogService.avisar(que as Mensaje, opciones)) && this.enPantalla();
   }
-
-  private readonly enOtraPagina = () => this.modalDialogService.dePagina() !== this.pagina;
 }
 
 export const envio = (): Envio => new Envio();

@@ -57,10 +57,11 @@ export class UploadFileComponent {
    * Sends the files, and what the patient typed, and gives the server's reply; null when it was not sent, as while an earlier
    * send still runs. A refusal by the server also empties the list: it may have been about the files.
    * @param datos where they take a while, their promise: the send has begun by then
+   * @param cumple as for `uploadFiles`
    */
-  async subir(datos: object | Promise<object>, titulo: string): Promise<string | null> {
+  async subir(datos: object | Promise<object>, titulo: string, cumple?: (respuesta: string) => boolean): Promise<string | null> {
     const [url, adjuntos] = [this.url(), this.ficheros().map((file) => ({ file }))];
-    const subida = await this.envio.ejecutar(async () => this.uploadFileService.uploadFiles(url, adjuntos, await datos, titulo));
+    const subida = await this.envio.ejecutar(async () => this.uploadFileService.uploadFiles(url, adjuntos, await datos, titulo, cumple));
     if (subida?.estado === 'rechazada') this.ficheros.set([]);
     return subida?.estado === 'enviada' ? subida.respuesta : null;
   }

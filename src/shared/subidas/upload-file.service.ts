@@ -40,8 +40,15 @@ export class UploadFileService {
    *
    * @param path service and operation: "InformesService.svc/subirInforme"
    * @param datos a text field each, after the files and in this order
+   * @param cumple whether a reply means that it is done; by some the server first asks for more
    */
-  async uploadFiles(path: string, adjuntos: readonly Adjunto[], datos: object, titulo: string): Promise<Subida> {
+  async uploadFiles(
+    path: string,
+    adjuntos: readonly Adjunto[],
+    datos: object,
+    titulo: string,
+    cumple: (respuesta: string) => boolean = () => true,
+  ): Promise<Subida> {
     const form = new FormData();
     for (const { file, alias } of adjuntos) form.append(alias ?? 'file', file, file.name);
     for (const [name, value] of Object.entries(datos)) form.append(name, String(value));
@@ -58,11 +65,10 @@ export class UploadFileService {
     ventanas.cerrar(ProgresoSubidaComponent);
 
     // Whatever became of it, its page has nothing to say under another person.
-    if ((reply.status !== 200 && perdida()) || !mismaPersona()) return { estado: 'fallida' };
+    const hecho = reply.status === 200 && cumple(reply.response);
+    if ((!hecho && perdida()) || !mismaPersona()) return { estado: 'fallida' };
     if (reply.status === 200) return { estado: 'enviada', respuesta: reply.response };
-    const fallo = html(await this.mensaje(reply));
-    // On another page no failure of that page's own may take its place.
-    void this.modalDialogService.avisar(fallo, { encima: this.modalDialogService.dePagina() !== ventanas });
+    void this.modalDialogService.avisar(html(await this.mensaje(reply)));
     return { estado: reply.status ? 'rechazada' : 'fallida' };
   }
 

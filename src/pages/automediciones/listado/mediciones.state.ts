@@ -100,8 +100,10 @@ export class MedicionesState {
     this.peticion = this.tomasService.getDgpsPendientesPaciente().subscribe({
       next: (dgps) => {
         this.hayPendientes = dgps.length > 0;
+        // A save that ended late has settled what the open window still asks for.
+        if (ids(dgps) !== ids(this.dgpsPendientes())) this.ventanas.cerrar(MedirDeNuevoComponent);
         this.dgpsPendientes.set(dgps);
-        if (this.hayPendientes) void this.pedirPendientes(dgps);
+        if (this.hayPendientes) void this.pedirPendientes();
       },
       error: () => {
         this.hayPendientes = false;
@@ -111,8 +113,10 @@ export class MedicionesState {
   }
 
   /** The care team's answer is read before the next question. */
-  private async pedirPendientes(pendientes: readonly Dgp[]): Promise<void> {
+  private async pedirPendientes(): Promise<void> {
     if (!(await this.envio.esperarTurno())) return;
+    const pendientes = this.dgpsPendientes();
+    if (!pendientes?.length) return;
     const dgps = this.rangosService.setMensajes(pendientes.map((dgp, inx): Dgp => ({ ...dgp, inx, value: null })));
     const guardados = await this.ventanas.abrir(MedirDeNuevoComponent, {
       title: t('Mediciones pendientes'),
@@ -131,3 +135,5 @@ export class MedicionesState {
     this.historial.paginas.ir();
   }
 }
+
+const ids = (dgps: readonly Dgp[] | null) => (dgps ?? []).map(({ id }) => id).join();

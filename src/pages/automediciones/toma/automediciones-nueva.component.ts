@@ -51,11 +51,11 @@ export class AutomedicionesNuevaComponent {
       inputs: { dgps: this.dgpsService.chequeaDgpsRepetir(Object.values(toma.dgps)), toma },
       showCloseButton: false,
     });
-    if (confirmados === 'salir') {
-      // Other values may be out of range as well: the window lay over them.
-      if (await this.state.envio.avisarAlarmas(toma.dgps)) this.state.volver();
-    } else if (confirmados) {
-      this.state.mostrar({ ...toma, dgps: this.dgpsService.combinarDgps({ ...toma.dgps }, confirmados) });
+    if (confirmados && confirmados !== 'salir') {
+      return this.state.mostrar({ ...toma, dgps: this.dgpsService.combinarDgps({ ...toma.dgps }, this.dgpsService.transformDgps(confirmados)) });
     }
+    // Other values may be out of range as well: the window lay over them, and has told only of its own.
+    const leidas = await this.state.envio.avisarAlarmas(Object.values(toma.dgps).filter(({ id }) => !id));
+    if (leidas && confirmados === 'salir') this.state.volver();
   }
 }

@@ -64,7 +64,7 @@ export class TomaState {
 
   /** Values that the care team doubts are told here, and asked for again on the list. */
   async informarDudas(respuesta: TomaPorCodigo): Promise<void> {
-    if (this.dgpsService.repetirMedicion(respuesta) && (await this.envio.informar(respuesta.dgps))) this.volver();
+    if (this.dgpsService.repetirMedicion(respuesta) && (await this.envio.informar(Object.values(respuesta.dgps)))) this.volver();
   }
 
   descartar = () => this.escrito.set({});

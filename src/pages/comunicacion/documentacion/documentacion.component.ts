@@ -61,6 +61,7 @@ export class DocumentacionComponent {
   protected readonly EstadoInforme = EstadoInforme;
   protected readonly estadoDe = estadoDe;
 
+  private leido = false;
   private readonly enviados = carga(() => this.leer());
   protected readonly informesImagenes = listado(this.enviados, {
     filas: ({ informes, imagenes }) => [...(informes ?? []).map(deInforme), ...(imagenes ?? []).map(deImagen)],
@@ -77,7 +78,7 @@ export class DocumentacionComponent {
   });
 
   constructor() {
-    this.subidas.llegada$.pipe(takeUntilDestroyed()).subscribe(() => this.enviados.cargar());
+    this.subidas.llegada$.pipe(takeUntilDestroyed()).subscribe(() => this.enviados.renovar());
     // Other pages lead straight to the form.
     inject(ActivatedRoute)
       .paramMap.pipe(
@@ -88,7 +89,7 @@ export class DocumentacionComponent {
       .subscribe(() => this.openModalDocumentos());
   }
 
-  /** Each list for itself: null where it could not be had. */
+  /** Each list for itself: null where it could not be had. A message says so once; after an upload it would be taken for the answer to that. */
   private leer() {
     let aviso = '';
     const siSePuede = <T>(peticion: Observable<T>, fallo = '') =>
@@ -108,7 +109,8 @@ export class DocumentacionComponent {
       tap(({ tipos, info }) => {
         if (tipos) this.subidas.tiposImagen.set(tipos);
         if (info) this.subidas.infoMisInformes.set(info);
-        if (aviso) void this.ventanas.avisar(aviso);
+        if (aviso && !this.leido) void this.ventanas.avisar(aviso);
+        this.leido = true;
       }),
     );
   }

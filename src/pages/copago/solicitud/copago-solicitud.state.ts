@@ -178,8 +178,7 @@ export class CopagoSolicitudState {
       ),
     );
     if (subida?.estado !== 'enviada') return;
-    // No other message takes its place: the patient would be left before a request that seems unsent.
-    if (await this.envio.avisar(CAMBIOS_SOLICITADOS, { titulo: t('Confirmación'), tipo: 'info', encima: true })) this.volverListadoSolicitudes();
+    if (await this.envio.avisar(CAMBIOS_SOLICITADOS, { titulo: t('Confirmación'), tipo: 'info' })) this.volverListadoSolicitudes();
   }
 
   /** In the order in which the server reads them. */

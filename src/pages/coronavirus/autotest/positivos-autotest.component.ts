@@ -84,8 +84,7 @@ export class PositivosAutotestComponent {
     const fechaRealizacion = pedirFechaRealizacion ? this.formAutotest.fecha.valor()! : Date.now();
     const hecho = await this.envio.enviar(this.coronavirusService.setEnvioAutotest({ fechaRealizacion }), TEXTOS);
     if (!hecho) return;
-    // Nothing takes its place: whoever read of a failure instead would send the test again.
-    void this.envio.avisar(t('Autotest positivo enviado correctamente'), { tipo: 'info', encima: true });
+    void this.envio.avisar(t('Autotest positivo enviado correctamente'), { tipo: 'info' });
     if (!hecho.enPantalla) return;
     scrollTo(0, 0);
     this.resetForm();

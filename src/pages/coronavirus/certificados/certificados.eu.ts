@@ -4,6 +4,7 @@ export const certificados: Diccionario = {
   'Certificado de pruebas diagnósticas': 'Proba diagnostikoen ziurtagiria',
   'Certificado de recuperación': 'Sendatze-ziurtagiria',
   'Certificado de vacunación': 'Txertaketa-ziurtagiria',
+  'Certificado generado correctamente.': 'Ziurtagiria ondo sortu da.',
   'Certificados solicitados': 'Eskatutako ziurtagiriak',
   'Código QR': 'QR kodea',
   'Consecuencia de la adaptación a la nueva normativa europea sobre las dosis de refuerzo, se ha producido un cambio en el certificado de personas que:':

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { tap } from 'rxjs';
+import { EMPTY, shareReplay, tap, type Observable } from 'rxjs';
 import { TipoCertificadoCovid, type CertificadoVerde } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
@@ -14,7 +14,8 @@ import { Listado, ultimoPrimero } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
-import { carga } from '@shared/peticiones/carga';
+import { aceptada, carga } from '@shared/peticiones/carga';
+import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
 import { CajaInformacionComponent } from '../caja-informacion.component';
 import { CodigoQrComponent } from './codigo-qr.component';
 
@@ -23,6 +24,8 @@ const TITULOS = new Map([
   [TipoCertificadoCovid.pruebasDiagnosticas, t('Certificado de pruebas diagnósticas')],
   [TipoCertificadoCovid.recuperacion, t('Certificado de recuperación')],
 ]);
+
+const FALLO = t('Ha habido un problema al cargar el certificado. Inténtalo más tarde.');
 
 /** The European certificates that the patient has, each as a document and as a code, and the making of new ones. */
 @Component({
@@ -60,9 +63,18 @@ export class CoronavirusCertificadosComponent {
   /** Without it the certificates are made all the same. */
   protected readonly info = carga(() => this.coronavirusService.getInfoCertificados());
 
+  /** One of each kind at a time: a second press shows the same. */
+  private readonly generaciones = new Map(
+    this.tipos.map((tipo) => [tipo, { envio: envio(), documento: EMPTY as Observable<ArrayBuffer>, aLaVista: false }]),
+  );
+
   protected readonly getTextoCertificado = (tipo: TipoCertificadoCovid) => TITULOS.get(tipo) ?? '';
   protected readonly getTextoBoton = (tipo: TipoCertificadoCovid) =>
     this.info.datos()?.botones?.find(({ tipoCertificado }) => tipoCertificado === tipo)?.textoBotonGenerarEs ?? '';
+
+  constructor() {
+    trasEnvioTardio(() => this.lectura.renovar());
+  }
 
   protected showPdf({ idCertificado, tipoCertificado }: CertificadoVerde): void {
     this.mostrar(this.coronavirusService.getCertificadoById(idCertificado), tipoCertificado);
@@ -73,18 +85,33 @@ export class CoronavirusCertificadosComponent {
     void this.ventanas.avisar(CodigoQrComponent, opciones);
   }
 
-  /** The viewer's request makes the certificate, which may exist even though it could not be shown. */
+  /**
+   * Asking for the document makes the certificate: that runs to its end, also when the viewer is closed meanwhile, and then the
+   * list is read. It may exist even though it could not be shown.
+   */
   protected async generarCertificado(tipo: TipoCertificadoCovid): Promise<void> {
-    this.mostrar(this.coronavirusService.generarCertificado(tipo), tipo);
-    if (await this.pdfDialogService.onCerrar()) this.lectura.cargar();
+    const direccion = this.coronavirusService.generarCertificado(tipo);
+    const generacion = this.generaciones.get(tipo)!;
+    const { envio } = generacion;
+    const enMarcha = envio.enCurso();
+    if (!enMarcha) generacion.documento = this.pdfDialogService.pedir(direccion).pipe(shareReplay(1));
+    this.mostrar(direccion, tipo, generacion.documento);
+    generacion.aLaVista = true;
+    void this.pdfDialogService.onCerrar().then(() => (generacion.aLaVista = false));
+    if (enMarcha) return;
+
+    const hecho = await envio.ejecutar(() => aceptada(generacion.documento).catch(() => null));
+    if (envio.enPantalla()) this.lectura.renovar();
+    if (generacion.aLaVista) return;
+    if (hecho === null) void envio.avisar(FALLO);
+    else if (hecho && !envio.enPantalla()) void envio.avisar(t('Certificado generado correctamente.'), { tipo: 'info' });
   }
 
   protected irUrlMinisterio(): void {
     InAppBrowserPlugin.browse(environment.paginas.certificadoCovid[this.i18nService.getCurrentLanguage()]);
   }
 
-  private mostrar(direccion: string, tipo: TipoCertificadoCovid): void {
-    const fallo = t('Ha habido un problema al cargar el certificado. Inténtalo más tarde.');
-    this.pdfDialogService.openPdfDialog(direccion, this.getTextoCertificado(tipo), fallo);
+  private mostrar(direccion: string, tipo: TipoCertificadoCovid, documento?: Observable<ArrayBuffer>): void {
+    this.pdfDialogService.openPdfDialog(direccion, this.getTextoCertificado(tipo), FALLO, documento);
   }
 }

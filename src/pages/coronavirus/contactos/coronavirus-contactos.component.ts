@@ -124,7 +124,6 @@ export class CoronavirusContactosComponent {
     if (!this.isCertCNC) this.deEstaVisita.update((anteriores) => [...anteriores, contacto]);
     if (hecho.enPantalla) this.cargarContactos();
     // The button that had the focus has gone with the list that was read again.
-    if ((await this.envio.avisar(exito, { tipo: 'info', encima: true })) && this.isCertCNC)
-      this.titulo().nativeElement.focus({ preventScroll: true });
+    if ((await this.envio.avisar(exito, { tipo: 'info' })) && this.isCertCNC) this.titulo().nativeElement.focus({ preventScroll: true });
   }
 }

@@ -72,7 +72,7 @@ export class CoronavirusEventosComponent {
     // After the two windows the list is not read again: for whoever closes one, the event's button is the way back to it.
     if (citaPCR && asistencia) return this.modalCitaPCR(hecho.respuesta);
     if (citaPCR && this.isCertCNC) return this.modalCancelarCitaPCR();
-    void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info', encima: true });
+    void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info' });
     if (hecho.enPantalla) this.eventos.renovar();
   }
 
@@ -88,8 +88,8 @@ export class CoronavirusEventosComponent {
 
   /** Whether the patient wants to go on. It is asked on whatever page they are by now: nothing else would lead them there. */
   private async ofrecer(texto: string): Promise<boolean> {
-    const pregunta = { titulo: t('Atención'), respuestas: { si: t('Aceptar') }, showCloseButton: true, encima: true };
-    return (await this.modalDialogService.dePagina().preguntar(texto, pregunta)) === 'si';
+    const pregunta = { titulo: t('Atención'), respuestas: { si: t('Aceptar') }, showCloseButton: true };
+    return (await this.modalDialogService.preguntar(texto, pregunta)) === 'si';
   }
 
   private seleccionCitaPCR(dataEvento: Partial<TipoServicio> | null): void {

@@ -85,16 +85,14 @@ export class ResumenSolicitudComponent {
   }
 
   private async envioSolicitud(): Promise<void> {
-    const texto = await this.adjuntos().subir(this.solicitud(), t('Envío de solicitud'));
+    const texto = await this.adjuntos().subir(this.solicitud(), t('Envío de solicitud'), (texto) => solicitado(leer(texto)));
     if (texto === null) return;
     this.necesitaConfirmar = false;
     const respuesta = leer(texto);
-    const { codigo, detalle } = respuesta ?? {};
-    const porConfirmar = codigo === RequiereConfirmacion || codigo === RequiereConfirmacionZonaBasica;
     // Whoever has left is not asked any more, and without their word nothing was requested.
-    if (!respuesta || (porConfirmar && !(detalle && this.envio.enPantalla()))) void this.envio.avisar(FALLO);
-    else if (porConfirmar) await this.modalConfirmacionCambioZB(detalle!);
-    else await this.mostrarMensajeSubidaCorrecta(respuesta);
+    if (solicitado(respuesta)) await this.mostrarMensajeSubidaCorrecta(respuesta!);
+    else if (respuesta?.detalle && this.envio.enPantalla()) await this.modalConfirmacionCambioZB(respuesta.detalle);
+    else void this.envio.avisar(FALLO);
   }
 
   private async solicitud() {
@@ -129,6 +127,10 @@ export class ResumenSolicitudComponent {
 
   private readonly fecha = (dia: string) => fechaDelDia(dia, this.i18nService.getCurrentLanguage());
 }
+
+/** The server has it. By the other replies it first wants the patient's word. */
+const solicitado = (respuesta: Respuesta | null): boolean =>
+  !!respuesta && respuesta.codigo !== RequiereConfirmacion && respuesta.codigo !== RequiereConfirmacionZonaBasica;
 
 /** Nothing when it cannot be read. */
 function leer(texto: string): Respuesta | null {

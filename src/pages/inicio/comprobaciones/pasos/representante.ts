@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { html } from '@core/dialogs/dialog.types';
-import { ventanas } from '@core/dialogs/ventanas';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -10,16 +10,16 @@ import type { Paso } from './paso';
 export function muestraInfoRepresentante(): Paso {
   const globalService = inject(GlobalService);
   const i18nService = inject(I18nService);
-  const dialogos = ventanas();
+  const modalDialogService = inject(ModalDialogService);
 
   return {
     toca: ({ avisoRepresentante }) => !!avisoRepresentante,
     async atender() {
       const aviso = i18nService.elegir(globalService.globalData().avisoRepresentante);
       globalService.cambiar({ avisoRepresentante: null });
-      // It comes once: no other message may take its place.
-      const opciones = { titulo: t('Aviso importante'), boton: t('Cerrar'), showCloseButton: true, encima: true };
-      void (await dialogos.avisar(html(aviso), { ...opciones, tipo: 'default' }));
+      // It comes once, and so stays until it is read.
+      const opciones = { titulo: t('Aviso importante'), boton: t('Cerrar'), showCloseButton: true };
+      void (await modalDialogService.avisar(html(aviso), { ...opciones, tipo: 'default' }));
     },
   };
 }
