@@ -54,6 +54,8 @@ export class Site extends Service {
   push = (notice: Aviso) => this.page.evaluate((n) => (window as any).falsePhone.push(n), notice);
   /** "backbutton", "pause", "resume". */
   deviceEvent = (name: string) => this.page.evaluate((n) => (window as any).falsePhone.event(n), name);
+  /** Seconds during which the phone is put away: nothing of the app runs, and the clock goes on. */
+  sleep = (seconds: number) => this.page.evaluate((s) => (window as any).falsePhone.sleep(s), seconds);
   /** "none", "wifi", "4g". */
   network = (type: string) => this.page.evaluate((t) => (window as any).falsePhone.network(t), type);
 

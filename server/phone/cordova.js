@@ -218,12 +218,19 @@
 
   /*
    * What happens to a phone, for tests and for the console: `falsePhone.push({ message: 'Hola' })`, `falsePhone.event('backbutton')`,
-   * `falsePhone.set({ sensor: 'face', prompt: 'cancel' })` with any property of phone.ts.
+   * `falsePhone.sleep(700)` seconds, `falsePhone.set({ sensor: 'face', prompt: 'cancel' })` with any property of phone.ts.
    */
   window.falsePhone = {
     set: (properties) => ask('Phone.set', properties),
     push: (notice) => (pushes.length ? pushes.forEach((push) => push.emit('notification', notice)) : early.push(notice)),
     event: (name) => document.dispatchEvent(new Event(name)),
+    /* The app stands still, its timers too, and finds a later hour when it wakes. */
+    sleep(seconds) {
+      document.dispatchEvent(new Event('pause'));
+      const now = Date.now;
+      Date.now = () => now() + seconds * 1000;
+      document.dispatchEvent(new Event('resume'));
+    },
     network(type) {
       connection.type = type;
       document.dispatchEvent(new Event(type === 'none' ? 'offline' : 'online'));

@@ -1,15 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { mostrarBanner } from '../config/host-page';
-import { GlobalService } from '../session/global.service';
+import { AuthenticationService } from '../session/authentication.service';
 import { PushNotificationsService } from './push-notifications.service';
 
-/** A professional calls: the room opens, also when the call's notice has just started the app. */
+/** A professional calls: the room opens, whatever the session is doing. Only a consultation that is under way refuses to be left for it. */
 @Injectable({ providedIn: 'root' })
 export class LlamadasService {
   private readonly router = inject(Router);
-  private readonly globalService = inject(GlobalService);
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly sala = inject(SalaEnPantalla);
   private readonly pushNotificationsService = inject(PushNotificationsService);
 
   listen(): void {
@@ -26,10 +28,12 @@ export class LlamadasService {
       () => false,
     );
     if (!permitida) return;
-    if (this.globalService.globalData().videollamada) return;
-    this.globalService.cambiar({ videollamada: true });
-    const abierta = await this.router.navigate(['videoconsulta', { origen: OrigenVideoconsulta.llamada, authToken }]);
+    const ir = () => this.router.navigate(['videoconsulta', { origen: OrigenVideoconsulta.llamada, authToken }]);
+    const abierta = await this.sala.abrir(async () => {
+      this.authenticationService.cederPantalla();
+      // A page that was about to open by itself may get in first.
+      return (await ir()) || ir();
+    });
     if (abierta) mostrarBanner(false);
-    else this.globalService.cambiar({ videollamada: false });
   }
 }

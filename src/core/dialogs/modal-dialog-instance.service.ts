@@ -1,6 +1,7 @@
 import { ApplicationRef, createComponent, DestroyRef, EnvironmentInjector, inject, Injectable, type ComponentRef } from '@angular/core';
 import { Subject } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import type { DialogRef, ModalDialogOptions } from './dialog.types';
 import { ModalDialogComponent } from './modal-dialog.component';
 
@@ -21,7 +22,10 @@ export class ModalDialogInstanceService {
   readonly closed$ = this.closed.asObservable();
 
   constructor() {
-    inject(PersonScope).ended$.subscribe(() => this.closeWhere(() => true));
+    const sala = inject(SalaEnPantalla);
+    // The page on screen keeps its own when that is the room of a consultation, which goes on.
+    const deLaPagina = ({ injector }: ModalDialogOptions) => !!injector && injector !== this.environmentInjector;
+    inject(PersonScope).ended$.subscribe(() => this.closeWhere((options) => !(sala.ocupada() && deLaPagina(options))));
   }
 
   open(options: ModalDialogOptions): DialogRef {

@@ -11,6 +11,8 @@ export interface RequestOptions<T = unknown> {
   manual?: boolean;
   /** No failure opens a dialog: all are the caller's affair. */
   silent?: boolean;
+  /** A call's own proof is in it: it takes no session's token along, and neither the session nor its end has a say in it. */
+  sinSesion?: boolean;
   /** The app posts it of its own accord: the patient has nothing to repeat when it is lost. */
   background?: boolean;
   /** Milliseconds; 60000 when not given. */

@@ -18,13 +18,13 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
 
   const jwt = inject(AuthServiceJWT);
   const failures = inject(CentralFailuresService);
-  const samePerson = inject(PersonScope).claim();
-  const isSend = request.method === 'POST' && !options.background && !options.silent && !options.cache;
+  const samePerson = options.sinSesion ? () => true : inject(PersonScope).claim();
+  const isSend = request.method === 'POST' && !options.background && !options.silent && !options.sinSesion && !options.cache;
   const lost = isSend ? inject(CambioPacienteService).seguirEnvio() : null;
   const apiUrl = inject(EnvService).getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
   // A complete address may lead anywhere, and the token is for our own service alone.
-  const token = originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
+  const token = !options.sinSesion && originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
 
   const sent = request.clone({
     url,

@@ -3,10 +3,11 @@ import { inject } from '@angular/core';
 import { EMPTY, filter, switchMap, take } from 'rxjs';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { PersonScope } from '../auth/person-scope';
+import { OPTIONS } from '../http/request-options';
 
 /** While the token is being renewed, every other request waits, so that none leaves with the old one. */
 export const refreshTokenInterceptor: HttpInterceptorFn = (request, next) => {
-  if (request.url.includes('refresh')) return next(request);
+  if (request.url.includes('refresh') || request.context.get(OPTIONS).sinSesion) return next(request);
   const samePerson = inject(PersonScope).claim();
   return inject(AuthServiceJWT).refreshing$.pipe(
     filter((refreshing) => !refreshing),

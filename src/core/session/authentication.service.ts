@@ -1,7 +1,7 @@
 import { ApplicationRef, computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
-import { filter, tap } from 'rxjs';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, take, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
@@ -9,10 +9,10 @@ import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { esSala, SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { DeviceCacheService } from './device-cache.service';
 import { Estancia } from './estancia';
 import { GlobalService } from './global.service';
-import { fueraDeLaSala, SALA } from './guards';
 import { IdleService } from './idle.service';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { PkceUtils } from '../auth/pkce-utils';
@@ -35,6 +35,7 @@ export class AuthenticationService {
   private readonly globalService = inject(GlobalService);
   private readonly idleService = inject(IdleService);
   private readonly jwt = inject(AuthServiceJWT);
+  private readonly sala = inject(SalaEnPantalla);
 
   private readonly phase = signal<Phase>('starting');
   /** The signed-in pages may show. */
@@ -45,26 +46,53 @@ export class AuthenticationService {
   readonly isInLogin = computed(() => this.phase() === 'login');
   /** Known to the server, but still to be verified. */
   readonly isPreLogged = computed(() => this.phase() === 'verifying');
+  /** What the router shows may be seen: a page of whoever is there, or a consultation, which outlasts the session behind it. */
+  readonly conPagina = computed(() => this.isLogged() || this.isInLogin() || this.isPreLogged() || (this.sala.abierta() && !this.isLoggingOut()));
   /** The start runs once more, after a verification. */
   readonly isReiniciando = computed(() => this.phase() === 'restarting');
   readonly reiniciar$ = toObservable(this.isReiniciando).pipe(filter(Boolean));
 
   constructor() {
     this.jwt.refreshAction$.subscribe(() => this.refreshToken());
-    this.otherTabs.logout$.subscribe(() => this.isLoggingOut() || this.logout(true));
+    this.otherTabs.logout$.subscribe(() => {
+      if (this.isLoggingOut()) return;
+      // The patient's own word, which ends a consultation too.
+      this.phase.set('leaving');
+      this.logout(true);
+    });
   }
 
   /** Signs in on the phone. The code chooses the server, which must not see a token that another one gave. */
   login(kelnu: string, password: string) {
     this.olvidar();
     this.envService.setKelnuLogin(kelnu);
-    return this.pacienteService.login(kelnu, password).pipe(tap((reply) => this.jwt.saveAccessToken(reply)));
+    return this.pacienteService.login(kelnu, password).pipe(
+      tap((reply) => {
+        this.jwt.saveAccessToken(reply);
+        // What still comes before the first page may be left unanswered.
+        this.vigilar();
+      }),
+    );
   }
 
   /** The phone's sign-in page has the screen, or hands it over while it signs somebody in. */
   setInLogin(value: boolean): void {
     this.phase.set(value ? 'login' : 'starting');
     this.idleService.stop();
+  }
+
+  /** The sign-in has led nowhere. Its page may have given way to a call. */
+  volverAlLogin(): void {
+    this.jwt.logout();
+    this.setInLogin(true);
+    this.irAlLogin();
+  }
+
+  /** A call is about to take the screen: a logout that still covers it goes on behind the room. */
+  cederPantalla(): void {
+    if (!this.isLoggingOut()) return;
+    this.phase.set('login');
+    this.leave();
   }
 
   /** From here on the session ends when it is left alone, or its tab is closed. */
@@ -90,7 +118,7 @@ export class AuthenticationService {
     const { limitarRepresentado } = this.globalService.globalData();
     this.phase.set('inside');
     if (!limitarRepresentado) Estancia.empezar();
-    if (SALA.test(ruta)) this.vigilarTrasLaSala();
+    if (esSala(ruta)) this.vigilarTrasLaSala();
     await this.abrir(this.globalService.isCertCNC() ? ruta : '/citas/solicitud-cita');
     this.globalService.setPacienteFinishAndChecked();
   }
@@ -106,28 +134,35 @@ export class AuthenticationService {
     else if (this.isReiniciando()) this.phase.set('verifying');
   }
 
-  /** The web site's session is dead, and the message that says so may stand unread for any time: the page leaves the screen. A call goes on. */
+  /** A switch of person was refused, by a message that has gone unread: the person of before is still there. */
+  seguir(): void {
+    if (this.phase() === 'switching') void this.entrar();
+  }
+
+  /** The web site's session is dead, and the message that says so may stand unread for any time: the page leaves the screen. */
   caducar(): void {
-    if (this.isLogged() && !SALA.test(this.router.url)) this.phase.set('expired');
+    if (this.isLogged()) this.phase.set('expired');
     this.idleService.stop();
     this.deviceCacheService.deleteCachesAndCookies();
   }
 
   /**
    * Ends the session. The device forgets it at once, whatever the server will say.
-   * @param expired the session is dead already: no leaving screen on the phone, and no complaint when the server fails
+   * @param expired it ends by itself: behind a consultation, without the phone's leaving screen, and without a complaint when the server fails
    * @param skipServer nobody is to be asked
    */
   logout(expired = false, skipServer = false): void {
     const web = !this.envService.isPhoneApp();
-    this.phase.set(web || !expired ? 'leaving' : 'login');
+    const detras = expired && !this.isLoggingOut() && this.sala.ocupada();
+    this.phase.set(!web && expired ? 'login' : detras ? 'expired' : 'leaving');
     this.idleService.stop();
     mostrarBanner(false);
     if (web) this.unloadService.setUnloadLogout();
     if (!expired) this.otherTabs.announceLogout();
     this.appRef.tick();
     this.deviceCacheService.deleteCachesAndCookies();
-    if (skipServer) return this.leave();
+    // A tab that is turned away at its start must not end the session of the one whose token it came with.
+    if (skipServer || (expired && this.jwt.isBorrowed())) return this.leave();
 
     // The request leaves now, with the token: it waits for no renewal.
     this.jwt.refreshingSubject.next(false);
@@ -143,7 +178,7 @@ export class AuthenticationService {
   /** The start of the web site found no valid sign-in: off to a new one. */
   directLogout(): void {
     if (this.envService.isPhoneSide()) {
-      void this.router.navigate(['login']);
+      this.irAlLogin();
     } else if (PkceUtils.canDigest()) {
       this.logoutAndRedirect();
     } else {
@@ -165,6 +200,8 @@ export class AuthenticationService {
   }
 
   private async abrir(ruta: string): Promise<void> {
+    // A consultation has the screen: whoever leaves it is led on by the guards of the next page.
+    if (this.sala.ocupada() && !esSala(ruta)) return mostrarBanner(false);
     await this.router.navigateByUrl(ruta, { replaceUrl: true });
     mostrarBanner(false);
   }
@@ -172,13 +209,31 @@ export class AuthenticationService {
   /** Who came for a consultation may wait for it as long as it takes. */
   private vigilarTrasLaSala(): void {
     this.idleService.stop();
-    fueraDeLaSala(this.router).subscribe(() => this.isLogged() && this.vigilar());
+    this.trasLaSala(() => this.isLogged() && this.vigilar());
+  }
+
+  private trasLaSala(hacer: () => void): void {
+    const fuera = (event: unknown) => event instanceof NavigationEnd && !esSala(event.urlAfterRedirects);
+    this.router.events.pipe(filter(fuera), take(1)).subscribe(hacer);
   }
 
   private leave(): void {
-    if (!this.envService.isPhoneSide()) return this.logoutAndRedirect();
-    this.olvidar();
-    void this.router.navigate(['login']);
+    if (this.envService.isPhoneSide()) {
+      this.olvidar();
+      this.irAlLogin();
+    } else if (this.isLoggingOut() || !this.sala.abierta()) {
+      this.logoutAndRedirect();
+    } else {
+      this.trasLaSala(() => {
+        this.phase.set('leaving');
+        this.logoutAndRedirect();
+      });
+    }
+  }
+
+  /** From the room, `PendientesGuard` leads there. */
+  private irAlLogin(): void {
+    if (this.isLoggingOut() || !this.sala.ocupada()) void this.router.navigate(['login']);
   }
 
   /** A reply that is still under way brings neither data nor a token after this. */

@@ -4,6 +4,7 @@ import { firstValueFrom, type Observable } from 'rxjs';
 import type { DatosBasicosPaciente } from '../api/paciente/paciente.records';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { PersonScope } from '../auth/person-scope';
+import { esSala } from '../auth/sala-en-pantalla.service';
 import { mostrarBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from './authentication.service';
@@ -101,6 +102,6 @@ export class CambioPacienteService {
   }
 }
 
-/** Nobody leaves in the middle of a change, but for the way out of the session. */
-export const sinCambioEnCurso: CanDeactivateFn<unknown> = (_pagina, _ruta, _estado, destino) =>
-  !inject(CambioPacienteService).enCurso() || destino.url.startsWith('/login');
+/** Nobody leaves in the middle of a change, but for the way out of the session, and for a professional who calls. */
+export const sinCambioEnCurso: CanDeactivateFn<unknown> = (_pagina, _ruta, _estado, { url }) =>
+  !inject(CambioPacienteService).enCurso() || url.startsWith('/login') || esSala(url);

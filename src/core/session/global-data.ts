@@ -40,7 +40,13 @@ export const COPIADOS = [
 ] as const satisfies (keyof DatosBasicosPaciente)[];
 
 /** The person on screen. One record at a time, replaced and never changed in place. */
-export interface GlobalData extends Partial<Pick<DatosBasicosPaciente, (typeof COPIADOS)[number]>> {
+export interface GlobalData extends Registro {
+  /** A call has the screen: see `SalaEnPantalla`. */
+  videollamada: boolean;
+}
+
+/** What is kept of that person. */
+export interface Registro extends Partial<Pick<DatosBasicosPaciente, (typeof COPIADOS)[number]>> {
   /** 0 while nobody is signed in. */
   credencialAcceso: number;
   /** 1 is to be done, 2 is done, in this and the next three. */
@@ -66,8 +72,6 @@ export interface GlobalData extends Partial<Pick<DatosBasicosPaciente, (typeof C
   /** Definitions of measurements by code, brought by the measurement pages. */
   dgps: Readonly<Record<string, DgpInfo>>;
   olvidoPass: boolean;
-  /** A call is running: the record then outlives a reset. */
-  videollamada: boolean;
   /** A forced update keeps everybody out. */
   appLocked?: boolean;
   actualizaciones: InfoVersion[];
@@ -82,7 +86,7 @@ export interface GlobalData extends Partial<Pick<DatosBasicosPaciente, (typeof C
   redirectNotif?: number;
 }
 
-export const sinPaciente = (): GlobalData => ({
+export const sinPaciente = (): Registro => ({
   credencialAcceso: 0,
   cambioPass: 0,
   condiciones: 0,
@@ -102,7 +106,6 @@ export const sinPaciente = (): GlobalData => ({
   modoAperturaOtrasApps: ModoAperturaOtrasApps.banner,
   dgps: {},
   olvidoPass: false,
-  videollamada: false,
   actualizaciones: [],
 });
 

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { tap, type Observable } from 'rxjs';
 import type { DatosBasicosPaciente, TipoAcceso } from '../api/paciente/paciente.records';
@@ -10,7 +10,8 @@ import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { I18nService, type Idioma } from '../texts/i18n.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
-import { COPIADOS, nombreCompleto, sinPaciente, type GlobalData } from './global-data';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
+import { COPIADOS, nombreCompleto, sinPaciente, type GlobalData, type Registro } from './global-data';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 
 /** Owns the record of the person on screen. What that person may do follows from it. */
@@ -21,9 +22,10 @@ export class GlobalService {
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly jwt = inject(AuthServiceJWT);
+  private readonly sala = inject(SalaEnPantalla);
 
   private readonly registro = signal(sinPaciente());
-  readonly globalData = this.registro.asReadonly();
+  readonly globalData = computed((): GlobalData => ({ ...this.registro(), videollamada: this.sala.conLlamada() }));
   readonly nombreCompleto = computed(() => nombreCompleto(this.registro()));
   /** Any credential but the patient code with the birth date, which may only book. */
   readonly isCertCNC = computed(() => this.registro().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente);
@@ -39,8 +41,6 @@ export class GlobalService {
   /** The patient data are there and the first page is chosen: the home page may begin. Stays true. */
   readonly setPacienteFinish = this.finish.asReadonly();
 
-  /** The record was to be forgotten during a call. */
-  private olvidoAplazado = false;
   private tipoAcceso: TipoAcceso | null = null;
   private deviceId: string | null = null;
 
@@ -52,9 +52,8 @@ export class GlobalService {
   }
 
   /** Changes some fields of the record; pages do it through here, so that whoever shows them follows. */
-  cambiar(cambios: Partial<GlobalData>): void {
+  cambiar(cambios: Partial<Registro>): void {
     this.registro.update((registro) => ({ ...registro, ...cambios }));
-    if (this.olvidoAplazado) this.deleteGlobalData();
   }
 
   /** The patient data; on the return from the identity server its code brings the token with them. */
@@ -91,7 +90,6 @@ export class GlobalService {
   }
 
   setDatosPacienteAndRoles(datos: DatosBasicosPaciente, limitarRepresentado = false): void {
-    this.olvidoAplazado = false;
     const representa = !!datos.representados?.length;
     const dispositivo = this.envService.isPhoneApp() ? TipoDispositivo.app : TipoDispositivo.web;
     this.cambiar({
@@ -116,10 +114,9 @@ export class GlobalService {
 
   setPacienteFinishAndChecked = () => this.finish.set(true);
 
-  /** Forgets the person on screen, and with that the permissions. A running call keeps both, until it ends. */
+  /** Forgets the person on screen, and with that the permissions. */
   deleteGlobalData(): void {
-    this.olvidoAplazado = untracked(this.registro).videollamada;
-    if (!this.olvidoAplazado) this.registro.set(sinPaciente());
+    this.registro.set(sinPaciente());
   }
 
   /** The server's own text on a permission, as HTML; an empty text where it has none. */

@@ -1,31 +1,24 @@
 import { inject } from '@angular/core';
-import { NavigationEnd, Router, type CanActivateChildFn, type CanActivateFn } from '@angular/router';
-import { filter, take } from 'rxjs';
+import { Router, type CanActivateChildFn, type CanActivateFn } from '@angular/router';
 import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
 import { EnvService } from '../config/env.service';
+import { AuthenticationService } from './authentication.service';
 import { GlobalService } from './global.service';
-
-/** The address of the video room itself. */
-export const SALA = /^\/videoconsulta(;|\?|$)/;
-
-/** Speaks once, when the next page that is not the room has opened. */
-export const fueraDeLaSala = (router: Router) =>
-  router.events.pipe(
-    filter((event) => event instanceof NavigationEnd && !SALA.test(event.urlAfterRedirects)),
-    take(1),
-  );
 
 const SIEMPRE_ABIERTAS = /^\/(login|aviso-legal|privacidad|sin-cargar)\b/;
 /** The questions tell how to become a user. A professional's call brings its own proof, and needs no sign-in. */
-const ABIERTAS_SIN_VERIFICAR = new RegExp(`^/(faq\\b|videoconsulta;origen=${OrigenVideoconsulta.llamada};)`);
+const ABIERTAS_SIN_VERIFICAR = new RegExp(`^/(faq\\b|videoconsulta;origen=${OrigenVideoconsulta.llamada};authToken=[^;])`);
 const ABIERTAS_CON_TRAMITES = /^\/(inicio|usuario\/password|videoconsulta)\b/;
 
-/** No address, notice or link leads past a pending identity check, conditions of use or a forced change of password. */
+/** No address, notice or link leads past the phone's sign-in, a pending identity check, conditions of use or a forced change of password. */
 export const PendientesGuard: CanActivateChildFn = (_route, { url }) => {
   const globalService = inject(GlobalService);
   const { condiciones, cambioPass } = globalService.globalData();
   if (SIEMPRE_ABIERTAS.test(url)) return true;
-  if (globalService.identidadPendiente()) return ABIERTAS_SIN_VERIFICAR.test(url) || inject(Router).parseUrl('/verificacion');
+  const nadie = inject(AuthenticationService).isInLogin();
+  if (nadie || globalService.identidadPendiente()) {
+    return ABIERTAS_SIN_VERIFICAR.test(url) || inject(Router).parseUrl(nadie ? '/login' : '/verificacion');
+  }
   // Both are settled from the home page, which the credential that may only book never sees.
   const debe = (condiciones === 1 || cambioPass === 1) && globalService.isCertCNC();
   return !debe || ABIERTAS_CON_TRAMITES.test(url) || inject(Router).parseUrl('/inicio');

@@ -21,7 +21,7 @@ export class InactividadService {
   private preguntando = false;
 
   constructor() {
-    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.authenticationService.logout() : void this.preguntar()));
+    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.salir(true) : void this.preguntar()));
     this.idle.onTimeoutWarning.subscribe((segundos) =>
       this.cuentaAtras.set(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!'))),
     );

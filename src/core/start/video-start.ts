@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TipoAcceso } from '../api/paciente/paciente.records';
 import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { NivelAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AuthenticationService } from '../session/authentication.service';
@@ -18,6 +19,7 @@ export class VideoStart {
   private readonly envService = inject(EnvService);
   private readonly auth = inject(AuthenticationService);
   private readonly jwt = inject(AuthServiceJWT);
+  private readonly salaEnPantalla = inject(SalaEnPantalla);
   private readonly globalService = inject(GlobalService);
   private readonly permisosService = inject(PermisosService);
   private readonly failure = inject(StartFailureService);
@@ -50,8 +52,7 @@ export class VideoStart {
 
   private navigateVideoconsulta(params: string[], origen: OrigenVideoconsulta): void {
     const sala = this.router.createUrlTree(['videoconsulta', { ...getParamObjectVideoConsulta(params), origen }]);
-    this.globalService.cambiar({ videollamada: true });
-    void this.auth.entrar(this.router.serializeUrl(sala));
+    void this.salaEnPantalla.abrir(() => this.auth.entrar(this.router.serializeUrl(sala)));
   }
 }
 

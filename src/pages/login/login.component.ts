@@ -157,8 +157,9 @@ export class LoginComponent {
     try {
       const datos = await respuesta(this.globalService.getDatosPaciente(this.getTipoAcceso(), DevicePlugin.uuid()));
       if (!datos) return false;
-      if (datos.usuarioConcurrente) await this.globalService.showDialogUsuarioConcurrente();
       await this.checkDatosPaciente(datos, password);
+      // Left alone on the way, it has ended: whoever comes next is to type the password.
+      if (this.authenticationService.isInLogin()) this.pass.set('');
       return true;
     } catch {
       void this.ventanas.avisar(
@@ -172,6 +173,8 @@ export class LoginComponent {
 
   /** Who has yet to prove who they are is not remembered. */
   private async checkDatosPaciente(datos: DatosBasicosPaciente, password: string): Promise<void> {
+    if (datos.usuarioConcurrente) await this.globalService.showDialogUsuarioConcurrente();
+    if (this.authenticationService.isInLogin()) return;
     if (!this.globalService.identidadPendiente()) await this.recordarUsuario(nombreCompleto(datos) ?? '', password);
     await this.authenticationService.entrar();
   }
@@ -192,7 +195,7 @@ export class LoginComponent {
   }
 
   private volverAlFormulario(): void {
-    this.authenticationService.setInLogin(true);
+    this.authenticationService.volverAlLogin();
     mostrarBanner(false);
   }
 

@@ -21,8 +21,9 @@ export class WebexService {
   private readonly http = inject(AppHttpClient);
   private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
-  /** Whom the service knows us as. Nobody joins a meeting under somebody else's name. */
-  private readonly registro = inject(PersonScope).own((): { kelnu?: string | null; webex?: Instancia } => ({}));
+  private readonly personScope = inject(PersonScope);
+  /** Whom the service knows us as. Nobody joins a meeting under somebody else's name, and a meeting outlasts the session in which it began. */
+  private registro: { kelnu?: string | null; vigente?: () => boolean; webex?: Instancia } = {};
   private meeting: Reunion | null = null;
 
   /**
@@ -41,27 +42,27 @@ export class WebexService {
 
   registerAccessToken(accessToken: string, kelnu = this.enPantalla()): Observable<void> {
     if (this.registrado(kelnu)) return of(undefined);
-    const registro = this.registro();
+    const registro = (this.registro = { kelnu, vigente: this.personScope.claim() });
     const registrar = (libreria: Libreria) =>
       defer(async () => {
         const webex = libreria.init({ meetings: { enableRtx: true }, credentials: { access_token: accessToken } });
         await webex.meetings.register();
         return webex;
       }).pipe(
-        map((webex) => void Object.assign(registro, { kelnu, webex })),
+        map((webex) => void Object.assign(registro, { webex })),
         limitado('error:user'),
       );
     return this.libreria().pipe(switchMap(registrar));
   }
 
   async unregister(): Promise<unknown> {
-    const meetings = this.registro().webex?.meetings;
+    const meetings = this.registro.webex?.meetings;
     return meetings?.registered ? meetings.unregister() : null;
   }
 
   /** Opens a meeting, which is not yet joining it. */
   create(destino: string, pin: string): Observable<void> {
-    return defer(() => this.registro().webex!.meetings.create(destino)).pipe(
+    return defer(() => this.registro.webex!.meetings.create(destino)).pipe(
       switchMap(async (meeting) => {
         this.meeting = meeting;
         const abierta = meeting.passwordStatus !== 'REQUIRED' || (await meeting.verifyPassword(pin)).isPasswordValid;
@@ -105,7 +106,7 @@ export class WebexService {
   /** The same with streams that the library makes, and which flow in the lobby too. */
   prepareMediav3(): Observable<void> {
     const { meeting } = this;
-    const helpers = this.registro().webex?.meetings.mediaHelpers;
+    const helpers = this.registro.webex?.meetings.mediaHelpers;
     if (!meeting || !helpers) return throwError(() => 'error:devices');
     return forkJoin({ microphone: helpers.createMicrophoneStream({}), camera: helpers.createCameraStream({}) }).pipe(
       catchError(comoError('error:streams')),
@@ -172,7 +173,10 @@ export class WebexService {
 
   private enPantalla = () => this.globalService.globalData().kelnu;
   /** Two calls for nobody in particular may be for two patients. */
-  private registrado = (kelnu: string | null | undefined) => !!kelnu && this.registro().kelnu === kelnu;
+  private registrado(kelnu: string | null | undefined): boolean {
+    const { webex, vigente } = this.registro;
+    return !!webex && !!kelnu && this.registro.kelnu === kelnu && !!vigente?.();
+  }
 
   /** Asked for as the app starts: it may be on its way still, or the phone had no network then. */
   private libreria(): Observable<Libreria> {

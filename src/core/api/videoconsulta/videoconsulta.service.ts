@@ -45,11 +45,9 @@ export class VideoconsultaService {
   }
 
   getInfoVideoconsultaLlamada({ authToken, guidPacienteQXVideo }: VideoConsultaInputDto) {
-    return this.getInfo(
-      authToken
-        ? `getInfoVideoconsultaLlamada${query({ jwt: authToken })}`
-        : `getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`,
-    );
+    return authToken
+      ? this.getInfo(`getInfoVideoconsultaLlamada${query({ jwt: authToken })}`, true)
+      : this.getInfo(`getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`);
   }
 
   /** The patient's own user of the meeting service, to try whether this device can hold a consultation. */
@@ -63,9 +61,10 @@ export class VideoconsultaService {
 
   getEstadoFinVideoconsulta(datosAcceso: VideoConsultaInputDto): Observable<EstadoFinVideoconsulta> {
     if (environment.soloVideo) return of({ mostrarEncuesta: false, nPrescripciones: 0, justificanteVantea: false }).pipe(delay(2000));
+    const operacion = publica('getEstadoFinVideoconsulta', datosAcceso);
     return this.http
-      .config({ jsonSchema: estadoFinVideoconsulta })
-      .post(`${this.urlEndpoint}/${publica('getEstadoFinVideoconsulta', datosAcceso)}`, { datosAcceso, tipoAcceso: datosAcceso.origen });
+      .config({ jsonSchema: estadoFinVideoconsulta, sinSesion: esPublica(operacion) })
+      .post(`${this.urlEndpoint}/${operacion}`, { datosAcceso, tipoAcceso: datosAcceso.origen });
   }
 
   notificarConexionOk(datosAcceso: VideoConsultaInputDto) {
@@ -90,23 +89,26 @@ export class VideoconsultaService {
 
   /** The answers travel as a text of their own. */
   guardarEncuesta(datosAcceso: VideoConsultaInputDto, respuestas: object) {
-    const operacion = publica('enviarEncuestaVideoconsulta', this.getVideoConsultaInputDto());
-    return this.notificar(operacion, { datosAcceso, tipoAcceso: datosAcceso.origen, encuesta: JSON.stringify(respuestas) });
+    return this.notificar(publica('enviarEncuestaVideoconsulta', datosAcceso), {
+      datosAcceso,
+      tipoAcceso: datosAcceso.origen,
+      encuesta: JSON.stringify(respuestas),
+    });
   }
 
   /** A new token for a call, while the old one is good. */
   refreshJwtEfectollamada(jwtEfectoLlamada: string) {
-    return this.http.config().get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
+    return this.http.config({ sinSesion: true }).get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
   }
 
-  private getInfo(operacion: string): Observable<InfoVideoconsulta> {
+  private getInfo(operacion: string, sinSesion = false): Observable<InfoVideoconsulta> {
     if (environment.soloVideo) return of({ ...sinNadie, ...environment.soloVideo });
-    return this.http.config({ jsonSchema: infoVideoconsulta }).get(`${this.urlEndpoint}/${operacion}`);
+    return this.http.config({ jsonSchema: infoVideoconsulta, sinSesion }).get(`${this.urlEndpoint}/${operacion}`);
   }
 
   private notificar(operacion: string, body: object): Observable<unknown> {
     if (environment.soloVideo) return of('').pipe(delay(2000));
-    return this.http.config({ background: true }).post(`${this.urlEndpoint}/${operacion}`, body);
+    return this.http.config({ background: true, sinSesion: esPublica(operacion) }).post(`${this.urlEndpoint}/${operacion}`, body);
   }
 
   private userAgentInfo(): UserAgentInfo {
@@ -118,6 +120,7 @@ export class VideoconsultaService {
 /** Whoever comes by a call may not be signed in: their operations are open ones. */
 const publica = (operacion: string, datosAcceso: VideoConsultaInputDto | null) =>
   datosAcceso?.origen === OrigenVideoconsulta.llamada ? `${operacion}Publico` : operacion;
+const esPublica = (operacion: string) => operacion.endsWith('Publico');
 
 const sinNadie: InfoVideoconsulta = {
   accessToken: '',

@@ -9,6 +9,7 @@ import { PreguntaComponent } from '@shared/encuestas/pregunta.component';
 import { formulario } from '@shared/formularios/formulario';
 import { envio } from '@shared/peticiones/envio';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { AccesoSala } from '../llamada/acceso-sala';
 import { PREGUNTAS } from './preguntas-encuesta';
 
 /** What the patient thinks of the consultation: a window over the room, or a page of its own. */
@@ -24,8 +25,9 @@ export class VideoconsultaEncuestaComponent {
   private readonly envio = envio();
   private readonly router = inject(Router);
   readonly ventana = inject<Ventana<true>>(Ventana, { optional: true });
-  /** Of the consultation that has just ended; the room may open another one meanwhile. */
-  private readonly videoConsultaInputDto = this.qxVideoService.getVideoConsultaInputDto();
+  /** Of the consultation that has just ended; the room may open another one meanwhile, and outlast the session that the service knows. */
+  private readonly videoConsultaInputDto =
+    inject(AccesoSala, { optional: true })?.videoConsultaInputDto() ?? this.qxVideoService.getVideoConsultaInputDto();
 
   protected readonly preguntas = PREGUNTAS;
   protected readonly campos = camposDe(PREGUNTAS);

@@ -13,7 +13,7 @@ import { EN_CURSO, presentes, siguiente, type EstadoLlamada, type Presentes } fr
 import { FALLOS, SIN_FALLO, type Fallo } from './fallos';
 import { MediosSala } from './medios-sala';
 import { SalidasSala } from './salidas-sala';
-import { alTerminarSesion, mantenerSesion, nombrarEnCabecera } from './sesion-sala';
+import { alSalir, mantenerSesion, nombrarEnCabecera } from './sesion-sala';
 import { Tareas } from './tareas';
 
 /** A camera's first pictures are black. */
@@ -60,7 +60,7 @@ export class SalaState {
   constructor() {
     mantenerSesion(this.enCurso);
     nombrarEnCabecera(this.paciente);
-    alTerminarSesion(() => this.externalExit());
+    alSalir(() => this.externalExit());
     inject(DestroyRef).onDestroy(() => this.olvidarConsulta());
   }
 
@@ -252,9 +252,9 @@ export class SalaState {
     await Promise.race([fuera, new Promise((resolve) => setTimeout(resolve, ESPERA_SALIDA))]);
   }
 
-  /** The session has ended: nothing holds the patient in the room. */
+  /** Nothing holds in the room whoever has signed out. Another call may have come by the time that the meeting is left. */
   private externalExit(): void {
-    void this.dejarReunion('disconnecting').then(() => this.statusCall.set('exit'));
+    void this.dejarReunion('disconnecting').then(() => this.statusCall() === 'disconnecting' && this.statusCall.set('exit'));
   }
 
   private olvidarConsulta(): void {

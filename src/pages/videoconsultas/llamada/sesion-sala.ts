@@ -1,18 +1,23 @@
-import { DestroyRef, effect, inject, untracked, type Signal } from '@angular/core';
+import { effect, inject, untracked, type Signal } from '@angular/core';
 import type { InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { IdleService } from '@core/session/idle.service';
 
 // What a consultation means for the session around it. Each lasts as long as the room that calls it.
 
-/** Nobody touches the screen while they talk, and they are there all the same. */
+/** Nobody touches the screen while they talk, and they are there all the same; nor does the session lead them away. */
 export function mantenerSesion(enCurso: Signal<boolean>): void {
-  const idle = inject(IdleService);
+  const [idle, sala] = [inject(IdleService), inject(SalaEnPantalla)];
   effect((onCleanup) => {
     if (!enCurso()) return;
+    sala.enCurso.set(true);
     const presencia = setInterval(idle.touch, 30_000);
-    onCleanup(() => clearInterval(presencia));
+    onCleanup(() => {
+      sala.enCurso.set(false);
+      clearInterval(presencia);
+    });
   });
 }
 
@@ -30,18 +35,8 @@ export function nombrarEnCabecera(paciente: Signal<InfoVideoconsulta['datosPacie
   });
 }
 
-/** A call keeps the patient's record from being replaced: not beyond the room, and not beyond the session. */
-export function alTerminarSesion(hacer: () => void): void {
-  const globalService = inject(GlobalService);
+/** The patient has signed out. A session that ends by itself leaves the consultation alone. */
+export function alSalir(hacer: () => void): void {
   const authService = inject(AuthenticationService);
-  const soltarPaciente = () => globalService.cambiar({ videollamada: false });
-  inject(DestroyRef).onDestroy(soltarPaciente);
-  let dentro = false;
-  effect(() => {
-    const antes = dentro;
-    dentro = authService.isLogged();
-    if (!antes || dentro) return;
-    untracked(soltarPaciente);
-    untracked(hacer);
-  });
+  effect(() => authService.isLoggingOut() && untracked(hacer));
 }
