@@ -3,8 +3,6 @@ import { boton, expect, pulsar, retener, test, type Page, type Site } from './su
 
 /** A professional calls a phone, whatever its session is doing. */
 
-type Platform = 'android' | 'ios';
-
 /** Another call each time: no two tokens are the same. */
 let llamadas = 0;
 function llamar({ server, push }: Site, persona = 'completa'): Promise<void> {
@@ -27,8 +25,8 @@ interface Cambio {
   antes: (velmora: Site) => Promise<unknown>;
   /** and what becomes of it. */
   cambia: (velmora: Site) => Promise<unknown>;
-  /** Nobody is signed in afterwards. */
-  acaba?: boolean;
+  /** Where the way to the appointments then leads from the room. */
+  fuera: 'citas' | 'login' | 'verificacion';
 }
 
 const entrar = async (velmora: Site, persona = 'completa') => {
@@ -48,8 +46,15 @@ const CAMBIOS: Cambio[] = [
     sesion: 'signing in, and then inside',
     antes: (v) => frenar(v, 'getObtenerDatosBasicosPacienteZELKA').then(() => entrar(v)),
     cambia: soltar,
+    fuera: 'citas',
   },
-  { sesion: 'overdue for its end', antes: (v) => v.signInPhone(), cambia: (v) => v.sleep(700), acaba: true },
+  {
+    sesion: 'signing in, and then owing a proof of identity',
+    antes: (v) => frenar(v, 'getObtenerDatosBasicosPacienteZELKA').then(() => entrar(v, 'verificar')),
+    cambia: soltar,
+    fuera: 'verificacion',
+  },
+  { sesion: 'overdue for its end', antes: (v) => v.signInPhone(), cambia: (v) => v.sleep(700), fuera: 'login' },
   {
     sesion: 'ending by "Salir"',
     antes: async (v) => {
@@ -59,19 +64,21 @@ const CAMBIOS: Cambio[] = [
       await expect(v.page.getByText('Saliendo')).toBeVisible();
     },
     cambia: soltar,
-    acaba: true,
+    fuera: 'login',
   },
   {
     sesion: 'dead, which a poll finds out',
     antes: async (v) => {
       await frenar(v, 'getNumeroNotificacionesPaciente');
+      const pregunta = v.page.waitForRequest('**/getNumeroNotificacionesPaciente');
       await v.signInPhone();
+      await pregunta;
     },
     cambia: async (v) => {
       v.server.tokens.endAll();
       await soltar(v);
     },
-    acaba: true,
+    fuera: 'login',
   },
   {
     sesion: 'changing to another person',
@@ -81,26 +88,94 @@ const CAMBIOS: Cambio[] = [
       await pulsar(v.page, /Acceder: Leo/);
     },
     cambia: soltar,
+    fuera: 'citas',
   },
 ];
 
-for (const platform of ['android', 'ios'] satisfies Platform[]) {
-  for (const { sesion, antes, cambia, acaba } of CAMBIOS) {
+const colgar = async (page: Page) => {
+  await pulsar(page, 'Salir videoconsulta');
+  await pulsar(page.getByRole('dialog'), 'Salir');
+  await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
+};
+
+for (const platform of ['android', 'ios'] as const) {
+  for (const { sesion, antes, cambia, fuera } of CAMBIOS) {
     for (const orden of ['before', 'after']) {
       test(`${platform}: a call just ${orden} the change of a session that is ${sesion}`, async ({ velmora }) => {
         const page = await velmora.phone({ platform });
         await antes(velmora);
-        if (orden === 'before') {
-          await llamar(velmora);
-          await cambia(velmora);
-        } else {
-          await cambia(velmora);
-          if (acaba) await expect(boton(page, 'Entrar')).toBeVisible();
+        if (orden === 'before') await llamar(velmora);
+        await cambia(velmora);
+        if (orden === 'after') {
+          if (fuera === 'login') await expect(boton(page, 'Entrar')).toBeVisible();
           await llamar(velmora);
         }
         await unirse(page);
-        await expect(page.locator('app-header')).toHaveCount(acaba ? 0 : 1);
+        await expect(page.locator('app-header')).toHaveCount(fuera === 'citas' ? 1 : 0);
+        await colgar(page);
+        await page.evaluate(() => void (location.hash = '/citas'));
+        await expect(page).toHaveURL(new RegExp(`#/${fuera}$`));
+        await expect(page.locator('main h1')).toBeVisible();
       });
     }
   }
 }
+
+test('an iPhone with nobody signed in answers every call but during one, and from its room the way leads to the sign-in', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await llamar(velmora);
+  await unirse(page);
+  const { href } = new URL(page.url());
+  await llamar(velmora, 'madre');
+  await expect.poll(() => velmora.device.called('PushNotification.hasPermission').length).toBe(2);
+  await page.waitForTimeout(500);
+  await expect(page, 'the consultation under way').toHaveURL(href);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await colgar(page);
+  await llamar(velmora, 'madre');
+  await expect(page.getByText('Previsualización')).toBeVisible();
+
+  velmora.expectReports = true;
+  velmora.answer('getInfoVideoconsultaLlamada', { status: 500, times: 1 });
+  await llamar(velmora);
+  await pulsar(page.getByRole('dialog'), 'Cerrar');
+  await expect(boton(page, 'Reintentar')).toBeVisible();
+  await llamar(velmora);
+  await unirse(page);
+  await colgar(page);
+  await pulsar(page, 'Volver a Citas');
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+  await expect(boton(page, 'Entrar')).toBeVisible();
+});
+
+test('a call carries nothing of whoever closed the app before it, nor of whoever is signed in', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await page.getByLabel('Recordar usuario').uncheck();
+  await velmora.signInPhone('completa');
+  await page.reload();
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  await llamar(velmora, 'madre');
+  await unirse(page);
+  await colgar(page);
+  await page.evaluate(() => void (location.hash = '/citas'));
+  await velmora.signInPhone('completa');
+  await llamar(velmora, 'madre');
+  await unirse(page);
+  const deLlamada = velmora.server.log.filter(({ address }) => address.includes('Videoconsultas'));
+  expect(deLlamada.length).toBeGreaterThan(3);
+  expect(deLlamada.filter(({ authorization }) => authorization)).toEqual([]);
+});
+
+test('an old notice that is tapped after hours says that it is too late, and leads to the sign-in', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await velmora.signInPhone('completa', '/cartilla-vacunacion');
+  const soltar = await retener(page, '**/logoutZELKA');
+  const auth = tokenLlamada(velmora.server.paciente('completa'), -60);
+  await velmora.sleep(700);
+  await velmora.push({ additionalData: { JWT: auth } });
+  await expect(page.getByText(/^El enlace ha caducado/)).toBeVisible();
+  await expect(page.locator('app-header')).toHaveCount(0);
+  soltar();
+  await pulsar(page.getByRole('dialog'), 'Cerrar');
+  await expect(boton(page, 'Entrar')).toBeVisible();
+});

@@ -126,6 +126,19 @@ test.describe('code and password', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
+  test('a sign-in that is left at that notice ends as any session does, and the password is to be typed again', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await rellenar(velmora, '01000016');
+    await entrar(velmora);
+    await expect(page.getByRole('heading', { name: 'Aviso de seguridad' })).toBeVisible();
+    await velmora.sleep(10_800);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByLabel('Contraseña', { exact: true })).toHaveValue('');
+    await expect(page.locator('#loading')).toBeHidden();
+    await expect(page.locator('app-header')).toHaveCount(0);
+    await expect.poll(() => velmora.received('logoutZELKA')).toMatchObject([{ authorization: expect.stringContaining('Bearer') }]);
+  });
+
   test('somebody to be verified goes there first, and is not remembered', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000004');

@@ -199,6 +199,41 @@ test('a move that the server wants to have confirmed is told after a switch: not
   await expect(dialogos(page).filter({ hasText: PERDIDO })).toBeVisible();
 });
 
+test('Back opens nothing for one person that was opened for another, and the affairs of the holder for nobody else', async ({ velmora, page }) => {
+  await velmora.signIn('madre', '/usuario/solicitud-representacion');
+  await aLeo(velmora);
+  await enPantalla(page, 'Leo');
+  for (const ruta of ['/usuario/solicitud-representacion', '/usuario/password']) {
+    await velmora.go(ruta);
+    await expect(page).toHaveURL(/inicio$/);
+  }
+  await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await ir(velmora, '/usuario/representacion');
+  await enPantalla(page, 'Maite');
+  await expect(page).toHaveURL(/inicio$/);
+  const pedidas = velmora.received('getInfoVideoconsultaSala').length;
+  const atras = async () => {
+    await page.evaluate(() => new Promise((visto) => (addEventListener('popstate', () => setTimeout(visto, 300), { once: true }), history.back())));
+    return page.url();
+  };
+  // Leo's three pages, and then hers.
+  for (let vez = 0; vez < 4; vez++) expect(await atras()).toBe(velmora.address('inicio'));
+  expect(await atras()).toBe(velmora.address('usuario/solicitud-representacion'));
+  expect(velmora.received('getInfoVideoconsultaSala')).toHaveLength(pedidas);
+});
+
+test('a refused switch whose message is put aside by the back button leaves the first person where she was', async ({ velmora, page }) => {
+  await velmora.phone();
+  await velmora.signInPhone('madre', '/usuario/representacion');
+  velmora.answer('getDatosBasicosPacienteRepresentado', { status: 403, body: { detail: 'Ya no representas a esta persona.' } });
+  await acceder(page, '01000007');
+  await expect(page.getByText('Ya no representas a esta persona.')).toBeVisible();
+  await velmora.deviceEvent('backbutton');
+  await enPantalla(page, 'Maite');
+  await expect(page.locator('main h1')).toBeVisible();
+});
+
 for (const movil of [false, true]) {
   test(`only "Aceptar" on the open page follows a declaration with the switch, not ${movil ? "the phone's back button" : 'Back'}`, async ({
     velmora,

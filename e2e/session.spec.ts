@@ -1,4 +1,4 @@
-import { expect, pulsar, test, tokenGuardado } from './support';
+import { boton, expect, pulsar, test, tokenGuardado } from './support';
 
 test.describe('signing in', () => {
   const firstPages = [
@@ -196,6 +196,15 @@ test.describe('leaving', () => {
     await page.evaluate(() => void dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
     await expect(page.locator('app-header[data-old]')).toHaveCount(0);
     await expect(page.locator('app-header')).toBeVisible();
+  });
+
+  test('a dead session leaves nothing on screen under its message, on a page without the frame either', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/certificados');
+    await expect(page.locator('main h1')).toBeVisible();
+    velmora.server.tokens.endAll();
+    await boton(page, 'Ver certificado').first().click();
+    await expect(page.getByText('La sesión no es válida o ha caducado.')).toBeVisible();
+    await expect(page.locator('main')).toBeHidden();
   });
 
   test('ten minutes without a touch: a warning, a countdown, the end', async ({ velmora, page }) => {

@@ -72,6 +72,34 @@ test('a second tab that is turned away at its start leaves the first its session
   await sigueTrasRecargar(velmora);
 });
 
+test('a tab that the browser had put away finds that "Salir" has ended its session, and then follows the next one', async ({ velmora, page }) => {
+  await velmora.signIn();
+  const primero = await tokenGuardado(page);
+  const dormida = await otraPestana(velmora);
+  await expect.poll(() => tokenGuardado(page)).not.toBe(primero);
+  await dormida.page.goto('about:blank');
+  await velmora.choose('user', 'Salir');
+  await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  await dormida.page.goto(dormida.address());
+  await expect(dormida.page.getByText('¿Quién entra?')).toBeVisible();
+  await dormida.page.goto('about:blank');
+  await velmora.signIn('madre');
+  await dormida.page.goto(dormida.address());
+  await expect(cabecera(dormida.page)).toContainText(/Maite/i);
+  await sigueTrasRecargar(dormida);
+});
+
+test('a reload that ends in a failure is still a session, which closing its tab ends', async ({ velmora, page }) => {
+  velmora.expectReports = true;
+  await velmora.signIn();
+  velmora.answer('getObtenerDatosBasicosPacienteZELKA', { status: 500 });
+  await page.reload();
+  await expect(page.getByText('No se ha podido iniciar la aplicación.')).toBeVisible();
+  const antes = velmora.received('logoutDelayedZELKA').length;
+  await page.close({ runBeforeUnload: true });
+  await expect.poll(() => velmora.received('logoutDelayedZELKA').length).toBe(antes + 1);
+});
+
 test('"Salir" in one tab ends them all, and each can sign in again', async ({ velmora, page, context }) => {
   await velmora.signIn();
   const publica = await context.newPage();

@@ -138,6 +138,26 @@ test('during a call the patient switches what they send, cannot wander off, and 
   await expect(page).toHaveURL(/zelka/);
 });
 
+test('Back never leaves a call, however often it is pressed, and the way back is still there after it', async ({ velmora, page }) => {
+  velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
+  await velmora.signIn('video');
+  await responder(page, 'Iniciar ahora');
+  await boton(page, 'Iniciar').click();
+  await expect(page.getByText(/^Profesional - |en espera/)).toBeVisible();
+  const sala = page.url();
+  for (let vez = 0; vez < 4; vez++) {
+    await page.evaluate(() => history.back());
+    await expect(dialogo(page)).toContainText('Existe una videoconsulta en curso.');
+    await responder(page, 'Aceptar');
+    await expect(page).toHaveURL(sala);
+  }
+  await boton(page, 'Salir videoconsulta').click();
+  await responder(page, 'Salir');
+  await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(velmora.address('inicio'));
+});
+
 test('the question whether to leave goes when the professional ends the call', async ({ velmora }) => {
   const page = await hablar(velmora);
   const soltar = await retener(page, '**/getEstadoFinVideoconsulta*');
@@ -544,7 +564,6 @@ test('a phone whose session dies in mid-call keeps the call, and leads from the 
   velmora.server.tokens.endAll();
   await reunion(page, (r) => (r.llega = 200));
   await boton(page, 'Iniciar').click();
-  await responder(page, 'Aceptar');
   await boton(page, 'Salir videoconsulta').click();
   await responder(page, 'Salir');
   await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();

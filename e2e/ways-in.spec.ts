@@ -18,7 +18,7 @@ test.describe('what a patient still owes', () => {
   const cerradas = ['/informes', '/coronavirus/certificados', '/certificados'];
 
   for (const [persona, destino, tambien] of [
-    ['verificar', 'verificacion', ['/inicio', '/usuario/password', '/videoconsulta;origen=3;guidPacienteQXVideo=p1']],
+    ['verificar', 'verificacion', ['/inicio', '/usuario/password', '/videoconsulta;origen=3;guidPacienteQXVideo=p1', '/videoconsulta;origen=2;x=1']],
     ['condiciones', 'inicio', []],
     ['contrasena', 'usuario/password?hideDialog=true', []],
   ] as const) {

@@ -8,7 +8,14 @@ import {
   provideBrowserGlobalErrorListeners,
   provideZonelessChangeDetection,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withNavigationErrorHandler, withPreloading } from '@angular/router';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  withDisabledInitialNavigation,
+  withNavigationErrorHandler,
+  withPreloading,
+  withRouterConfig,
+} from '@angular/router';
 import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
 import { focusWhatIsPressed } from '@core/dialogs/app-focus';
@@ -33,7 +40,14 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
     provideZonelessChangeDetection(),
     provideBrowserGlobalErrorListeners(),
     provideHttpClient(withInterceptors([refreshTokenInterceptor, apiInterceptor, cacheInterceptor, schemaInterceptor])),
-    provideRouter(routes, withPreloading(PreloadWhenIdle), withNavigationErrorHandler(avisarSinCargar), withDisabledInitialNavigation()),
+    provideRouter(
+      routes,
+      withPreloading(PreloadWhenIdle),
+      withNavigationErrorHandler(avisarSinCargar),
+      withDisabledInitialNavigation(),
+      // Back to a page that may not be left goes forward again. Otherwise each try uses up an entry, and the last leaves the site.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
+    ),
     provideAppInitializer(() => inject(I18nService).init(inject(EnvService).isPhoneApp())),
     // These work by themselves, for the life of the app.
     provideAppInitializer(() => {

@@ -116,6 +116,30 @@ test('the session of a closed page ends after a while, unless one request shows 
   );
 });
 
+test('signing out ends what the tab had before a renewal, a switch and a reload, and no other tab', async () => {
+  const primero = await signIn(kelnuDe('madre'));
+  const { token: renovado } = await ask('LoginService.svc/refreshTokenZELKA', {}, primero);
+  const siguiente = async (address: string, body: object, de: string) => {
+    const headers = { Authorization: `Bearer ${de}` };
+    const { headers: reply } = await fetch(`${velmora.origin}/Velmora/ServiciosREST/${address}`, {
+      method: 'POST',
+      headers,
+      body: JSON.stringify(body),
+    });
+    return reply.get('Authorization')!.split(' ')[1];
+  };
+  const INICIO = 'LoginService.svc/getObtenerDatosBasicosPacienteZELKA';
+  const otraPestana = await siguiente(INICIO, inicio, renovado);
+  const deLeo = await siguiente('RepresentacionService.svc/getDatosBasicosPacienteRepresentado', { kelnuRepresentado: kelnuDe('leo') }, renovado);
+  await login(`logoutDelayedZELKA?accessToken=${deLeo}`, {});
+  const recargada = await siguiente(INICIO, inicio, deLeo);
+  await ask('LoginService.svc/logoutZELKA', {}, otraPestana);
+  const viven = () => [primero, renovado, deLeo, recargada, otraPestana].map((token) => !!velmora.tokens.sesion(token));
+  assert.deepEqual(viven(), [true, true, true, true, false]);
+  await ask('LoginService.svc/logoutZELKA', {}, recargada);
+  assert.deepEqual(viven(), [false, false, false, false, false]);
+});
+
 test('what is sent is read next', async () => {
   const token = await signIn(kelnuDe('completa'));
   const read = (address: string) => ask(address, undefined, token);

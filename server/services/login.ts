@@ -43,7 +43,8 @@ export const loginService: Service = {
     if (!body.codeFlowData) {
       if (!sesion) throw new Refusal(401, 'No autorizado');
       // A fresh start always shows the holder, whomever they acted for before.
-      actuarPor(sesion.titular, call);
+      // The page that held the token has gone, so this is its reload; else it is a new tab.
+      actuarPor(sesion.titular, call, world.cerradas.has(call.token));
       return datosBasicos(sesion.titular, call);
     }
     const { accessCode, nonce, codeVerifier } = body.codeFlowData;
@@ -68,7 +69,7 @@ export const loginService: Service = {
   }),
 
   /** The old token is good to its end: a page that is reloaded meanwhile never sees the new one. */
-  refreshTokenZELKA: ({ sesion, world }) => ({ token: world.tokens.create(sesion) }),
+  refreshTokenZELKA: ({ sesion, token, world }) => ({ token: world.tokens.create(sesion, token) }),
 
   logoutZELKA: ({ token, world }) => {
     world.tokens.end(token);

@@ -54,9 +54,12 @@ export function abierta(operation: Operation): Operation {
 
 export const esAbierta = (operation: Operation) => ABIERTAS.has(operation);
 
-/** From here on the caller is served as this person: a new token carries it. The old one stays as it is, for requests under way and other tabs. */
-export function actuarPor(paciente: Paciente, { sesion: { titular }, world, replyHeaders }: Call): void {
-  replyHeaders['Authorization'] = `Bearer ${world.tokens.create({ titular, paciente })}`;
+/**
+ * From here on the caller is served as this person: a new token carries it. The old one stays as it is, for requests under way.
+ * @param mismaPestana the old one is not that of another tab
+ */
+export function actuarPor(paciente: Paciente, { sesion: { titular }, token, world, replyHeaders }: Call, mismaPestana = true): void {
+  replyHeaders['Authorization'] = `Bearer ${world.tokens.create({ titular, paciente }, mismaPestana ? token : undefined)}`;
 }
 
 /** Refuses a body that lacks what the operation needs; null counts as sent. */

@@ -4,19 +4,25 @@ import type { Sesion } from './personas';
 const KEY = randomBytes(32);
 const base64url = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** The tokens of one running server, and whose they are. A token is good until it ends, is replaced or is signed out. */
+/**
+ * The tokens of one running server, and whose they are. Each tab has a row of them: a renewal, a switch of person and a reload
+ * bring the next, and the one before stays good for what is under way. The row ends together.
+ */
 export class Tokens {
   private readonly sesiones = new Map<string, Sesion>();
+  private readonly anteriores = new Map<string, string>();
 
   /** @param seconds how long a token lives */
   constructor(public seconds: number) {}
 
-  create(sesion: Sesion): string {
+  /** @param anterior the token of the same tab whose place it takes */
+  create(sesion: Sesion, anterior?: string): string {
     const now = Math.floor(Date.now() / 1000);
     const claims = { sub: sesion.paciente.datos.kelnu, jti: randomBytes(8).toString('hex'), nbf: now, exp: now + this.seconds };
     const content = `${base64url({ alg: 'HS256', typ: 'JWT' })}.${base64url(claims)}`;
     const token = `${content}.${createHmac('sha256', KEY).update(content).digest('base64url')}`;
     this.sesiones.set(token, sesion);
+    if (anterior) this.anteriores.set(token, anterior);
     return token;
   }
 
@@ -27,7 +33,7 @@ export class Tokens {
   }
 
   end(token: string): void {
-    this.sesiones.delete(token);
+    for (let uno: string | undefined = token; uno; uno = this.anteriores.get(uno)) this.sesiones.delete(uno);
   }
 
   endAll(): void {

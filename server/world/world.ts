@@ -53,6 +53,8 @@ export class World {
   readonly identity = new Identity();
   readonly captcha = new Captcha();
   readonly tokens: Tokens;
+  /** Tokens whose page has been closed, or reloaded. */
+  readonly cerradas = new Set<string>();
   /** The device on which the phone app is opened. */
   readonly phone = new Phone();
   readonly pacientes: Paciente[] = personas.map((persona) => structuredClone(persona) as Paciente);
@@ -97,6 +99,7 @@ export class World {
   }
 
   endUnlessUsed(token: string): void {
+    this.cerradas.add(token);
     const before = this.log.length;
     const used = () => this.log.slice(before).some(({ authorization }) => authorization === `Bearer ${token}`);
     setTimeout(() => used() || this.tokens.end(token), GRACE).unref();

@@ -1,13 +1,16 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterOutlet, type Routes } from '@angular/router';
+import { AuthenticationService } from '@core/session/authentication.service';
 
 /** Room for pages that stand without header and menus: those of the public site, and those that come before signing in. */
 @Component({
   selector: 'app-pagina-suelta',
-  template: '<main class="main-content" id="main-content" tabindex="-1"><router-outlet /></main>',
+  template: '<main class="main-content" id="main-content" tabindex="-1" [hidden]="haAcabado()"><router-outlet /></main>',
   imports: [RouterOutlet],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaginaSueltaComponent {
+  protected readonly haAcabado = inject(AuthenticationService).haAcabado;
+
   static readonly con = (children: Routes) => ({ path: '', component: PaginaSueltaComponent, children });
 }

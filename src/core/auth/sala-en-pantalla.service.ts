@@ -29,12 +29,8 @@ export class SalaEnPantalla {
   }
 
   /** Opens a call's room: it has the screen from this moment on. */
-  async abrir<T>(navegar: () => Promise<T>): Promise<T> {
+  abrir<T>(navegar: () => Promise<T>): Promise<T> {
     this.enCamino.update((n) => n + 1);
-    try {
-      return await navegar();
-    } finally {
-      this.enCamino.update((n) => n - 1);
-    }
+    return navegar().finally(() => this.enCamino.update((n) => n - 1));
   }
 }

@@ -57,6 +57,8 @@ export class DeviceService {
   private loadDevice(): void {
     setTimeout(() => void this.updateService.updateApp(), ESPERA_VERSION);
     this.deviceCacheService.deleteCachesAndCookies();
+    // Of an app that was closed without "Salir". Every start of a phone is a new sign-in.
+    this.jwt.logout();
     ScreenPlugin.darkStatusBar();
     if (DevicePlugin.isIOS()) ScreenPlugin.shrinkForKeyboard();
     this.dialogs.closed$.subscribe(() => this.router.url.startsWith('/login') || ScreenPlugin.restoreStatusBar());

@@ -30,7 +30,8 @@ export class LlamadasService {
     if (!permitida) return;
     const ir = () => this.router.navigate(['videoconsulta', { origen: OrigenVideoconsulta.llamada, authToken }]);
     const abierta = await this.sala.abrir(async () => {
-      this.authenticationService.cederPantalla();
+      // A logout that waits for the server covers the screen. On the device it is done.
+      if (this.authenticationService.isLoggingOut()) this.authenticationService.logout(true, true);
       // A page that was about to open by itself may get in first.
       return (await ir()) || ir();
     });

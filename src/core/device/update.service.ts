@@ -31,7 +31,8 @@ export class UpdateService {
       this.checkedUpdate = true;
       if (Number((DevicePlugin.isIOS() ? versionIOS : versionAndroid) || 0) > instalada) {
         this.globalService.cambiar({ appLocked: true });
-        this.showUpdateMessage();
+        // The sign-in says it too.
+        if (!this.globalService.globalData().videollamada) this.showUpdateMessage();
       }
     } catch {
       // The next occasion asks again.

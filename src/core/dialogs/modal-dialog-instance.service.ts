@@ -23,9 +23,10 @@ export class ModalDialogInstanceService {
 
   constructor() {
     const sala = inject(SalaEnPantalla);
-    // The page on screen keeps its own when that is the room of a consultation, which goes on.
-    const deLaPagina = ({ injector }: ModalDialogOptions) => !!injector && injector !== this.environmentInjector;
-    inject(PersonScope).ended$.subscribe(() => this.closeWhere((options) => !(sala.ocupada() && deLaPagina(options))));
+    // A consultation goes on, and so do the windows of its page.
+    inject(PersonScope).ended$.subscribe(() =>
+      this.closeWhere(({ injector }) => !sala.ocupada() || !injector || injector === this.environmentInjector),
+    );
   }
 
   open(options: ModalDialogOptions): DialogRef {

@@ -78,6 +78,18 @@ describe('a request to the server', () => {
     expect(outcome.complete).toBe(true);
   });
 
+  it("that brings a call's own proof leaves without a token and whatever the session does, and its refusal is the caller's affair", () => {
+    sessionStorage.setItem('accessToken', '"ours"');
+    jwt().refreshingSubject.next(true);
+    const [reply, refusal] = [ask('a', { sinSesion: true }), ask('b', { sinSesion: true })];
+    TestBed.inject(PersonScope).end();
+    const enviada = server.expectOne(API + 'a');
+    expect(enviada.request.headers.get('Authorization')).toBeNull();
+    enviada.flush('room');
+    server.expectOne(API + 'b').flush(null, { status: 401, statusText: '' });
+    expect([reply.value, refusal.error instanceof HttpErrorResponse, dialogs()]).toEqual(['room', true, []]);
+  });
+
   it('carries the token to a complete address only when that is of our own service', () => {
     sessionStorage.setItem('accessToken', '"ours"');
     const tokens = [API + 'informe', 'https://ajeno.example/informe', '//ajeno.example/informe'].map((address) => {

@@ -34,8 +34,15 @@ export class AppLocationStrategy extends HashLocationStrategy {
   override onPopState(listener: LocationChangeListener): void {
     super.onPopState((event) => {
       this.moving = true;
+      this.vaciarAjena();
       listener(event);
     });
+  }
+
+  /** What was opened for somebody else on this screen opens for nobody after them. An address that was typed has no mark. */
+  private vaciarAjena(): void {
+    const { estancia } = entrada();
+    if (!this.inHash() && estancia !== undefined && estancia !== Estancia.actual()) this.replaceState(history.state, '', '/inicio', '');
   }
 
   private conRuta(state: unknown, path: string, queryParams: string): Entrada {

@@ -1,11 +1,10 @@
 import { ApplicationRef, computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter, take, tap } from 'rxjs';
+import { filter, first, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
-import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
@@ -47,7 +46,9 @@ export class AuthenticationService {
   /** Known to the server, but still to be verified. */
   readonly isPreLogged = computed(() => this.phase() === 'verifying');
   /** What the router shows may be seen: a page of whoever is there, or a consultation, which outlasts the session behind it. */
-  readonly conPagina = computed(() => this.isLogged() || this.isInLogin() || this.isPreLogged() || (this.sala.abierta() && !this.isLoggingOut()));
+  readonly conPagina = computed(() => /inside|login|verifying/.test(this.phase()) || (this.sala.abierta() && !this.isLoggingOut()));
+  /** The session has ended, and its last page still stands there. */
+  readonly haAcabado = computed(() => this.phase() === 'expired' || this.isLoggingOut());
   /** The start runs once more, after a verification. */
   readonly isReiniciando = computed(() => this.phase() === 'restarting');
   readonly reiniciar$ = toObservable(this.isReiniciando).pipe(filter(Boolean));
@@ -81,20 +82,6 @@ export class AuthenticationService {
     this.idleService.stop();
   }
 
-  /** The sign-in has led nowhere. Its page may have given way to a call. */
-  volverAlLogin(): void {
-    this.jwt.logout();
-    this.setInLogin(true);
-    this.irAlLogin();
-  }
-
-  /** A call is about to take the screen: a logout that still covers it goes on behind the room. */
-  cederPantalla(): void {
-    if (!this.isLoggingOut()) return;
-    this.phase.set('login');
-    this.leave();
-  }
-
   /** From here on the session ends when it is left alone, or its tab is closed. */
   vigilar(): void {
     this.idleService.watch();
@@ -117,8 +104,12 @@ export class AuthenticationService {
     }
     const { limitarRepresentado } = this.globalService.globalData();
     this.phase.set('inside');
-    if (!limitarRepresentado) Estancia.empezar();
-    if (esSala(ruta)) this.vigilarTrasLaSala();
+    Estancia.empezar(limitarRepresentado);
+    if (esSala(ruta)) {
+      // Who came for a consultation may wait for it as long as it takes.
+      this.idleService.stop();
+      this.trasLaSala(() => this.isLogged() && this.vigilar());
+    }
     await this.abrir(this.globalService.isCertCNC() ? ruta : '/citas/solicitud-cita');
     this.globalService.setPacienteFinishAndChecked();
   }
@@ -143,7 +134,7 @@ export class AuthenticationService {
   caducar(): void {
     if (this.isLogged()) this.phase.set('expired');
     this.idleService.stop();
-    this.deviceCacheService.deleteCachesAndCookies();
+    this.olvidarPersona();
   }
 
   /**
@@ -160,7 +151,7 @@ export class AuthenticationService {
     if (web) this.unloadService.setUnloadLogout();
     if (!expired) this.otherTabs.announceLogout();
     this.appRef.tick();
-    this.deviceCacheService.deleteCachesAndCookies();
+    this.olvidarPersona();
     // A tab that is turned away at its start must not end the session of the one whose token it came with.
     if (skipServer || (expired && this.jwt.isBorrowed())) return this.leave();
 
@@ -168,7 +159,10 @@ export class AuthenticationService {
     this.jwt.refreshingSubject.next(false);
     this.pacienteService.logout().subscribe({
       next: () => this.leave(),
-      error: ({ status }) => (web && !expired && status !== 401 ? this.avisarNoCerrada() : this.leave()),
+      error: ({ status }) => {
+        if (!web || expired || status === 401) this.leave();
+        else void this.avisarYSalir(translationMarker('No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.'));
+      },
     });
     this.jwt.logout();
     // No leaving screen covers the page, so it cannot wait for the reply.
@@ -193,12 +187,6 @@ export class AuthenticationService {
     OidcCodeFlowUtils.getZELKAUrl(this.envService).subscribe((address) => address && location.assign(address));
   }
 
-  /** After a forgotten password the patient proves who they are, always on the web site. */
-  goToOlvido(): void {
-    if (this.envService.isPhoneApp()) InAppBrowserPlugin.open(this.envService.getOlvidoUrl());
-    else void this.router.navigate(['verificacion/olvido']);
-  }
-
   private async abrir(ruta: string): Promise<void> {
     // A consultation has the screen: whoever leaves it is led on by the guards of the next page.
     if (this.sala.ocupada() && !esSala(ruta)) return mostrarBanner(false);
@@ -206,15 +194,8 @@ export class AuthenticationService {
     mostrarBanner(false);
   }
 
-  /** Who came for a consultation may wait for it as long as it takes. */
-  private vigilarTrasLaSala(): void {
-    this.idleService.stop();
-    this.trasLaSala(() => this.isLogged() && this.vigilar());
-  }
-
   private trasLaSala(hacer: () => void): void {
-    const fuera = (event: unknown) => event instanceof NavigationEnd && !esSala(event.urlAfterRedirects);
-    this.router.events.pipe(filter(fuera), take(1)).subscribe(hacer);
+    this.router.events.pipe(first((event) => event instanceof NavigationEnd && !esSala(event.urlAfterRedirects))).subscribe(hacer);
   }
 
   private leave(): void {
@@ -239,11 +220,12 @@ export class AuthenticationService {
   /** A reply that is still under way brings neither data nor a token after this. */
   private olvidar(): void {
     this.jwt.logout();
-    this.deviceCacheService.deleteCachesAndCookies();
+    this.olvidarPersona();
   }
 
-  private avisarNoCerrada(): void {
-    void this.avisarYSalir(translationMarker('No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.'));
+  private olvidarPersona(): void {
+    Estancia.terminar();
+    this.deviceCacheService.deleteCachesAndCookies();
   }
 
   private async avisarYSalir(aviso: string): Promise<void> {

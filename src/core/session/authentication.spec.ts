@@ -25,7 +25,10 @@ describe('a session', () => {
     sessionStorage.clear();
     TestBed.configureTestingModule({
       providers: [
-        provideRouter([{ path: 'inicio', component: Pagina }]),
+        provideRouter([
+          { path: 'inicio', component: Pagina },
+          { path: 'videoconsulta', component: Pagina },
+        ]),
         provideHttpClient(withInterceptors([apiInterceptor])),
         provideHttpClientTesting(),
       ],
@@ -49,14 +52,16 @@ describe('a session', () => {
     expect(TestBed.inject(AuthServiceJWT).getAccessToken()).toBeNull();
   });
 
-  it('keeps record and permissions for a running call, and no longer', () => {
+  it('that ends by itself goes from behind a consultation, which it neither covers nor leaves', async () => {
     const global = TestBed.inject(GlobalService);
-    const queda = () => [global.globalData().kelnu, TestBed.inject(PermisosService).tiene('citas_view')];
-    global.cambiar({ kelnu: '01', secciones: [{ codigo: 'citas', acceso: 'view' }], videollamada: true });
-    auth().logoutAndRedirect();
-    expect(queda()).toEqual(['01', true]);
-    global.cambiar({ videollamada: false });
-    expect(queda()).toEqual([undefined, false]);
+    global.cambiar({ kelnu: '01', secciones: [{ codigo: 'citas', acceso: 'view' }] });
+    await TestBed.inject(Router).navigateByUrl('/videoconsulta;origen=3');
+    expect(global.globalData().videollamada).toBe(true);
+    auth().logout(true, true);
+    expect([global.globalData().kelnu, TestBed.inject(PermisosService).tiene('citas_view')]).toEqual([undefined, false]);
+    expect([auth().conPagina(), auth().isLoggingOut()]).toEqual([true, false]);
+    await TestBed.inject(Router).navigateByUrl('/inicio');
+    expect([auth().conPagina(), auth().isLoggingOut()]).toEqual([false, true]);
   });
 
   it('does not begin while a logout is under way, nor does inactivity end it again', async () => {

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { PersonScope } from '../auth/person-scope';
-import { Estancia } from './estancia';
 import { GlobalService } from './global.service';
 
 /** Forgets everything that the app holds in memory about a person. What is stored on the device stays. */
@@ -10,7 +9,6 @@ export class DeviceCacheService {
   private readonly globalService = inject(GlobalService);
 
   deleteCachesAndCookies(): void {
-    Estancia.terminar();
     this.personScope.end();
     this.globalService.deleteGlobalData();
   }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { StorageService } from '../storage/storage.service';
 
 /**
  * Each tab of the web site has a token of its own, so that one that is closed or forgotten takes no other with it.
@@ -22,5 +23,10 @@ export class OtherTabsService {
     addEventListener('pagehide', () => this.channel?.postMessage('gone'));
   }
 
-  announceLogout = () => this.channel?.postMessage('logout');
+  announceLogout(): void {
+    if (!this.channel) return;
+    this.channel.postMessage('logout');
+    // A tab that the browser has put away hears nothing, and finds this when it comes back.
+    void StorageService.setItem(StorageService.SALIDA, Math.random());
+  }
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 
-/** A web page that is closed without signing out asks the server, on its way out, to end the session a little later. */
+/** A web page that is closed without signing out asks the server, on its way out, to end the token that is its own a little later. */
 @Injectable({ providedIn: 'root' })
 export class UnloadService {
   private readonly envService = inject(EnvService);
@@ -22,7 +22,7 @@ export class UnloadService {
   /** A beacon carries no headers, so this one address holds the token. */
   private readonly unloadLogout = () => {
     const token = this.jwt.getAccessToken();
-    if (this.isUnloadLogout || !token) return;
+    if (this.isUnloadLogout || !token || this.jwt.isBorrowed()) return;
     this.isUnloadLogout = navigator.sendBeacon(`${this.envService.getApiUrl()}LoginService.svc/logoutDelayedZELKA?accessToken=${token}`);
   };
 }

@@ -41,6 +41,8 @@ export class SignedInStart {
   private navigationInit(): void {
     const { code, state } = OidcCodeFlowUtils.takeReturn();
     if (!this.checkZELKA(code, state)) return;
+    // The reply may be slow, or none, and the notices after it may stand unread for any time.
+    this.auth.vigilar();
     const tipoAcceso = this.envService.isPhoneApp() ? TipoAcceso.defaultApp : TipoAcceso.defaultWeb;
     this.globalService
       .getDatosPaciente(tipoAcceso, null, code)
@@ -60,8 +62,6 @@ export class SignedInStart {
   }
 
   private async checkDatosPaciente({ idioma, usuarioConcurrente }: DatosBasicosPaciente): Promise<void> {
-    // The notice may stand unread for any time.
-    this.auth.vigilar();
     if (idioma) await this.i18nService.setLanguage(idioma);
     if (usuarioConcurrente === true) await this.globalService.showDialogUsuarioConcurrente();
     await this.auth.entrar(paginaAntesDeRecargar());

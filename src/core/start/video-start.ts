@@ -27,13 +27,13 @@ export class VideoStart {
   start(params: string[]): void {
     if (this.envService.isPhoneApp()) return this.navigateVideoconsulta(params, OrigenVideoconsulta.llamada);
     this.jwt.startupTokenRefresh();
+    this.auth.vigilar();
     this.globalService
       .getDatosPaciente(TipoAcceso.defaultWeb)
       .subscribe({ next: () => this.goToVideoconsulta(params), error: () => this.failure.showDialogError() });
   }
 
   private goToVideoconsulta(params: string[]): void {
-    this.auth.vigilar();
     const impedimento = this.impedimento();
     if (this.globalService.identidadPendiente()) void this.auth.entrar();
     else if (impedimento) this.failure.showDialogError(impedimento);

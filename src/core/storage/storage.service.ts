@@ -17,6 +17,9 @@ type Mark = 'pending' | 'copied';
  * that the reload cut short, or hold what another tab wrote, such as that tab's token.
  */
 export class StorageService {
+  /** Marks each "Salir": of a tab that slept through it neither the token nor the patient's stay outlives it. */
+  static readonly SALIDA = 'salida';
+
   private static database: Promise<IDBDatabase | null> | null = null;
   private static readonly lastWrite = new Map<string, Promise<unknown>>();
 
@@ -24,9 +27,10 @@ export class StorageService {
   static async initializeStorage(): Promise<void> {
     if (this.database) return;
     this.database = openDatabase();
-    for (const key of marked('pending')) void this.write(key, this.getItem(key) ?? undefined);
+    const pending = marked('pending');
+    for (const key of pending) void this.write(key, this.getItem(key) ?? undefined);
     this.moveLocalStorage();
-    await withLimit(this.fillCopy());
+    await withLimit(this.fillCopy(pending));
   }
 
   static getItem<T = unknown>(key: string): T | null {
@@ -80,7 +84,7 @@ export class StorageService {
   }
 
   /** Whatever this tab has not written itself follows the database, also when that comes late. */
-  private static async fillCopy(): Promise<void> {
+  private static async fillCopy(pending: string[]): Promise<void> {
     const stored = new Map<string, unknown>();
     const read = await this.inDatabase((store) => {
       const request = store.openCursor();
@@ -91,6 +95,10 @@ export class StorageService {
       return request;
     });
     if (read === FAILED) return;
+    if (this.getItem(this.SALIDA) !== (stored.get(this.SALIDA) ?? null)) {
+      for (const key of [this.SALIDA, 'accessToken', 'estancia'])
+        if (!this.lastWrite.has(key) || pending.includes(key)) sessionStorage.removeItem(key);
+    }
     for (const key of marked('copied')) sessionStorage.removeItem(key);
     for (const [key, value] of stored) {
       if (!value || this.lastWrite.has(key) || sessionStorage.getItem(key)) continue;

@@ -1,11 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { PacienteService } from '@core/api/paciente/paciente.service';
+import { EnvService } from '@core/config/env.service';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { html, type Mensaje } from '@core/dialogs/dialog.types';
 import { ventanas } from '@core/dialogs/ventanas';
 import { fraseEstado } from '@core/http/frase-estado';
-import { AuthenticationService } from '@core/session/authentication.service';
 import { translationMarker } from '@core/texts/translation-marker';
 import { UrlAppPipe } from '@shared/textos/textos.pipes';
 
@@ -18,7 +19,8 @@ export class RechazoService {
   private readonly ventanas = ventanas();
   private readonly pacienteService = inject(PacienteService);
   private readonly absoluteUrlPipe = inject(UrlAppPipe);
-  private readonly authenticationService = inject(AuthenticationService);
+  private readonly envService = inject(EnvService);
+  private readonly router = inject(Router);
 
   /** Refused for the password alone: nobody is blocked, and no maintenance is under way. */
   esContrasenaVieja = (error: unknown) => error instanceof HttpErrorResponse && error.status === 401 && !bloqueo(error) && !redireccion(error);
@@ -30,9 +32,15 @@ export class RechazoService {
     else void this.ventanas.avisar(mensajeRechazo(error));
   }
 
+  /** After a forgotten password the patient proves who they are, always on the web site. */
+  goToOlvido(): void {
+    if (this.envService.isPhoneApp()) InAppBrowserPlugin.open(this.envService.getOlvidoUrl());
+    else void this.router.navigate(['verificacion/olvido']);
+  }
+
   private async getModalUsuarioBloqueado(tiempoBloqueo: number): Promise<void> {
     const leido = await this.ventanas.avisar(this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo, true));
-    if (leido && tiempoBloqueo !== ACREDITACION_PENDIENTE) this.authenticationService.goToOlvido();
+    if (leido && tiempoBloqueo !== ACREDITACION_PENDIENTE) this.goToOlvido();
   }
 
   private async getModalRedireccionWeb(): Promise<void> {

@@ -62,7 +62,7 @@ export function botonesSala() {
   const barra = computed(() => {
     const [fallida, terminada] = [FALLIDOS.includes(sala.statusCall()), TERMINADOS.includes(sala.statusCall())];
     // After a call the way back is out of the app, which an iPhone does not let an app take.
-    const hayVuelta = !(esIOS && acceso.origen() === OrigenVideoconsulta.llamada);
+    const vuelta = vueltas[esIOS && acceso.origen() === OrigenVideoconsulta.llamada ? OrigenVideoconsulta.sala : acceso.origen()];
     return presentes(
       [terminada, { ...ENTRAR, etiqueta: t('Entrar en la sala'), corta: t('Entrar'), obvio: true, pulsar: () => sala.entrarVideoconsulta() }],
       [fallida, { ...ENTRAR, etiqueta: t('Reintentar'), pulsar: () => sala.entrarVideoconsulta(true) }],
@@ -70,7 +70,7 @@ export function botonesSala() {
       [conInterruptores(), camara()],
       [conInterruptores(), microfono()],
       [medios.previewVideo() || sala.enCurso(), { ...SALIR, id: 'colgar', tono: 'salir', etiqueta: t('Salir videoconsulta'), pulsar: colgar }],
-      [(fallida || terminada) && hayVuelta, vueltas[acceso.origen()]],
+      [fallida || terminada, vuelta],
     );
   });
 

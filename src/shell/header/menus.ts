@@ -145,7 +145,7 @@ export function menuUsuario(estado: EstadoUsuario): readonly Entrada[] {
     ...si(representaAOtros, { ...representacion, texto: t('Usuarios representados'), ruta: '/usuario/representacion', icono: 'icon-users' }),
     // The page switches straight back.
     ...si(actuaPorOtro, { ...representacion, texto: t('Volver a tu usuario'), ruta: '/usuario/representacion', icono: 'icon-user' }),
-    ...si(!esRepresentado, {
+    ...si(!esRepresentado && !limitarRepresentado, {
       ...representacion,
       texto: t('Solicitar representación'),
       ruta: '/usuario/solicitud-representacion',

@@ -62,8 +62,8 @@ export class SalidasSala {
     else this.irACitas();
   }
 
-  /** Who came by a call may not be signed in. */
+  /** Who came by a call may not be signed in. Who is signing in meanwhile goes on with that. */
   private irACitas(): void {
-    void this.router.navigate([this.authService.isLogged() ? 'citas' : 'login']);
+    void this.router.navigate([this.authService.isInLogin() ? 'login' : 'citas']);
   }
 }
