@@ -69,8 +69,8 @@ const CAMBIOS: Cambio[] = [
   {
     sesion: 'dead, which a poll finds out',
     antes: async (v) => {
-      await frenar(v, 'getNumeroNotificacionesPaciente');
-      const pregunta = v.page.waitForRequest('**/getNumeroNotificacionesPaciente');
+      await frenar(v, 'getNumeroNotificacionesPaciente*');
+      const pregunta = v.page.waitForRequest('**/getNumeroNotificacionesPaciente*');
       await v.signInPhone();
       await pregunta;
     },
