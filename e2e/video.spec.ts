@@ -564,6 +564,8 @@ test('a phone whose session dies in mid-call keeps the call, and leads from the 
   velmora.server.tokens.endAll();
   await reunion(page, (r) => (r.llega = 200));
   await boton(page, 'Iniciar').click();
+  await expect(page.locator('app-header'), 'the session').toHaveCount(0);
+  await expect(page.getByText(/^Profesional - /), 'the call').toBeVisible();
   await boton(page, 'Salir videoconsulta').click();
   await responder(page, 'Salir');
   await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
