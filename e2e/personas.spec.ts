@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { citasDe, vantea } from '@server/citacion/citas';
-import { campo, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
+import { boton, campo, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
 
 /** Nothing of one patient under another. */
 
@@ -223,15 +223,15 @@ test('Back opens nothing for one person that was opened for another, and the aff
   expect(velmora.received('getInfoVideoconsultaSala')).toHaveLength(pedidas);
 });
 
-test('a refused switch whose message is put aside by the back button leaves the first person where she was', async ({ velmora, page }) => {
+test('a refused switch is read, also by whoever presses the back button, and then leads to the sign-in', async ({ velmora, page }) => {
   await velmora.phone();
   await velmora.signInPhone('madre', '/usuario/representacion');
   velmora.answer('getDatosBasicosPacienteRepresentado', { status: 403, body: { detail: 'Ya no representas a esta persona.' } });
   await acceder(page, '01000007');
   await expect(page.getByText('Ya no representas a esta persona.')).toBeVisible();
   await velmora.deviceEvent('backbutton');
-  await enPantalla(page, 'Maite');
-  await expect(page.locator('main h1')).toBeVisible();
+  await pulsar(page, 'Aceptar');
+  await expect(boton(page, 'Entrar')).toBeVisible();
 });
 
 for (const movil of [false, true]) {

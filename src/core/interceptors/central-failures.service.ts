@@ -64,7 +64,7 @@ export class CentralFailuresService {
       const message =
         (await detalle(error.error)) || fraseEstado(error) || translationMarker('No se pudo completar la solicitud. Inténtalo más tarde.');
       // The caller's stream ends when the message opens, not when it has been read.
-      void this.modalDialogService.avisar(html(message)).then((leido) => (leido ? trasLeer() : this.auth.seguir()));
+      void this.modalDialogService.avisar(html(message)).then((leido) => leido && trasLeer());
     };
     return defer(() => from(abrir())).pipe(ignoreElements());
   }

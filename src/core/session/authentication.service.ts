@@ -125,11 +125,6 @@ export class AuthenticationService {
     else if (this.isReiniciando()) this.phase.set('verifying');
   }
 
-  /** A switch of person was refused, by a message that has gone unread: the person of before is still there. */
-  seguir(): void {
-    if (this.phase() === 'switching') void this.entrar();
-  }
-
   /** The web site's session is dead, and the message that says so may stand unread for any time: the page leaves the screen. */
   caducar(): void {
     if (this.isLogged()) this.phase.set('expired');
