@@ -50,7 +50,7 @@ export class ModalDialogService extends Ventanas {
     return this.registry.open({ title: titulo, message, actionButtons, showCloseButton, stays: true });
   }
 
-  /** Ends with `closeModal`, with the next message, or with what it returns. `progreso` ends by itself. */
+  /** Kept for its given name: pages send with `envio()`, or use `progreso`, which ends by itself. */
   openProgressBarDialog(text = '', title = ''): DialogRef {
     this.closeModal();
     return this.registry.open({ title, progress: text || ' ' });

@@ -22,7 +22,7 @@ export class HttpCacheService {
     this.cachedData().delete(address);
   }
 
-  /** Forgets everything, or only what is as old as the date. */
+  /** Forgets everything, or only what is as old as the date. Kept for its given name: `PersonScope` empties the cache by itself. */
   cleanCache(date?: Date): void {
     for (const [address, entry] of this.cachedData()) if (!date || entry.lastUpdated <= date) this.clearCache(address);
   }

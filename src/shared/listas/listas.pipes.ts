@@ -6,7 +6,8 @@ const igual = (a: unknown, b: unknown) => StringUtils.removeTildes(String(a ?? '
 
 /**
  * `informes | filtroLista: 'servicio' : elegido : 'Todos los servicios'`: the records whose field is the chosen value,
- * whatever its case and accents. No value, or the label that stands for all, keeps the whole list.
+ * whatever its case and accents. No value, or the label that stands for all, keeps the whole list. Kept for its given name:
+ * pages choose their rows in a `computed()`, which a `listado()` shows.
  */
 @Pipe({ name: 'filtroLista' })
 @Injectable({ providedIn: 'root' })
