@@ -102,7 +102,7 @@ test.describe('Enter sends the date that stands in its field, and no earlier one
     await fecha.blur();
     await fecha.fill('31/06/2024');
     await fecha.press('Enter');
-    await expect(form.getByText('Debes indicar una fecha para el informe')).toBeVisible();
+    await expect(form.getByText('La fecha no es válida')).toBeVisible();
     await fecha.fill(hace(2));
     await fecha.press('Enter');
     await expect(ventana(page, 'Confirmación')).toBeVisible();

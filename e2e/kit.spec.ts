@@ -68,6 +68,7 @@ test.describe('dates', () => {
       await fecha.fill(texto);
       await fecha.blur();
       await expect(page.getByText('La fecha no es válida')).toBeVisible();
+      await expect(page.getByText('Debes seleccionar una fecha')).toBeHidden();
       await expect(fecha).toHaveValue(texto);
     }
   });

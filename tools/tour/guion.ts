@@ -29,6 +29,8 @@ export interface Toma {
 }
 
 const bloque = (imagen: string) => `.list-dos-cols__item:has(img[src*="${imagen}"])`;
+/** Of the treatments, for the card names the other two. */
+const PESTANA_HOSPITAL = '.pestanas-iguales > .nav > :nth-child(2)';
 const pasosReserva = (nombre: string): Recorte => ({ nombre, de: '.asistente__pasos', soloAncho: true });
 
 export const CABECERA: Toma = {
@@ -73,7 +75,7 @@ export const PAGINAS: Toma[] = [
     nombre: 'medicacion',
     pasos: [8, 9],
     ruta: '/hoja-medicacion',
-    sin: '.presentacion > :not(:first-child), tbody > :nth-child(n + 5)',
+    sin: `.presentacion > :not(:first-child), tbody > :nth-child(n + 5), ${PESTANA_HOSPITAL}`,
     recortes: [
       { nombre: 'medicacion_cabecera', de: 'main h1, .pestanas-iguales > .nav', paso: 8 },
       { nombre: 'medicacion_lista', de: 'medicacion-actual pestanas', paso: 9, alto: 400, altoMovil: 360 },
@@ -83,7 +85,7 @@ export const PAGINAS: Toma[] = [
     nombre: 'estilos_vida',
     pasos: [10, 10],
     preparar: (page) => page.locator('.pestanas-iguales > .nav > :last-child').click(),
-    sin: '.presentacion > :not(:first-child, :last-child)',
+    sin: `.presentacion > :not(:first-child, :last-child), ${PESTANA_HOSPITAL}`,
     recortes: [
       { nombre: 'estilos_vida_cabecera', de: 'main h1, .pestanas-iguales > .nav' },
       { nombre: 'estilos_vida_lista', de: 'estilos-vida', paso: 10 },

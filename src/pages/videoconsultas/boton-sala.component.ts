@@ -10,7 +10,7 @@ const EN_BARRA = { entrar: 'btn-exito', salir: 'btn-danger', encendido: 'btn-out
   selector: 'boton-sala',
   template: `
     @let b = boton();
-    <button type="button" [class]="aspecto() + ' ' + b.glifo" [class.obvio]="b.obvio" [attr.aria-label]="b.etiqueta | translate" (click)="b.pulsar()">
+    <button type="button" [class]="aspecto()" [class.obvio]="b.obvio" [attr.aria-label]="b.etiqueta | translate" (click)="b.pulsar()">
       @if (!sobreImagen()) {
         <span>{{ (estrecha() && b.corta) || b.etiqueta | translate }}</span>
       } @else if (conAyuda()) {
@@ -31,7 +31,8 @@ export class BotonSalaComponent {
 
   protected readonly estrecha = inject(BreakpointService).isXS;
   protected readonly aspecto = computed(() => {
-    const { tono } = this.boton();
-    return this.sobreImagen() ? `redondo redondo--${tono ?? 'neutro'}` : `btn ${tono ? EN_BARRA[tono] : 'btn-outline-primary'}`;
+    const { tono, glifo, glifoEncima = glifo } = this.boton();
+    if (this.sobreImagen()) return `redondo redondo--${tono ?? 'neutro'} ${glifoEncima}`;
+    return `btn ${tono ? EN_BARRA[tono] : 'btn-outline-primary'} ${glifo}`;
   });
 }

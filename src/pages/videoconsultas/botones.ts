@@ -18,6 +18,8 @@ export interface Boton {
   /** In the narrowest, its drawing says enough. */
   obvio?: boolean;
   glifo: string;
+  /** On the picture, where a stroke crosses out what is off. */
+  glifoEncima?: string;
   tono?: 'entrar' | 'salir' | 'encendido' | 'apagado';
   pulsar(): unknown;
 }
@@ -46,7 +48,14 @@ export function botonesSala() {
   const microfono = (): Boton =>
     medios.activeAudio()
       ? { id: 'microfono', ...ENCENDIDO, glifo: 'icon-mic', etiqueta: t('Desactivar micrófono'), pulsar: () => medios.changeAudioStatus(false) }
-      : { id: 'microfono', ...APAGADO, glifo: 'icon-mute', etiqueta: t('Activar micrófono'), pulsar: () => medios.changeAudioStatus(true) };
+      : {
+          id: 'microfono',
+          ...APAGADO,
+          glifo: 'icon-mute',
+          glifoEncima: 'icon-mic',
+          etiqueta: t('Activar micrófono'),
+          pulsar: () => medios.changeAudioStatus(true),
+        };
   const colgar = () => {
     vista.changeFullScreen(false);
     return sala.salirVideoconsulta();

@@ -1,4 +1,15 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, signal, type TemplateRef, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  type TemplateRef,
+  viewChild,
+} from '@angular/core';
 import type { Validator } from '@angular/forms';
 import { EnvService } from '@core/config/env.service';
 import { ventanas } from '@core/dialogs/ventanas';
@@ -43,7 +54,8 @@ export class DatePickerComponent extends Control<number> implements Validator {
   private readonly ventana = viewChild.required<TemplateRef<unknown>>('ventana');
   private readonly calendario = viewChild(MyCalendarMonthViewComponent);
 
-  protected readonly id = inject(MARCO).nombre;
+  private readonly marco = inject(MARCO);
+  protected readonly id = this.marco.nombre;
   protected readonly delDispositivo = inject(EnvService).isPhoneApp();
   /** What was typed and is no day, or none within the limits. */
   protected readonly escrito = signal('');
@@ -61,6 +73,11 @@ export class DatePickerComponent extends Control<number> implements Validator {
     () => this.valor() ?? Math.max(this.minDate() ?? -Infinity, Math.min(this.maxDate() ?? Infinity, Date.now())),
   );
   protected readonly formatDate = (instante: number | null | undefined) => (instante ? StringUtils.formatDate(instante) : null);
+
+  constructor() {
+    super();
+    effect(() => this.marco.falloPropio.set(this.escrito() && translationMarker('La fecha no es válida')));
+  }
 
   protected abrir(): void {
     void this.ventanas.abrir(this.ventana(), { title: translationMarker('Selecciona una fecha'), dialogClass: 'dialogo--calendario' });

@@ -1,4 +1,4 @@
-import { computed, Directive, ElementRef, inject, InjectionToken, input, type Signal } from '@angular/core';
+import { computed, Directive, ElementRef, inject, InjectionToken, input, type Signal, type WritableSignal } from '@angular/core';
 
 /** What a control knows of the `<app-campo>` around it. */
 export interface Marco {
@@ -6,6 +6,8 @@ export interface Marco {
   readonly obligatorio: Signal<boolean>;
   readonly correcto: Signal<boolean>;
   readonly textos: Signal<readonly string[]>;
+  /** What the control has found wrong by itself. It takes the place of the field's own fault, which has the same cause. */
+  readonly falloPropio: WritableSignal<string>;
 }
 
 export const MARCO = new InjectionToken<Marco>('MARCO');
@@ -24,8 +26,6 @@ export const MARCO = new InjectionToken<Marco>('MARCO');
   },
 })
 export class CampoControlDirective {
-  /** The control has found a fault by itself. */
-  readonly invalido = input(false);
   /** A line with the id "…-ayuda" describes it too. */
   readonly conAyuda = input(false);
 
@@ -34,6 +34,6 @@ export class CampoControlDirective {
   /** A box or a radio button stands in its own label. */
   protected readonly opcion = ['checkbox', 'radio'].includes(this.elemento.type);
   protected readonly clase = this.opcion ? 'form-check-input' : this.elemento.localName === 'select' ? 'form-select' : 'form-control';
-  protected readonly conFallo = computed(() => this.invalido() || this.marco.textos().length > 0);
+  protected readonly conFallo = computed(() => this.marco.textos().length > 0);
   protected readonly descripcion = computed(() => `${this.marco.nombre()}-error${this.conAyuda() ? ` ${this.marco.nombre()}-ayuda` : ''}`);
 }

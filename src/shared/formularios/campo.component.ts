@@ -76,7 +76,8 @@ export class CampoComponent implements Marco {
   /** The patient has entered it. A focus that the app gives, or gives back, does not count. */
   readonly enfocado = output();
 
-  readonly textos = computed(() => this.campo()?.errores() ?? textosDe(this.errores()));
+  readonly falloPropio = signal('');
+  readonly textos = computed(() => textosDe(this.falloPropio() || (this.campo()?.errores() ?? this.errores())));
   /** Without a control of its own, a field holds a text. */
   private readonly escrito = computed(() => (this.campo() as Campo | undefined)?.valor);
   protected readonly texto = computed(() => (this.escrito() ?? this.valor)());

@@ -43,7 +43,10 @@ export function formulario<C extends Record<keyof C, Comprobable>>(campos: C, ..
   return { ...campos, enviado, valido, comprobar };
 }
 
-/** The cursor goes to the first fault. The form comes into view from its top, or else from the fault, if that lies a screen further down. */
+/**
+ * The cursor goes to the first fault. The form comes into view from its top; if the fault lies too far down for that, from the
+ * message above it, or else from the fault.
+ */
 function mostrarFallo(elemento: HTMLElement): void {
   const fallo = [...elemento.querySelectorAll('.is-invalid, .no-file, .campo__error > p')].find((otro) => otro.getClientRects().length);
   if (!fallo) return;
@@ -52,9 +55,10 @@ function mostrarFallo(elemento: HTMLElement): void {
   const control = fallo.matches(CONTROL) ? (fallo as HTMLElement) : marco.querySelector<HTMLElement>(CONTROL);
   giveFocus(() => control?.focus({ preventScroll: true }));
 
+  const cabe = (desde: Element | null) => !!desde && abajo - desde.getBoundingClientRect().top < innerHeight * 0.75;
   const [arriba, abajo] = [form.getBoundingClientRect().top, marco.getBoundingClientRect().bottom];
   if (arriba >= 0 && abajo <= innerHeight) marco.scrollIntoView({ behavior: comportamiento(), block: 'nearest' });
-  else scrollToElement(abajo - arriba < innerHeight * 0.75 ? form : marco);
+  else scrollToElement([form, form.querySelector('.aviso--error')].find(cabe) ?? marco);
 }
 
 const CONTROL = 'input, select, textarea';

@@ -220,21 +220,21 @@ export const ESCENAS: Escenas = {
     {
       pasos: [8, 9],
       ancho: 375,
-      alto: 603,
+      alto: 581,
       fondo: 'fondo_medicacion--xs_es.webp',
       fotos: [
-        { fichero: 'medicacion_cabecera--xs_es.webp', x: 4, y: 4, ancho: 367, alto: 146, paso: 8 },
-        { fichero: 'medicacion_lista--xs_es.webp', x: 4, y: 149, ancho: 367, alto: 294, paso: 9 },
+        { fichero: 'medicacion_cabecera--xs_es.webp', x: 4, y: 4, ancho: 367, alto: 125, paso: 8 },
+        { fichero: 'medicacion_lista--xs_es.webp', x: 4, y: 128, ancho: 367, alto: 293, paso: 9 },
       ],
     },
     {
       pasos: [10, 10],
       ancho: 375,
-      alto: 689,
+      alto: 668,
       fondo: 'fondo_estilos_vida--xs_es.webp',
       fotos: [
-        { fichero: 'estilos_vida_cabecera--xs_es.webp', x: 4, y: 4, ancho: 367, alto: 146 },
-        { fichero: 'estilos_vida_lista--xs_es.webp', x: 4, y: 149, ancho: 367, alto: 380, paso: 10 },
+        { fichero: 'estilos_vida_cabecera--xs_es.webp', x: 4, y: 4, ancho: 367, alto: 125 },
+        { fichero: 'estilos_vida_lista--xs_es.webp', x: 4, y: 128, ancho: 367, alto: 380, paso: 10 },
       ],
     },
     {
@@ -575,21 +575,21 @@ export const ESCENAS: Escenas = {
     {
       pasos: [8, 9],
       ancho: 375,
-      alto: 603,
+      alto: 581,
       fondo: 'fondo_medicacion--xs_eu.webp',
       fotos: [
-        { fichero: 'medicacion_cabecera--xs_eu.webp', x: 4, y: 4, ancho: 367, alto: 146, paso: 8 },
-        { fichero: 'medicacion_lista--xs_eu.webp', x: 4, y: 149, ancho: 367, alto: 294, paso: 9 },
+        { fichero: 'medicacion_cabecera--xs_eu.webp', x: 4, y: 4, ancho: 367, alto: 125, paso: 8 },
+        { fichero: 'medicacion_lista--xs_eu.webp', x: 4, y: 128, ancho: 367, alto: 293, paso: 9 },
       ],
     },
     {
       pasos: [10, 10],
       ancho: 375,
-      alto: 689,
+      alto: 668,
       fondo: 'fondo_estilos_vida--xs_eu.webp',
       fotos: [
-        { fichero: 'estilos_vida_cabecera--xs_eu.webp', x: 4, y: 4, ancho: 367, alto: 146 },
-        { fichero: 'estilos_vida_lista--xs_eu.webp', x: 4, y: 149, ancho: 367, alto: 380, paso: 10 },
+        { fichero: 'estilos_vida_cabecera--xs_eu.webp', x: 4, y: 4, ancho: 367, alto: 125 },
+        { fichero: 'estilos_vida_lista--xs_eu.webp', x: 4, y: 128, ancho: 367, alto: 380, paso: 10 },
       ],
     },
     {

@@ -12,11 +12,11 @@ import { TranslateDirective } from '@core/texts/translate';
     }
   `,
   styles: `
-    /* It takes no line of its own: it ends the tab's first one, and on a phone that of the page's title. */
+    /* It takes no line of its own: it ends the tab's first one, and on a phone that of the page's title, unless large letters fill this. */
     .barra {
       float: right;
 
-      @media (max-width: 767.98px) {
+      @media (20em <= width < 768px) {
         position: absolute;
         top: -0.5rem;
         right: 0;

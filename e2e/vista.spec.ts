@@ -1,0 +1,179 @@
+import { boton, cutTexts, expect, pestana, pulsar, test, ventana, type Locator, type Page, type Site } from './support';
+
+/** What somebody with low vision sees, and whoever holds the phone sideways. */
+
+async function subirImagen(velmora: Site): Promise<Locator> {
+  const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+  await pulsar(page, 'Subir imagen');
+  return ventana(page, 'Subir una imagen');
+}
+
+async function diaLibre(velmora: Site): Promise<Page> {
+  velmora.server.paciente('euskera').datos.idioma = 'es';
+  const page = await velmora.signIn('euskera', '/citas/solicitud-cita');
+  for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
+  await page.locator('.reserva__otra button').click();
+  return page;
+}
+
+test.describe('at 400 %', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
+  const ventanas: Record<string, (velmora: Site) => Promise<Locator>> = {
+    'a form': subirImagen,
+    'the hours of a day': async (velmora) => {
+      const page = await diaLibre(velmora);
+      await page.locator('.libres td:has(.libres__dia) button').first().click();
+      return ventana(page, 'Horas disponibles');
+    },
+    'the health card': async (velmora) => {
+      const page = await velmora.signIn('completa', '/links');
+      await pulsar(page, 'TIS');
+      return ventana(page, 'Códigos de tarjeta');
+    },
+  };
+  for (const [que, abrir] of Object.entries(ventanas)) {
+    test(`${que}: nothing in its window covers what has the focus`, async ({ velmora, page }) => {
+      const dialogo = await abrir(velmora);
+      for (const [width, height] of [
+        [320, 256],
+        [341, 162],
+      ]) {
+        await page.setViewportSize({ width, height });
+        for (const control of await dialogo.locator('button, select, input:not([type=file]), textarea').filter({ visible: true }).all()) {
+          await control.focus();
+          // A text box of several lines is seen as far as the window is high.
+          const tapado = await control.evaluate((element) => {
+            const { x, y, width, height } = element.getBoundingClientRect();
+            const medio = Math.max(y, 0) + Math.min(height, innerHeight / 2) / 2;
+            return [medio - 12, medio, medio + 12].filter((alto) => {
+              const encima = document.elementFromPoint(x + width / 2, alto);
+              return !(element.contains(encima) || encima?.contains(element));
+            });
+          });
+          expect(tapado, `${await control.evaluate((element) => element.outerHTML)} at ${width} × ${height}`).toEqual([]);
+        }
+      }
+    });
+  }
+});
+
+test.describe('with text at 200 %', () => {
+  test.use({ viewport: { width: 375, height: 667 } });
+
+  for (const ruta of ['/inicio', '/citas', '/hoja-medicacion', '/usuario/datos', '/usuario/configuracion', '/monitorizacion/toma-nueva']) {
+    test(`${ruta} fits a phone`, async ({ velmora, page }) => {
+      const cdp = await page.context().newCDPSession(page);
+      await cdp.send('Page.setFontSizes', { fontSizes: { standard: 32 } });
+      await velmora.signIn('completa', ruta);
+      await expect(page.locator('main .tarjeta, main .resumen-list').first()).toBeVisible();
+      expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(375);
+      expect(await cutTexts(page)).toEqual([]);
+    });
+  }
+});
+
+/** The ground of each, and how far it reaches from dark to light: a drawing that cannot be seen has no reach. */
+async function tonos(de: Locator): Promise<{ fondo: string; alcance: number }> {
+  const captura = (await de.screenshot({ animations: 'disabled' })).toString('base64');
+  return de.page().evaluate(async (png) => {
+    const imagen = await createImageBitmap(new Blob([Uint8Array.from(atob(png), (letra) => letra.charCodeAt(0))]));
+    const pincel = new OffscreenCanvas(imagen.width, imagen.height).getContext('2d')!;
+    pincel.drawImage(imagen, 0, 0);
+    const { data } = pincel.getImageData(0, 0, imagen.width, imagen.height);
+    const veces = new Map<string, number>();
+    const claros: number[] = [];
+    for (let i = 0; i < data.length; i += 4) {
+      const color = data.slice(i, i + 3).join();
+      veces.set(color, (veces.get(color) ?? 0) + 1);
+      claros.push((data[i] + data[i + 1] + data[i + 2]) / 3);
+    }
+    claros.sort((a, b) => a - b);
+    return { fondo: [...veces].sort((a, b) => b[1] - a[1])[0][0], alcance: claros.at(-1)! - claros[0] };
+  }, captura);
+}
+
+for (const colorScheme of ['light', 'dark'] as const) {
+  test.describe(`in the system's own colours, ${colorScheme}`, () => {
+    test.use({ colorScheme, contextOptions: { forcedColors: 'active', reducedMotion: 'reduce' } });
+
+    test('a window has an edge and a cross', async ({ velmora, page }) => {
+      const dialogo = await subirImagen(velmora);
+      expect((await tonos(boton(dialogo, 'Cerrar'))).alcance).toBeGreaterThan(150);
+      const { x, y, height } = (await dialogo.boundingBox())!;
+      const orilla = await page.evaluate(
+        ([left, top]) => {
+          const franja = Object.assign(document.createElement('i'), { id: 'orilla' });
+          franja.style.cssText = `position: fixed; inset: ${top}px auto auto ${left}px; width: 8px; height: 8px; margin: 0; padding: 0; border: 0; background: none`;
+          franja.popover = 'manual';
+          document.body.append(franja);
+          franja.showPopover();
+          return '#orilla';
+        },
+        [x - 6, y + height / 2],
+      );
+      expect((await tonos(page.locator(orilla))).alcance).toBeGreaterThan(100);
+    });
+
+    test('what is chosen differs from its neighbours', async ({ velmora, page }) => {
+      const difieren = async (elegido: Locator, otro: Locator) => expect((await tonos(elegido)).fondo).not.toBe((await tonos(otro)).fondo);
+      await velmora.signIn('completa', '/hoja-medicacion');
+      await difieren(pestana(page, 'Medicación'), pestana(page, 'Estilos de vida'));
+      await difieren(pestana(page, 'Cómo tomarlos'), pestana(page, 'Historial'));
+      await velmora.go('/usuario/configuracion');
+      await difieren(page.getByText('Castellano'), page.getByText('Euskera'));
+      await velmora.go('/notificaciones');
+      await difieren(boton(page, '1'), boton(page, '2'));
+    });
+
+    test('a free day has a frame, in the colour that the legend explains', async ({ velmora }) => {
+      const page = await diaLibre(velmora);
+      const marco = (de: string) =>
+        page
+          .locator(de)
+          .first()
+          .evaluate((pieza) => getComputedStyle(pieza, '::before').border);
+      expect(await marco('.libres__muestra')).toMatch(/^2px solid/);
+      expect(await marco('.libres__dia')).toBe(await marco('.libres__muestra'));
+    });
+  });
+}
+
+test.describe('on an iPhone that lies on its side', () => {
+  const MUESCA = 47;
+
+  async function tumbar(page: Page): Promise<void> {
+    await page.setViewportSize({ width: 844, height: 390 });
+    const cdp = await page.context().newCDPSession(page);
+    await cdp.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: MUESCA, right: MUESCA, bottom: 21 } });
+  }
+
+  /** What lies under the notch, or under the round corners on the other side. */
+  const bajoLaMuesca = (page: Page) =>
+    page.evaluate((muesca) => {
+      const piezas = [...document.querySelectorAll('a, button, p, h1, h2, th, td, label, input, select, canvas, video.videoconsulta__vlocal')];
+      return piezas
+        .filter((pieza) => pieza.checkVisibility({ visibilityProperty: true }) && pieza.clientWidth !== 1)
+        .filter((pieza) => {
+          const rango = document.createRange();
+          rango.selectNodeContents(pieza);
+          const { left, right, width } = (pieza.textContent!.trim() ? rango : pieza).getBoundingClientRect();
+          return width > 1 && (left < muesca - 1 || right > innerWidth - muesca + 1);
+        })
+        .map((pieza) => pieza.outerHTML);
+    }, MUESCA);
+
+  test('pages and windows keep clear of the notch', async ({ velmora }) => {
+    const page = await velmora.phone({ platform: 'ios' });
+    await velmora.signInPhone();
+    await tumbar(page);
+    for (const ruta of ['/inicio', '/citas', '/usuario/datos', '/informes']) {
+      await page.evaluate((destino) => void (location.hash = destino), ruta);
+      await expect(page.locator('main .tarjeta, main .resumen').first()).toBeVisible();
+      await expect.poll(() => bajoLaMuesca(page), ruta).toEqual([]);
+    }
+    await pulsar(page, 'Historia Clínica Resumida');
+    await expect(page.locator('.pdf-hoja canvas')).toBeVisible();
+    expect(await bajoLaMuesca(page)).toEqual([]);
+  });
+});
