@@ -110,10 +110,7 @@ test.describe('appointments to come', () => {
 
   test('whoever may only book does not get here', async ({ velmora, page }) => {
     await velmora.signIn('debil');
-    await page.evaluate(() => {
-      history.pushState({ ruta: '/citas' }, '', '../citas');
-      dispatchEvent(new PopStateEvent('popstate'));
-    });
+    await velmora.go('/citas');
     await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
     expect(velmora.received('getCitasVanteaPaciente')).toHaveLength(0);
   });

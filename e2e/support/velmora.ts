@@ -104,8 +104,10 @@ export class Site extends Service {
 /** What a link of the app does to the address. Runs in the page. */
 export function seguirEnlace(ruta: string): void {
   if (history.state?.ruta === ruta) return;
-  history.pushState({ ruta }, '', ruta.slice(1));
-  dispatchEvent(new PopStateEvent('popstate', { state: { ruta } }));
+  // The router counts its entries, to find the way back from a page that is refused.
+  const state = { ruta, ɵrouterPageId: (history.state?.ɵrouterPageId ?? 0) + 1 };
+  history.pushState(state, '', ruta.slice(1));
+  dispatchEvent(new PopStateEvent('popstate', { state }));
 }
 
 /** Signs in on a browser where Basque was chosen before. */
