@@ -9,6 +9,14 @@ test.describe('the app with nothing but the video room', () => {
     await expect(boton(page, 'Intercambia tu visualización y la del profesional')).toBeVisible();
     expect(velmora.server.log.map(({ operation }) => operation)).toEqual([]);
   });
+
+  test('leads from the room to no other page, also on an iPhone, which no app can close', async ({ velmora }) => {
+    const page = await velmora.phone({ platform: 'ios' });
+    await boton(page, 'Salir videoconsulta').click();
+    await boton(page.getByRole('dialog'), 'Salir').click();
+    await expect(boton(page, 'Entrar en la sala')).toBeVisible();
+    await expect(boton(page, 'Volver a Citas')).toHaveCount(0);
+  });
 });
 
 test.describe("the phone's pages in a browser, for work on them", () => {

@@ -179,3 +179,47 @@ test('an old notice that is tapped after hours says that it is too late, and lea
   await pulsar(page.getByRole('dialog'), 'Cerrar');
   await expect(boton(page, 'Entrar')).toBeVisible();
 });
+
+const salir = async (page: Page) => {
+  await colgar(page);
+  await pulsar(page, 'Volver a Citas');
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+};
+
+test('whoever leaves the room before the session behind it is ready sees that it is on its way', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await frenar(velmora, 'getObtenerDatosBasicosPacienteZELKA');
+  await entrar(velmora, 'madre');
+  await llamar(velmora, 'madre');
+  await unirse(page);
+  await salir(page);
+  await expect(page.getByText('Accediendo')).toBeVisible();
+  await soltar(velmora);
+  await expect(page.locator('app-header')).toBeVisible();
+  await expect(page.locator('#loading')).toBeHidden();
+});
+
+test('whoever may only book gets from the room to the booking', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await velmora.signInPhone('debil');
+  await llamar(velmora, 'debil');
+  await unirse(page);
+  await salir(page);
+  await expect(page).toHaveURL(/#\/citas\/solicitud-cita$/);
+});
+
+test('an app that is too old says so under a call as well, and is not left for the store before that has been held', async ({ velmora }) => {
+  const page = velmora.page;
+  await page.clock.install();
+  velmora.answer('getVersionHibrida', { body: { versionAndroid: '2', versionIOS: 2 } });
+  await velmora.phone();
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  await page.clock.runFor(5_500);
+  await expect(page.getByText('La aplicación necesita actualizarse.')).toBeVisible();
+  await page.clock.resume();
+  await llamar(velmora);
+  await expect(page).toHaveURL(/videoconsulta/);
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+  await unirse(page);
+  expect(velmora.device.called('App.exitApp')).toEqual([]);
+});

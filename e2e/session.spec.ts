@@ -153,6 +153,13 @@ test.describe('leaving', () => {
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
   });
 
+  test('a slow "Salir" says that it is under way, on a page without the frame too', async ({ velmora, page }) => {
+    await velmora.signIn('verificar');
+    velmora.answer('logoutZELKA', { delay: 60_000 });
+    await boton(page, 'Salir').click();
+    await expect(page.getByText('Saliendo')).toBeVisible();
+  });
+
   test('a server that refuses the end of the session cannot keep anybody in', async ({ velmora, page }) => {
     await velmora.signIn();
     velmora.answer('logoutZELKA', { status: 403 });

@@ -84,6 +84,22 @@ test.describe('a session that a video link opened', () => {
     expect(velmora.received('logoutZELKA')).toHaveLength(1);
   });
 
+  test('ends in the room too, once the consultation is over and nobody is there', async ({ velmora, page }) => {
+    await page.clock.install();
+    await velmora.signIn();
+    await abrirEnlaceDeVideo(velmora);
+    await pulsar(page, 'Salir videoconsulta');
+    await pulsar(page.getByRole('dialog'), 'Salir');
+    await page.clock.runFor(3_000);
+    await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
+    await page.clock.runFor(635_000);
+    await expect(page.locator('app-header')).toHaveCount(0);
+    expect(velmora.received('logoutZELKA')).toHaveLength(1);
+    await pulsar(page, 'Ir a las Citas');
+    await pulsar(page.getByRole('dialog'), 'Aceptar');
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+
   test('is ended by closing its tab', async ({ velmora, page }) => {
     await velmora.signIn();
     await abrirEnlaceDeVideo(velmora);

@@ -8,6 +8,7 @@ import { PublicStart } from '@core/start/public-start';
 import { SignedInStart } from '@core/start/signed-in-start';
 import { StartFailureService } from '@core/start/start-failure.service';
 import { readVideoLink } from '@core/start/video-link';
+import { TranslateDirective } from '@core/texts/translate';
 import { FooterComponent } from '@shell/footer/footer.component';
 import { PreAppHeaderComponent } from '@shell/pre-header/pre-app-header.component';
 import { TransitionPageDirective } from '@shell/transition-page.directive';
@@ -17,20 +18,20 @@ import { rutasPrivadas, rutasPublicas } from './app.routes';
 @Component({
   selector: 'app-root',
   templateUrl: './app.component.html',
-  imports: [RouterOutlet, PreAppHeaderComponent, FooterComponent, TransitionPageDirective],
+  imports: [RouterOutlet, PreAppHeaderComponent, FooterComponent, TransitionPageDirective, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent implements OnInit {
   protected readonly envService = inject(EnvService);
   private readonly router = inject(Router);
-  private readonly authenticationService = inject(AuthenticationService);
+  protected readonly auth = inject(AuthenticationService);
   private readonly injector = inject(Injector);
   /** Read at once: the first navigation wipes the address, and a restart goes the same way again. */
   private readonly videoLink = readVideoLink(this.envService);
 
   ngOnInit(): void {
     this.router.events.subscribe((event) => event instanceof NavigationEnd && scrollTo(0, 0));
-    this.authenticationService.reiniciar$.subscribe(() => void this.initAuthenticated());
+    this.auth.reiniciar$.subscribe(() => void this.initAuthenticated());
     if (this.envService.isPhoneApp()) void this.startOnDevice();
     else this.start();
   }

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/
 import { RouterOutlet, type Route, type Routes } from '@angular/router';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { PendientesGuard } from '@core/session/guards';
-import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker } from '@core/texts/translation-marker';
 import { HeaderComponent } from './header/header.component';
 
@@ -10,7 +9,7 @@ import { HeaderComponent } from './header/header.component';
 @Component({
   selector: 'app-shell',
   templateUrl: './shell.component.html',
-  imports: [RouterOutlet, HeaderComponent, TranslateDirective],
+  imports: [RouterOutlet, HeaderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShellComponent {

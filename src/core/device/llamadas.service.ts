@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
-import { mostrarBanner } from '../config/host-page';
 import { AuthenticationService } from '../session/authentication.service';
 import { PushNotificationsService } from './push-notifications.service';
 
@@ -35,6 +34,6 @@ export class LlamadasService {
       // A page that was about to open by itself may get in first.
       return (await ir()) || ir();
     });
-    if (abierta) mostrarBanner(false);
+    if (abierta) this.authenticationService.mostrarSala();
   }
 }

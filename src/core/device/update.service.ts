@@ -43,7 +43,10 @@ export class UpdateService {
     const mensaje = DevicePlugin.isIOS()
       ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
       : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
-    void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then((leido) => leido && this.goStore());
+    void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then((leido) => {
+      // Nobody leaves for the store while a professional calls. The sign-in says it again.
+      if (leido && !this.globalService.globalData().videollamada) this.goStore();
+    });
   }
 
   /** Android replaces an app more readily when it does not run. */

@@ -40,7 +40,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
     filter(samePerson),
     tap((response) => {
       const renewed = response.headers.get('Authorization')?.split(' ')[1];
-      if (renewed && !options.cache) jwt.saveAccessToken({ token: renewed });
+      if (renewed && !options.cache && !options.sinSesion) jwt.saveAccessToken({ token: renewed });
     }),
   );
 };

@@ -85,9 +85,10 @@ describe('a request to the server', () => {
     TestBed.inject(PersonScope).end();
     const enviada = server.expectOne(API + 'a');
     expect(enviada.request.headers.get('Authorization')).toBeNull();
-    enviada.flush('room');
+    enviada.flush('room', { headers: { Authorization: "Bearer the caller's" } });
     server.expectOne(API + 'b').flush(null, { status: 401, statusText: '' });
     expect([reply.value, refusal.error instanceof HttpErrorResponse, dialogs()]).toEqual(['room', true, []]);
+    expect(jwt().getAccessToken()).toBe('ours');
   });
 
   it('carries the token to a complete address only when that is of our own service', () => {

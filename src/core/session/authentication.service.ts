@@ -114,6 +114,12 @@ export class AuthenticationService {
     this.globalService.setPacienteFinishAndChecked();
   }
 
+  /** A call has opened its room. Whatever is still under way when that is left covers the next page again, until it ends. */
+  mostrarSala(): void {
+    mostrarBanner(false);
+    this.trasLaSala(() => this.conPagina() || mostrarBanner(true));
+  }
+
   /** A switch of person begins: header and page leave the screen until `entrar` ends it. */
   setRepresentacionInProgress(): void {
     if (this.isLogged()) this.phase.set('switching');

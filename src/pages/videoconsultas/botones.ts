@@ -79,7 +79,7 @@ export function botonesSala() {
       [conInterruptores(), camara()],
       [conInterruptores(), microfono()],
       [medios.previewVideo() || sala.enCurso(), { ...SALIR, id: 'colgar', tono: 'salir', etiqueta: t('Salir videoconsulta'), pulsar: colgar }],
-      [fallida || terminada, vuelta],
+      [(fallida || terminada) && (salidas.hayPaginas || !esIOS), vuelta],
     );
   });
 

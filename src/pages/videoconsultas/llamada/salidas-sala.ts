@@ -11,7 +11,9 @@ import { EnvService } from '@core/config/env.service';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { ShellPlugin } from '@core/plugins/shell.plugin';
 import { AuthenticationService } from '@core/session/authentication.service';
+import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { environment } from '@env/environment';
 import { envio } from '@shared/peticiones/envio';
 import { AvisosSala } from '../avisos/avisos-sala';
 import { AccesoSala } from './acceso-sala';
@@ -22,11 +24,15 @@ export class SalidasSala {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
   private readonly authService = inject(AuthenticationService);
+  private readonly globalService = inject(GlobalService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly qxVideoService = inject(VideoconsultaService);
   private readonly envio = envio();
   private readonly avisos = inject(AvisosSala);
   private readonly acceso = inject(AccesoSala);
+
+  /** The app with nothing but the room has no other. */
+  readonly hayPaginas = !environment.soloVideo;
 
   async volverListadoCitas(): Promise<void> {
     if (await this.avisos.confirmarVolver()) this.irACitas();
@@ -62,8 +68,10 @@ export class SalidasSala {
     else this.irACitas();
   }
 
-  /** Who came by a call may not be signed in. Who is signing in meanwhile goes on with that. */
+  /** Who came by a call may not be signed in, or may only book. Who is signing in meanwhile goes on with that. */
   private irACitas(): void {
-    void this.router.navigate([this.authService.isInLogin() ? 'login' : 'citas']);
+    if (!this.hayPaginas) return;
+    const suyas = this.globalService.isCertCNC() ? 'citas' : 'citas/solicitud-cita';
+    void this.router.navigate([this.authService.isInLogin() ? 'login' : suyas]);
   }
 }

@@ -21,6 +21,12 @@ export function mantenerSesion(enCurso: Signal<boolean>): void {
   });
 }
 
+/** Whoever came for a consultation is left in peace until it is over, or has failed. Then the session ends as any that is left alone. */
+export function vigilarDespues(acabada: Signal<boolean>): void {
+  const authService = inject(AuthenticationService);
+  effect(() => acabada() && untracked(() => authService.isLogged() && authService.vigilar()));
+}
+
 /** The frame names whom the consultation is for, and afterwards the person on screen again. */
 export function nombrarEnCabecera(paciente: Signal<InfoVideoconsulta['datosPaciente']>): void {
   const globalService = inject(GlobalService);
