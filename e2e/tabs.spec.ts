@@ -1,4 +1,4 @@
-import { expect, pulsar, Site, test, tokenGuardado, type Page } from './support';
+import { expect, pulsar, retener, Site, test, tokenGuardado, type Page } from './support';
 
 const cabecera = (page: Page) => page.locator('app-header');
 
@@ -87,6 +87,21 @@ test('a tab that the browser had put away finds that "Salir" has ended its sessi
   await dormida.page.goto(dormida.address());
   await expect(cabecera(dormida.page)).toContainText(/Maite/i);
   await sigueTrasRecargar(dormida);
+});
+
+test('"Salir" ends a tab as well that is just being reloaded', async ({ velmora, page }) => {
+  await velmora.signIn();
+  const otra = await otraPestana(velmora);
+  await otra.choose('language', 'Euskera');
+  await expect(otra.page).toHaveTitle('Hasiera - Velmora');
+  // The app has read what the tab has stored, and still waits for its Basque texts.
+  const soltar = await retener(otra.page, '**/chunk-*');
+  await otra.page.reload({ waitUntil: 'commit' });
+  await otra.page.waitForTimeout(1_000);
+  await velmora.choose('user', 'Salir');
+  await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  soltar();
+  await expect(otra.page.getByText('¿Quién entra?')).toBeVisible();
 });
 
 test('a reload that ends in a failure is still a session, which closing its tab ends', async ({ velmora, page }) => {

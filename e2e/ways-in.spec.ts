@@ -1,4 +1,4 @@
-import { expect, pulsar, test, type Page, type Site } from './support';
+import { expect, pulsar, retener, test, type Page, type Site } from './support';
 
 const escribirDireccion = (page: Page, ruta: string) => page.evaluate((hash) => void (location.hash = hash), ruta);
 
@@ -92,12 +92,15 @@ test.describe('a session that a video link opened', () => {
     await pulsar(page.getByRole('dialog'), 'Salir');
     await page.clock.runFor(3_000);
     await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
+    const soltar = await retener(page, '**/logoutZELKA');
     await page.clock.runFor(635_000);
     await expect(page.locator('app-header')).toHaveCount(0);
-    expect(velmora.received('logoutZELKA')).toHaveLength(1);
     await pulsar(page, 'Ir a las Citas');
     await pulsar(page.getByRole('dialog'), 'Aceptar');
+    await expect(page.getByText('Saliendo')).toBeVisible();
+    soltar();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('logoutZELKA')).toHaveLength(1);
   });
 
   test('is ended by closing its tab', async ({ velmora, page }) => {

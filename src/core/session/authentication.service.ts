@@ -147,6 +147,7 @@ export class AuthenticationService {
     const web = !this.envService.isPhoneApp();
     const detras = expired && !this.isLoggingOut() && this.sala.ocupada();
     this.phase.set(!web && expired ? 'login' : detras ? 'expired' : 'leaving');
+    if (web && detras) this.trasLaSala(() => this.phase.set('leaving'));
     this.idleService.stop();
     mostrarBanner(false);
     if (web) this.unloadService.setUnloadLogout();
@@ -203,13 +204,10 @@ export class AuthenticationService {
     if (this.envService.isPhoneSide()) {
       this.olvidar();
       this.irAlLogin();
-    } else if (this.isLoggingOut() || !this.sala.abierta()) {
+    } else if (this.isLoggingOut()) {
       this.logoutAndRedirect();
     } else {
-      this.trasLaSala(() => {
-        this.phase.set('leaving');
-        this.logoutAndRedirect();
-      });
+      this.trasLaSala(() => this.logoutAndRedirect());
     }
   }
 

@@ -21,12 +21,14 @@ export class OtherTabsService {
     this.channel.onmessage = ({ data }) => (data === 'logout' ? this.logout$.next() : this.jwt.storeAgain());
     // The stored token may be this tab's, which ends with it.
     addEventListener('pagehide', () => this.channel?.postMessage('gone'));
+    // A "Salir" that came while this tab was starting.
+    void StorageService.isStale(StorageService.SALIDA).then((stale) => stale && this.logout$.next());
   }
 
   announceLogout(): void {
     if (!this.channel) return;
-    this.channel.postMessage('logout');
-    // A tab that the browser has put away hears nothing, and finds this when it comes back.
+    // A tab that the browser has put away, or that is just starting, hears nothing, and finds this.
     void StorageService.setItem(StorageService.SALIDA, Math.random());
+    this.channel.postMessage('logout');
   }
 }

@@ -46,6 +46,12 @@ export class StorageService {
   /** The value was found in the database, and not written by this tab. */
   static isCopied = (key: string) => marks()[key] === 'copied';
 
+  /** Another tab has written it since this one started. */
+  static async isStale(key: string): Promise<boolean> {
+    const stored = await this.inDatabase((store) => store.get(key));
+    return stored !== FAILED && !this.lastWrite.has(key) && (stored ?? null) !== this.getItem(key);
+  }
+
   /** For lists that are stored as JSON text. A damaged text throws. */
   static getObjectArray<T>(key: string): T | null {
     const value = this.getItem<T | string>(key);
