@@ -161,6 +161,8 @@ test('a call carries nothing of whoever closed the app before it, nor of whoever
   await velmora.signInPhone('completa');
   await llamar(velmora, 'madre');
   await unirse(page);
+  await expect(page.locator('app-header')).toContainText(/Maite/i);
+  await expect(page.locator('app-header')).not.toContainText(velmora.server.paciente('completa').datos.kelnu);
   const deLlamada = velmora.server.log.filter(({ address }) => address.includes('Videoconsultas'));
   expect(deLlamada.length).toBeGreaterThan(3);
   expect(deLlamada.filter(({ authorization }) => authorization)).toEqual([]);
