@@ -23,8 +23,9 @@ export function mantenerSesion(enCurso: Signal<boolean>): void {
 
 /** Whoever came for a consultation is left in peace until it is over, or has failed. Then the session ends as any that is left alone. */
 export function vigilarDespues(acabada: Signal<boolean>): void {
-  const authService = inject(AuthenticationService);
-  effect(() => acabada() && untracked(() => authService.isLogged() && authService.vigilar()));
+  const [authService, idle] = [inject(AuthenticationService), inject(IdleService)];
+  // A watch that runs already may be overdue, and is not to begin anew.
+  effect(() => acabada() && untracked(() => authService.isLogged() && !idle.isRunning() && authService.vigilar()));
 }
 
 /** The frame names whom the consultation is for, and afterwards the person on screen again. */
