@@ -95,6 +95,7 @@ export class ModalDialogComponent {
     event.preventDefault();
     const dialog = this.dialog().nativeElement;
     const explanation = 'popover' in dialog ? dialog.querySelector<HTMLElement>(':popover-open') : null;
+    // eslint-disable-next-line tscompat/tscompat -- only a browser that knows popovers has found one
     if (explanation) explanation.hidePopover();
     else this.dismiss();
   }
