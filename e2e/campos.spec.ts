@@ -121,6 +121,11 @@ test.describe('Enter sends the date that stands in its field, and no earlier one
     await dia.fill('3/11/25');
     await dia.press('Enter');
     await expect(page.getByText('La fecha no es válida')).toBeVisible();
+    await dia.fill('');
+    await dia.blur();
+    await dia.pressSequentially(hace(3));
+    for (let i = 0; i < 10; i++) await dia.press('Backspace');
+    await dia.press('Enter');
     // The first press saves, also from the field itself.
     await dia.fill('');
     await dia.pressSequentially(hace(2));

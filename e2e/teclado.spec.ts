@@ -116,3 +116,17 @@ test.describe('tabs', () => {
     await abierta(pestana(page, 'Medicación'));
   });
 });
+
+test('Escape closes an explanation, and then the window that it stands in', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/citas');
+  await page.locator('.lista__datos button:not(.ayuda__boton)').first().click();
+  const cita = page.getByRole('dialog', { name: 'Información de tu cita' });
+  await pulsar(cita, /^Cita no presencial/);
+  const ayuda = cita.getByText('No tienes que acudir al Centro de Salud');
+  await expect(ayuda).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(ayuda).toBeHidden();
+  await expect(cita).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(cita).toHaveCount(0);
+});

@@ -216,7 +216,9 @@ test.describe('a dialog', () => {
     await dentro(velmora, 'dialogos');
     await boton(page, 'Fallo').click();
     await page.clock.runFor(601_000);
-    await boton(page, 'No').click();
+    // Whoever comes back and presses Enter goes on.
+    await expect(boton(page, 'No')).toBeFocused();
+    await page.keyboard.press('Enter');
     await expect(dialogos(page)).toHaveText([/No se pudo completar/]);
     await boton(page, 'Aceptar').click();
     await expect(respuestas(page)).toHaveText(['Fallo: true']);
@@ -274,6 +276,21 @@ test.describe('a send', () => {
       await expect(respuestas(page)).toHaveText(['Leída de nuevo']);
     });
   }
+
+  test('tells how it ended also to whoever is typing elsewhere, whose next space does not answer it', async ({ velmora }) => {
+    const page = await dentro(velmora, 'dialogos');
+    const soltar = await retener(page, '**/enviarSolicitudInformeCentros');
+    await boton(page, 'Envío').click();
+    await atras(page);
+    await page.evaluate(() => document.querySelector('main')!.append(document.createElement('textarea')));
+    await page.locator('textarea').pressSequentially('Me ');
+    soltar();
+    await page.keyboard.type('duele la mano y el pie desde el lunes', { delay: 60 });
+    await expect(dialogos(page)).toContainText('Envío realizado con éxito.');
+    await page.waitForTimeout(600);
+    await page.keyboard.press('Space');
+    await expect(dialogos(page)).toHaveCount(0);
+  });
 
   test('is refused while the earlier one runs, and taken after it', async ({ velmora }) => {
     velmora.answer('enviarSolicitudInformeCentros', { status: 500, times: 1 });

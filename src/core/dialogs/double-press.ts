@@ -1,6 +1,9 @@
 import { ApplicationRef, DestroyRef, inject, Injectable } from '@angular/core';
 
-/** Two taps within so many milliseconds and pixels are one double tap. Not every phone counts taps, as a mouse's are counted. */
+/**
+ * Two taps within so many milliseconds and pixels are one double tap. Not every phone counts taps, as a mouse's are counted.
+ * Two keys within that time are typed in one go.
+ */
 const [TIME, DISTANCE] = [500, 40];
 
 /** While one of these is held, the device presses it again by itself. Any other key moves or deletes, and goes on. */
@@ -17,7 +20,8 @@ interface Press {
  * is still in its place. So it never acts on a window that has opened, on what lay under one that has closed, on the next
  * step or on the next page; "next month" can be pressed as fast as one likes.
  *
- * A key presses once, however long it is held: only where it writes or scrolls, it goes on.
+ * A key presses once, however long it is held: only where it writes or scrolls, it goes on. Whoever is typing when a window
+ * comes up does not answer it with their next space.
  */
 @Injectable({ providedIn: 'root' })
 export class DoublePress {
@@ -30,6 +34,8 @@ export class DoublePress {
   private repeated = false;
   /** Took the key that is down. */
   private held: Element | null = null;
+  /** The last letter that was typed, and its field. */
+  private typed?: { field: Element; time: number };
 
   watch(): void {
     const listeners = new AbortController();
@@ -38,7 +44,7 @@ export class DoublePress {
     // A tap sends these two as well, when the finger leaves; one that scrolls does not.
     addEventListener('mousedown', (event) => this.press(event), options);
     addEventListener('click', (event) => event.detail && this.repeated && this.stopIfChanged(event), options);
-    addEventListener('keydown', (event) => PRESSING.includes(event.key) && this.key(event), options);
+    addEventListener('keydown', (event) => (this.typesOn(event) ? stop(event) : PRESSING.includes(event.key) && this.key(event)), options);
     this.destroyRef.onDestroy(() => listeners.abort());
   }
 
@@ -48,18 +54,31 @@ export class DoublePress {
     this.held = null;
   }
 
+  private typesOn({ key, target, timeStamp }: KeyboardEvent): boolean {
+    const { typed } = this;
+    const control = target as Element;
+    const typesOn = !!typed && timeStamp - typed.time < TIME && control.closest('dialog')?.contains(typed.field) === false;
+    if (typesOn) typed.time = timeStamp;
+    // What fills in a password sends a key without a name.
+    else this.typed = key?.length === 1 && control.matches('input, textarea') ? { field: control, time: timeStamp } : undefined;
+    return typesOn;
+  }
+
   private key(event: KeyboardEvent): void {
     if (!event.repeat) {
       this.held = event.target as Element;
       return;
     }
     this.appRef.tick();
-    if (this.held === document.activeElement && this.held?.matches('a, button, summary') === false) return;
+    // Escape writes nothing: held in a list of options, it would go on to the window.
+    const writes = event.key !== 'Escape' && this.held === document.activeElement;
+    if (writes && this.held?.matches('a, button, summary') === false) return;
     this.held = null;
     stop(event);
   }
 
   private press(event: MouseEvent): void {
+    this.typed = undefined;
     const press = { x: event.clientX, y: event.clientY, time: event.timeStamp };
     this.repeated = this.byMouse ? event.detail > 1 : !!this.last && isDoubleTap(this.last, press);
     this.last = press;

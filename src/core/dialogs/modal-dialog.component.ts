@@ -67,8 +67,10 @@ export class ModalDialogComponent {
   show(): void {
     const dialog = this.dialog().nativeElement;
     openDialog(dialog);
-    // Enter answers a message. The browser would begin at the cross, which comes first.
-    if (!this.options().content) dialog.querySelector<HTMLElement>('footer button')?.focus({ preventScroll: true });
+    if (this.options().content) return;
+    // Enter answers a message, and ends nothing by itself. The browser would begin at the cross, which comes first.
+    const button = dialog.querySelector<HTMLElement>('footer button:not(.btn-danger)') ?? dialog.querySelector<HTMLElement>('footer button');
+    button?.focus({ preventScroll: true });
   }
 
   /** The focus goes back to where it was. */
@@ -87,11 +89,15 @@ export class ModalDialogComponent {
     if (!this.busy()) this.end(this.options().closeAnswer);
   }
 
-  /** Escape must not reach the browser, which would close a dialog that wants an answer. */
+  /** Escape must not reach the browser, which would close a dialog that wants an answer. An explanation in it closes first. */
   protected escape(event: Event): void {
     if (event.defaultPrevented) return;
     event.preventDefault();
-    this.dismiss();
+    const dialog = this.dialog().nativeElement;
+    const explanation = 'popover' in dialog ? dialog.querySelector<HTMLElement>(':popover-open') : null;
+    // eslint-disable-next-line tscompat/tscompat -- only a browser that knows popovers has found one
+    if (explanation) explanation.hidePopover();
+    else this.dismiss();
   }
 
   /**

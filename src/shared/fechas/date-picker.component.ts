@@ -93,13 +93,13 @@ export class DatePickerComponent extends Control<number> implements Validator {
 
   /**
    * For `[(valor)]` a day counts as soon as it stands there: the button that waits for it takes the first press. `ngModelChange`
-   * comes when the patient goes on: half a date may be another one, and a search would begin with it.
+   * comes when the patient goes on: half a date may be another one, and a search would begin with it. A day that is deleted counts
+   * no more: Enter may send the form before anybody leaves the field.
    */
   protected teclear(texto: string): void {
-    this.tecleado.set(texto);
     const dia = this.diaDe(texto);
-    if (dia === null) return;
-    this.escrito.set('');
+    this.tecleado.set(texto);
+    if (dia !== null) this.escrito.set('');
     this.valor.set(dia);
   }
 
