@@ -104,7 +104,7 @@ test.describe('the app and its device', () => {
     await velmora.signInPhone();
     await page.clock.runFor(601_000);
     await expect(page.getByLabel('KELNU')).toBeVisible();
-    expect(velmora.received('logoutZELKA')).toHaveLength(1);
+    await expect.poll(() => velmora.received('logoutZELKA')).toHaveLength(1);
   });
 });
 
