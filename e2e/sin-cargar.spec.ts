@@ -91,6 +91,18 @@ test.describe('a part of a page', () => {
     await expect(ventana(page, 'Códigos de tarjeta')).toBeVisible();
   });
 
+  test('what reads a document', async ({ velmora, page }) => {
+    const vuelve = await sinScript(page, 'GetDocRequest');
+    await velmora.signIn('completa', '/informes');
+    await pulsar(page, 'Historia Clínica Resumida');
+    await expect(page.getByRole('dialog')).toContainText(FRASE);
+    await pulsar(ventana(page, 'Aviso'), 'Cerrar');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await vuelve();
+    await pulsar(page, 'Historia Clínica Resumida');
+    await expect(ventana(page, 'Historia Clínica Resumida').locator('canvas')).toBeVisible();
+  });
+
   test('the Basque texts, when they are chosen', async ({ velmora, page }) => {
     await velmora.signIn();
     await sinScript(page, ' as diccionario');

@@ -1,11 +1,10 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 
-/** The scripts that hold this text are gone, as after a new release, until what this returns is called. */
+/** The web site's scripts that hold this text are gone, as after a new release, until what this returns is called. */
 export async function sinScript(page: Page, texto = ''): Promise<() => Promise<void>> {
-  const scripts = '**/chunk-*.js';
-  await page.route(scripts, async (route) => {
-    const response = await route.fetch();
-    await route.fulfill((await response.text()).includes(texto) ? { status: 404 } : { response });
-  });
-  return () => page.unroute(scripts);
+  const caidos = readdirSync('dist/web').filter((name) => /^chunk-.*\.js$/.test(name) && readFileSync(`dist/web/${name}`, 'utf8').includes(texto));
+  const esCaido = ({ pathname }: URL) => caidos.some((name) => pathname.endsWith(name));
+  await page.route(esCaido, (route) => route.fulfill({ status: 404 }));
+  return () => page.unroute(esCaido);
 }

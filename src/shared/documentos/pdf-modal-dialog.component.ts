@@ -12,10 +12,11 @@ import {
   ViewEncapsulation,
   type OnInit,
 } from '@angular/core';
-import { catchError, forkJoin, switchMap, tap, type Observable } from 'rxjs';
+import { catchError, EMPTY, forkJoin, switchMap, tap, type Observable } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { PrintService } from '@core/device/print.service';
 import { Ventana } from '@core/dialogs/dialog.types';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DownloadPdfService } from './download-pdf.service';
 import { HojasPdfComponent } from './hojas-pdf.component';
@@ -24,8 +25,8 @@ import { CargandoComponent } from '../peticiones/cargando.component';
 
 const PASO = 0.25;
 
-/** Nobody's mistake: what is wrong with a document, by the library's names, and a script that did not come, in the words of three browsers. */
-const AJENO = /^(InvalidPDF|Password|ParserEOF|XRef\w+)Exception|^FormatError|imported module|Importing a module/;
+/** Nobody's mistake: what is wrong with a document, by the library's names. */
+const AJENO = /^(InvalidPDF|Password|ParserEOF|XRef\w+)Exception|^FormatError/;
 
 /** Shows a document of the server, a page at a time. Zoom 1 fills the width of the window. */
 @Component({
@@ -58,6 +59,7 @@ export class PdfModalDialogComponent implements OnInit {
   private readonly ventana = inject(Ventana);
   private readonly downloadPdfService = inject(DownloadPdfService);
   private readonly printService = inject(PrintService);
+  private readonly modalDialogService = inject(ModalDialogService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly destroyRef = inject(DestroyRef);
   private readonly hoja = viewChild<ElementRef<HTMLElement>>('hoja');
@@ -82,12 +84,13 @@ export class PdfModalDialogComponent implements OnInit {
 
   ngOnInit(): void {
     const bytes = this.documento().pipe(tap((data) => (this.copia = new Blob([data], { type: 'application/pdf' }))));
-    const carga = forkJoin([import('./pdf-renderer'), bytes.pipe(catchError(() => [null]))])
-      .pipe(switchMap(([{ PdfRenderer }, data]) => (data ? (this.renderer = new PdfRenderer()).open(data) : [0])))
+    const lector = this.modalDialogService.dePagina().traer(import('./pdf-renderer'));
+    const carga = forkJoin([lector, bytes.pipe(catchError(() => [null]))])
+      .pipe(switchMap(([script, data]) => (!script ? EMPTY : data ? (this.renderer = new script.PdfRenderer()).open(data) : [0])))
       .subscribe({
         next: (paginas) => (paginas ? this.totalPages.set(paginas) : this.estado.set('fallida')),
         error: (error) => this.onError(error),
-        // Refused, and told by a central dialog: an empty window would only stand in the way.
+        // Refused, or without what reads it, and that is told in a window of its own: an empty one would only stand in the way.
         complete: () => this.renderer || this.estado() === 'fallida' || this.ventana.cerrar(),
       });
     this.destroyRef.onDestroy(() => {
