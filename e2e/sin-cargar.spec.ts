@@ -95,7 +95,7 @@ test.describe('a part of a page', () => {
     const vuelve = await sinScript(page, 'GetDocRequest');
     await velmora.signIn('completa', '/informes');
     await pulsar(page, 'Historia Clínica Resumida');
-    await expect(page.getByRole('dialog')).toContainText(FRASE);
+    await expect(ventana(page, 'Aviso')).toContainText(FRASE);
     await pulsar(ventana(page, 'Aviso'), 'Cerrar');
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await vuelve();

@@ -12,7 +12,7 @@ import {
   ViewEncapsulation,
   type OnInit,
 } from '@angular/core';
-import { catchError, EMPTY, forkJoin, switchMap, tap, type Observable } from 'rxjs';
+import { catchError, filter, forkJoin, from, switchMap, tap, type Observable } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { PrintService } from '@core/device/print.service';
 import { Ventana } from '@core/dialogs/dialog.types';
@@ -84,9 +84,9 @@ export class PdfModalDialogComponent implements OnInit {
 
   ngOnInit(): void {
     const bytes = this.documento().pipe(tap((data) => (this.copia = new Blob([data], { type: 'application/pdf' }))));
-    const lector = this.modalDialogService.dePagina().traer(import('./pdf-renderer'));
+    const lector = from(this.modalDialogService.dePagina().traer(import('./pdf-renderer'))).pipe(filter(Boolean));
     const carga = forkJoin([lector, bytes.pipe(catchError(() => [null]))])
-      .pipe(switchMap(([script, data]) => (!script ? EMPTY : data ? (this.renderer = new script.PdfRenderer()).open(data) : [0])))
+      .pipe(switchMap(([{ PdfRenderer }, data]) => (data ? (this.renderer = new PdfRenderer()).open(data) : [0])))
       .subscribe({
         next: (paginas) => (paginas ? this.totalPages.set(paginas) : this.estado.set('fallida')),
         error: (error) => this.onError(error),
