@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { expect, test as base } from '@playwright/test';
 import { start, type Velmora } from '@server/velmora';
 import type { Options } from '@server/world/world';
-import { Builder, type WebDriver, type WebElement } from 'selenium-webdriver';
+import { Builder, error, type WebDriver, type WebElement } from 'selenium-webdriver';
 import type { Paseo } from './paseos';
 import { leido, seguirEnlace, Service } from './velmora';
 
@@ -26,7 +26,9 @@ function inTime(driver: WebDriver): WebDriver {
     const silence = new Promise<never>((_, reject) => {
       late = setTimeout(() => reject(new Error(`The page has stopped answering, at "${command.getName()}"`)), MAX_ANSWER);
     });
-    return Promise.race([execute(command), silence]).finally(() => clearTimeout(late));
+    // A page that was leaving while it was asked answers nothing; the next one does.
+    const answer = execute(command).catch((reason) => (reason instanceof error.NoSuchFrameError ? execute(command) : Promise.reject(reason)));
+    return Promise.race([answer, silence]).finally(() => clearTimeout(late));
   };
   return driver;
 }
@@ -140,7 +142,10 @@ export class Safari extends Service {
     const target = await this.named(PRESSABLE, name);
     // Somebody who has read what came up. Two presses at once are a double press.
     await this.driver.sleep(DOUBLE_PRESS);
+    // The driver may lose a press on its way. One that has reached the page is never repeated, whatever the page makes of it.
+    await this.driver.executeScript(`globalThis.llega = false; arguments[0].addEventListener('pointerup', () => (llega = true))`, target);
     await target.click();
+    if ((await this.driver.executeScript('return globalThis.llega')) === false) await target.click();
   }
 
   async type(label: string, text: string): Promise<void> {
