@@ -277,8 +277,8 @@ test.describe('the calendar, in New York', () => {
       await boton(page, 'Mes siguiente').click();
     }
     await celda(8).click();
-    expect(velmora.received('getHuecosLibres')[0].address).toContain(`fecha=${dia(8)}`);
     await page.getByRole('radio', { name: '10:30h' }).check();
+    expect(velmora.received('getHuecosLibres')[0].address).toContain(`fecha=${dia(8)}`);
     await boton(page, 'Aceptar hora').click();
     await expect(page.locator('td').filter({ has: celda(8) })).toContainText('10:30h');
     expect(await barriers(page)).toEqual([]);
