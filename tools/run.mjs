@@ -63,8 +63,10 @@ const classes = () => {
   tool('tsx', 'tools/glyphs.ts');
 };
 
+/** Written once a flavour is ready: a build that was cut short leaves pages, too. */
+const stamp = (flavour) => join(root, 'dist', `${flavour}.ready`);
+
 function isStale(flavour) {
-  const page = join(root, 'dist', flavour, 'index.html');
   const sources = [
     'src',
     'angular.json',
@@ -74,7 +76,18 @@ function isStale(flavour) {
     'tools/first-load.mjs',
     'tools/trim-bootstrap.cjs',
   ].map((name) => newest(join(root, name)));
-  return !existsSync(page) || statSync(page).mtimeMs <= Math.max(...sources);
+  return ![stamp(flavour), join(root, 'dist', flavour)].every(existsSync) || statSync(stamp(flavour)).mtimeMs <= Math.max(...sources);
+}
+
+/** Whether the builder made it. Its native parts can crash as it ends, and without a word: then it gets one more go. */
+async function bundle(flavour, again = true) {
+  const [status, signal] = await once(
+    spawn(join(root, 'node_modules/.bin/ng'), ['build', `--configuration=${flavour}`], { stdio: 'inherit' }),
+    'exit',
+  );
+  if (status === 0) return true;
+  console.error(`The build of "${flavour}" ended with ${signal ?? status}${signal && again ? ', and begins anew' : ''}.`);
+  return Boolean(signal && again) && bundle(flavour, false);
 }
 
 /** Builds flavours, unless nothing has changed since. A build keeps one or two cores busy, so a few run side by side. */
@@ -83,10 +96,10 @@ async function build(flavours, force = false) {
   if (waiting.length) classes();
   const lane = async () => {
     for (let flavour; (flavour = waiting.shift());) {
-      const [status] = await once(spawn(join(root, 'node_modules/.bin/ng'), ['build', `--configuration=${flavour}`], { stdio: 'inherit' }), 'exit');
-      if (status !== 0) return false;
+      if (!(await bundle(flavour))) return false;
       if (!flavour.endsWith('dev')) await hasten(join(root, 'dist', flavour));
       if (flavour === 'web') compress(join(root, 'dist/web'));
+      writeFileSync(stamp(flavour), '');
     }
     return true;
   };
