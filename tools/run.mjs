@@ -96,6 +96,7 @@ async function build(flavours, force = false) {
   if (waiting.length) classes();
   const lane = async () => {
     for (let flavour; (flavour = waiting.shift());) {
+      rmSync(stamp(flavour), { force: true });
       if (!(await bundle(flavour))) return false;
       if (!flavour.endsWith('dev')) await hasten(join(root, 'dist', flavour));
       if (flavour === 'web') compress(join(root, 'dist/web'));
