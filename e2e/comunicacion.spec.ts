@@ -254,6 +254,8 @@ test.describe('sick leaves', () => {
     await boton(page, 'Aceptar').click();
     await expect(correo).toHaveValue('ana@correo.example');
     await boton(page, 'Enviar email').click();
+    await expect(page.getByText('Correo enviado correctamente')).toBeVisible();
+    await expect(correo).toBeHidden();
     await expect(page.getByRole('dialog')).toHaveText(/^\s*Correo enviado correctamente\s*Aceptar\s*$/);
     expect(velmora.received('setEnviarCorreoParteEjemplarEmpresa')[1].body).toEqual({
       datosEnvio: { correo: 'ana@correo.example', idParte: 'p&1', idioma: 'es', fechaParte: MARZO_5 },

@@ -314,7 +314,7 @@ test.describe('the checks after signing in', () => {
       if (como === 'Escape') await page.keyboard.press('Escape');
       else await ventana(page, 'Aviso importante').getByText('Cerrar').click();
       await expect(resumen(page)).toBeVisible();
-      expect(velmora.received('getVacunasPaciente')).toHaveLength(1);
+      await expect.poll(() => velmora.received('getVacunasPaciente')).toHaveLength(1);
     });
   }
 
@@ -327,7 +327,7 @@ test.describe('the checks after signing in', () => {
         .getByRole('button', { name: si ? 'Aceptar' : 'Cancelar' })
         .click();
       await expect(resumen(page)).toBeVisible();
-      expect(velmora.device.called('PushNotification.init').length - antes).toBe(si ? 1 : 0);
+      await expect.poll(() => velmora.device.called('PushNotification.init').length - antes).toBe(si ? 1 : 0);
     });
   }
 

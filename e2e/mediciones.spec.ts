@@ -171,7 +171,7 @@ test.describe("today's reading", () => {
     await volverAVer('');
     await fallar();
     await page.goBack();
-    await page.clock.fastForward(180_000);
+    await page.clock.setSystemTime(sumarDias(Date.now()) + 60_000);
     await volverAVer('');
   });
 

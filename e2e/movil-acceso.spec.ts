@@ -149,7 +149,7 @@ test.describe('code and password', () => {
     await expect(page).toHaveURL(/#\/verificacion$/);
     await velmora.deviceEvent('backbutton');
     await expect(page.getByLabel('KELNU')).toHaveValue('');
-    expect(velmora.received('logoutZELKA'), 'a session without proof').toHaveLength(1);
+    await expect.poll(() => velmora.received('logoutZELKA'), 'a session without proof').toHaveLength(1);
   });
 });
 
@@ -303,7 +303,7 @@ test.describe('finger and face', () => {
     velmora.device.prompt = 'fail';
     await page.getByRole('button', { name: 'Pulsa aquí' }).click();
     await expect(page.getByText('No se pudo comprobar correctamente la identidad. Vincula de nuevo tu contraseña.')).toBeVisible();
-    expect(velmora.device.secureStorage.size).toBe(0);
+    await expect.poll(() => velmora.device.secureStorage.size).toBe(0);
     expect(velmora.received('loginHibridaZELKA')).toHaveLength(1);
   });
 });
@@ -331,7 +331,7 @@ test.describe('the first start', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await page.getByRole('button', { name: 'Otras Apps del SOS-K' }).click();
     await expect(page.getByRole('heading', { name: 'Otras Apps del SOS-K' })).toBeVisible();
-    expect(velmora.received('enviarEventoApp').map(({ body }) => body)).toEqual([{ eventCode: 1, eventData: '{"origen":2}' }]);
+    await expect.poll(() => velmora.received('enviarEventoApp').map(({ body }) => body)).toEqual([{ eventCode: 1, eventData: '{"origen":2}' }]);
   });
 
   test('whoever signs in at once finds nothing over the home page', async ({ velmora }) => {

@@ -9,6 +9,7 @@ test.describe('the app and its device', () => {
       const page = await velmora.phone({ platform });
       await expect(page.getByText('Accediendo')).toBeVisible();
       await expect(page.getByLabel('KELNU')).toHaveCount(0);
+      await expect.poll(() => velmora.device.called('Device.getInfo')).toHaveLength(1);
       ready();
       await velmora.signInPhone('completa', '/citas');
       await expect(page).toHaveURL(/#\/citas$/);
@@ -70,7 +71,7 @@ test.describe('the app and its device', () => {
       await expect(aviso).toBeVisible();
       await page.getByRole('button', { name: 'Aceptar' }).click();
       await expect.poll(() => velmora.device.called('InAppBrowser.open').length).toBe(1);
-      expect(velmora.device.called('App.exitApp')).toHaveLength(platform === 'android' ? 1 : 0);
+      await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(platform === 'android' ? 1 : 0);
       await page.getByLabel('KELNU').fill('01000001');
       await page.getByLabel('Contraseña', { exact: true }).fill('Velmora1');
       await page.getByRole('button', { name: 'Entrar' }).click();

@@ -222,7 +222,7 @@ test.describe('a forgotten password', () => {
     await visita.marcar();
     await page.locator('form').evaluate((form: HTMLFormElement) => [form.requestSubmit(), form.requestSubmit()]);
     await expect(page.getByText('Verificando...')).toBeVisible();
-    expect(velmora.received('getDatosVerificacionKelnu')).toHaveLength(1);
+    await expect.poll(() => velmora.received('getDatosVerificacionKelnu')).toHaveLength(1);
     await page.goBack();
     await page.getByRole('link', { name: 'Google Play' }).click({ trial: true });
   });
