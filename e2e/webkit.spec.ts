@@ -37,7 +37,7 @@ test('an appointment is booked', async ({ velmora }) => {
   await velmora.signIn('euskera', '/citas/solicitud-cita');
   await velmora.press('Curas e inyectables');
   await velmora.press('Cura o inyectable');
-  await velmora.driver.findElement({ css: '.reserva [type=radio]' }).click();
+  await velmora.press(await velmora.driver.findElement({ css: '.reserva [type=radio]' }));
   await velmora.press('Aceptar cita');
   await velmora.reads('Reserva de cita completada');
   expect(velmora.received('setCitav42x')).toHaveLength(1);
@@ -66,10 +66,10 @@ test('an explanation near the bottom of the window opens where it can be read, a
   await velmora.signIn('completa', '/hoja-medicacion');
   const [abajo] = await velmora.driver.findElements({ css: 'tbody tr:last-child .ayuda__boton' });
   await velmora.driver.executeScript(`arguments[0].scrollIntoView({ block: 'end' })`, abajo);
-  await abajo.click();
+  await velmora.press(abajo);
   const ayuda = () => velmora.driver.findElement({ css: '.ayuda:popover-open' });
   expect((await ayuda().getRect()).height).toBeGreaterThan(40);
-  await velmora.driver.findElement({ css: 'h1' }).click();
+  await velmora.press(await velmora.driver.findElement({ css: 'h1' }));
   await expect.poll(() => velmora.driver.executeScript(`return document.querySelector('.ayuda:popover-open')`)).toBeNull();
 });
 
@@ -87,7 +87,7 @@ for (const [nombre, paseo] of Object.entries(PASEOS)) {
     await velmora.enter(paseo);
     for (const { ruta, por = ruta, pulsar } of paradas(paseo)) {
       await velmora.go(por);
-      if (pulsar) await velmora.driver.findElement({ css: pulsar }).click();
+      if (pulsar) await velmora.press(await velmora.driver.findElement({ css: pulsar }));
       await expect.poll(async () => rutaActual(new URL(await velmora.driver.getCurrentUrl()))).toBe(ruta);
       await expect.poll(() => velmora.driver.executeScript(`return document.querySelector('main')?.innerText.length`), ruta).toBeGreaterThan(20);
     }

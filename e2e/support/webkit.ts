@@ -51,6 +51,8 @@ async function launch(folder: string): Promise<{ browser: WebDriver; processes: 
     ...process.env,
     DISPLAY: `:${display}`,
     XDG_CONFIG_HOME: folder,
+    // Without a graphics card, the threads that paint through OpenGL can crash the page.
+    WEBKIT_SKIA_ENABLE_CPU_RENDERING: '1',
     WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS: process.getuid!() ? '' : '1',
   };
   const driver = spawn('WebKitWebDriver', [`--port=${port}`], { detached: true, stdio: 'ignore', env });
@@ -137,10 +139,10 @@ export class Safari extends Service {
     await expect.poll(() => this.driver.executeScript(`return !!document.querySelector('main router-outlet + *')`)).toBe(true);
   }
 
-  /** @param name by which a screen reader would call it */
-  async press(name: string): Promise<void> {
-    const target = await this.named(PRESSABLE, name);
-    // Somebody who has read what came up. Two presses at once are a double press.
+  /** @param what the name by which a screen reader would call it, or the element itself */
+  async press(what: string | WebElement): Promise<void> {
+    const target = typeof what === 'string' ? await this.named(PRESSABLE, what) : what;
+    // Somebody who has read what came up, once it lies still. Two presses at once are a double press.
     await this.driver.sleep(DOUBLE_PRESS);
     // The driver may lose a press on its way. One that has reached the page is never repeated, whatever the page makes of it.
     await this.driver.executeScript(`globalThis.llega = false; arguments[0].addEventListener('pointerup', () => (llega = true))`, target);
