@@ -141,6 +141,7 @@ test.describe('a double press answers no question that cannot be undone', () => 
       await page.getByRole('tab', { name: 'Citas pendientes de confirmar' }).click();
       await pulsar(tarjetas(page).first(), 'Aceptar / Rechazar');
       await page.getByLabel('Rechazar').check();
+      await expect(page.getByText('¿Deseas que te vuelvan a citar?')).toBeVisible();
       punto = await centro(boton(page, 'Confirmar'));
       await pressTwice(boton(page, 'Confirmar'), pointer);
       await expect.poll(() => bajo(page, punto)).toBe('Rechazar cita');

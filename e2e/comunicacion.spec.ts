@@ -139,7 +139,7 @@ test('slips come the latest first, and the right one is read and printed, withou
   await velmora.choose('language', 'Euskera');
   await expect(filas(page).first()).toContainText(/12\/03\/2024.*Lehen Mailako Arreta/i);
   await boton(page, '2').click();
-  await expect(filas(page)).toHaveText(/^\s*Centro z/);
+  await expect(filas(page)).toHaveText([/^\s*Centro z/]);
 });
 
 test.describe('instructions', () => {
@@ -249,6 +249,7 @@ test.describe('sick leaves', () => {
     await expect(page.getByText('El correo electrónico no es válido')).toBeVisible();
     await correo.fill('ana@correo.example');
     velmora.answer('setEnviarCorreoParteEjemplarEmpresa', { status: 500, times: 1 });
+    await expect(boton(page, 'Enviar email')).toBeEnabled();
     await correo.press('Enter');
     await expect(page.getByText('No se pudo enviar el correo. Inténtalo más tarde.')).toBeVisible();
     await boton(page, 'Aceptar').click();

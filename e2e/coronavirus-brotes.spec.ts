@@ -278,6 +278,7 @@ test.describe('outbreak events', () => {
     await asistir(page);
     await aceptar(page, 'Ahora tienes que solicitar cita');
     await pulsar(page, 'Trabajo social');
+    await expect(boton(page, 'Volver')).toBeVisible();
     await pulsar(page, 'Trabajo social');
     await page.getByRole('radio').first().check();
     await pulsar(page, 'Aceptar cita');

@@ -182,7 +182,7 @@ test.describe('European certificates', () => {
     soltar();
     await abandonada;
     await page.keyboard.press('Escape');
-    await expect.poll(async () => escanear(await page.screenshot())).toEqual([`QRCode ${identificador(1)}`]);
+    await expect.poll(() => escanear(page)).toEqual([`QRCode ${identificador(1)}`]);
 
     await boton(qr, 'Cerrar').first().click();
     await pulsar(filas(page).last(), 'Ver certificado');
@@ -341,7 +341,7 @@ test('on the phone outside pages open over the app, a code can be scanned, and s
   await pulsar(page, 'Cerrar');
   await expect(filas(page)).toHaveCount(4);
   await pulsar(filas(page).first(), 'Código QR');
-  await expect.poll(async () => escanear(await page.screenshot())).toEqual([`QRCode ${identificador(4)}`]);
+  await expect.poll(() => escanear(page)).toEqual([`QRCode ${identificador(4)}`]);
 });
 
 const sinTextos = secciones.map((seccion) =>

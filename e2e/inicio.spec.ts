@@ -95,7 +95,7 @@ test.describe('sections', () => {
       const paciente = Object.assign(velmora.server.paciente(persona), con);
       if (campania !== undefined) paciente.datos.tipoDestacadoCitacion = campania;
       await velmora.signIn(persona);
-      expect(await bloques(page)).toEqual(esperado);
+      await expect.poll(() => bloques(page)).toEqual(esperado);
     });
   }
 
@@ -138,9 +138,9 @@ test.describe('the health card', () => {
       await page.getByRole('button', { name: 'TIS' }).click();
       await expect(page.getByRole('img', { name: 'Anverso' })).toBeVisible();
       await page.getByRole('tab', { name: 'QR' }).click();
-      expect(await escanear(await page.screenshot())).toEqual([`QRCode KELNU:${kelnu}`]);
+      await expect.poll(() => escanear(page)).toEqual([`QRCode KELNU:${kelnu}`]);
       await page.getByRole('tab', { name: 'KELNU' }).click();
-      expect(await escanear(await page.screenshot())).toEqual([`Code39 ${kelnu}`]);
+      await expect.poll(() => escanear(page)).toEqual([`Code39 ${kelnu}`]);
     });
   }
 

@@ -75,7 +75,7 @@ for (const { persona, con, ...esperado } of casos) {
   test(`${persona} ${con?.secciones?.join(' ') ?? ''} is offered exactly what they may open`, async ({ velmora, page }) => {
     Object.assign(velmora.server.paciente(persona), con);
     await velmora.signIn(persona);
-    expect(await ofrece(page)).toEqual(esperado);
+    await expect.poll(() => ofrece(page)).toEqual(esperado);
   });
 }
 
@@ -289,7 +289,7 @@ test('all of the frame lies in a landmark, on the public site and signed in', as
 test('during the survey the header leads nowhere but out', async ({ velmora, page }) => {
   velmora.server.paciente('completa').datos.encuesta = 1;
   await velmora.signIn();
-  expect(await ofrece(page)).toEqual({ iconos: [], menus: [], usuario: ['Salir'] });
+  await expect.poll(() => ofrece(page)).toEqual({ iconos: [], menus: [], usuario: ['Salir'] });
   await expect(page.locator('.footer__enlaces')).toHaveCount(0);
 });
 

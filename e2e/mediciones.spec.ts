@@ -334,6 +334,7 @@ test.describe('a stored reading', () => {
     await expect(campo(page, 'T. sistólica')).toBeDisabled();
     await expect(boton(page, 'Anular toma')).toHaveCount(0);
     await escribir(page, { 'Saturación de oxígeno': '', Temperatura: '38,46' });
+    await expect(boton(page, 'Guardar')).toBeEnabled();
     await campo(page, 'Temperatura').press('Enter');
     // The reply has no level for the new value: that of the former one would call a fever normal.
     await expect(page.locator('resultado-toma section').filter({ hasText: 'Temperatura' })).toHaveText(/^Temperatura\s*38\.5 ºC$/);
@@ -357,7 +358,7 @@ test.describe('a stored reading', () => {
     await expect(filas(page)).toHaveCount(8);
     await page.goForward();
     await expect(filas(page)).toHaveCount(8);
-    expect(page.url()).toMatch(/monitorizacion$/);
+    await expect(page).toHaveURL(/monitorizacion$/);
   });
 
   test('of a patient who may only look is not changed, nor added to', async ({ velmora }) => {

@@ -55,10 +55,11 @@ test.describe('the questions', () => {
 
 test.describe('the other apps', () => {
   test('a visit to a store is counted, if the server wants it', async ({ velmora, page }) => {
-    await page.goto(velmora.address('info.aspx'));
+    await Promise.all([page.waitForResponse(/getOtrasAppsInfo/), page.goto(velmora.address('info.aspx'))]);
     await expect(page.getByRole('heading', { name: 'Otras Apps del SOS-K' })).toBeVisible();
     await expect(page.getByRole('button', { name: 'Abrir la aplicación' })).toHaveCount(0);
-    await expect.poll(() => velmora.received('getOtrasAppsInfo').length).toBe(1);
+    // Nothing on screen tells that the page knows what the server wants.
+    await page.waitForTimeout(500);
     await page.context().route('https://play.google.example/**', (route) => route.fulfill({ body: 'Google Play' }));
     const [tienda] = await Promise.all([page.context().waitForEvent('page'), page.getByRole('link', { name: 'Google Play' }).click()]);
     await expect(tienda).toHaveURL(/id=example\.orvania\.pronta/);

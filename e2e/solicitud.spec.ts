@@ -12,7 +12,11 @@ const huecos = ({ page }: Site) => page.getByRole('radio', { name: / a las \d\d:
 /** Opens the page, and presses the rows on the way one after the other. */
 async function pedir(velmora: Site, ...filas: string[]): Promise<void> {
   await velmora.signIn('euskera', PAGINA);
-  for (const fila of filas) await velmora.page.locator('button.eleccion').filter({ hasText: fila }).first().click();
+  for (const fila of filas) {
+    await velmora.page.locator('button.eleccion').filter({ hasText: fila }).first().click();
+    // The next rows may have the same names.
+    await expect(boton(velmora.page, 'Volver')).toBeVisible();
+  }
 }
 
 // Somebody without notices before a booking; here he reads Spanish.
@@ -245,9 +249,11 @@ test('a phone has the whole calendar in sight, and its title once', async ({ vel
   await page.setViewportSize({ width: 375, height: 844 });
   await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
   await boton(page, 'Elegir otra fecha').click();
-  const leyenda = (await page.getByText('Fecha elegida').boundingBox())!;
-  const barra = (await page.locator('.reserva .acciones').boundingBox())!;
-  expect(leyenda.y + leyenda.height).toBeLessThanOrEqual(barra.y);
+  await expect(async () => {
+    const leyenda = (await page.getByText('Fecha elegida').boundingBox())!;
+    const barra = (await page.locator('.reserva .acciones').boundingBox())!;
+    expect(leyenda.y + leyenda.height).toBeLessThanOrEqual(barra.y);
+  }).toPass();
   for (const oculto of ['.titulo-pagina', '.reserva h2']) expect((await page.locator(oculto).boundingBox())!.height).toBe(1);
 });
 
@@ -446,6 +452,7 @@ test('whoever may only book reads so once in both languages, finds the vaccine f
   await expect(page.locator('button.eleccion').first()).toContainText(/Vacunación COVID-19|Campaña de vacunación/);
 
   await boton(page, 'Trabajo social').click();
+  await expect(boton(page, 'Volver')).toBeVisible();
   await boton(page, 'Trabajo social').click();
   await huecos(velmora).first().check();
   await boton(page, 'Aceptar cita').click();

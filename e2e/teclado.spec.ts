@@ -46,11 +46,13 @@ test.describe('a menu', () => {
     await velmora.signIn('completa', '/links');
     const menu = boton(page, 'Información clínica');
     await pulsar(page, 'Información clínica');
+    await expect(menu).toHaveAttribute('aria-expanded', 'true');
     await recorrer(page, [
       ['ArrowDown', entrada(page, 'Cartilla')],
       ['Escape', menu],
     ]);
     await pulsar(page, 'Información clínica');
+    await expect(menu).toHaveAttribute('aria-expanded', 'true');
     await page.keyboard.press('Escape');
     await expect(menu).toHaveAttribute('aria-expanded', 'false');
   });

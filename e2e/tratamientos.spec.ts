@@ -360,6 +360,7 @@ test.describe('on paper', () => {
       // As a printer that takes no orientation from the page.
       if (papel === 'upright') await page.addStyleTag({ content: '.print-page { page: auto !important; }' });
       await pestana(page, 'Medicación').click();
+      await expect(page.getByRole('tabpanel', { name: 'Medicación', exact: true })).toBeVisible();
       const paginas = await leer(papel);
       for (const pagina of paginas) expect(pagina.includes('No Dispensable.'), pagina).toBe(/\d (MG|UI|MCG)/.test(pagina));
       const texto = paginas.join(' ');
