@@ -12,10 +12,10 @@ const huecos = ({ page }: Site) => page.getByRole('radio', { name: / a las \d\d:
 /** Opens the page, and presses the rows on the way one after the other. */
 async function pedir(velmora: Site, ...filas: string[]): Promise<void> {
   await velmora.signIn('euskera', PAGINA);
-  for (const fila of filas) {
+  for (const [i, fila] of filas.entries()) {
+    // A row may have the name of the one before.
+    if (i) await expect(boton(velmora.page, 'Volver')).toBeVisible();
     await velmora.page.locator('button.eleccion').filter({ hasText: fila }).first().click();
-    // The next rows may have the same names.
-    await expect(boton(velmora.page, 'Volver')).toBeVisible();
   }
 }
 

@@ -1,6 +1,6 @@
 import type { EstiloVida, Prescripcion, PrescripcionAmbulatoria } from '@core/api/salud/tratamientos.records';
 import { MALICIA } from '@server/paciente/muestra';
-import { barriers, cutTexts, expect, hojas, pestana, swipe, tabTo, test, type Site } from './support';
+import { barriers, boton, cutTexts, expect, hojas, pestana, swipe, tabTo, test, type Page, type Site } from './support';
 
 // The device is an hour behind Madrid, where these are the first moments of a day.
 test.use({ timezoneId: 'Atlantic/Canary' });
@@ -294,6 +294,11 @@ test('long and hostile texts are read whole, at every width, and run nothing', a
 test.describe('on paper', () => {
   test.beforeEach(({ page }) => page.addInitScript(() => (window.print = () => {})));
 
+  async function abrir(page: Page, nombre: string): Promise<void> {
+    await pestana(page, nombre).click();
+    await expect(page.getByRole('tabpanel', { name: nombre, exact: true })).toBeVisible();
+  }
+
   /** Prints what the button prints, and ends the print as the browser does. */
   async function imprimir({ page }: Site, nombre: string): Promise<string[]> {
     await page.getByRole('button', { name: /Imprimir|Inprimatu/ }).click();
@@ -330,7 +335,7 @@ test.describe('on paper', () => {
     expect(paginas.join(' ')).not.toContain('Historial');
 
     // Of before only what has been looked at.
-    await pestana(velmora.page, 'Historial').click();
+    await abrir(velmora.page, 'Historial');
     await expect(velmora.page.getByRole('row')).toHaveCount(10);
     expect((await imprimir(velmora, 'tratamientos-historial')).filter((pagina) => pagina.startsWith('Historial'))).not.toEqual([]);
   });
@@ -339,14 +344,15 @@ test.describe('on paper', () => {
     const ultimaDispensacion = { fechaInicio: MARZO_2021, fechaFin: null, cantidad: '<b>2</b> cajas' };
     velmora.answer('getPrescripcionesHospitalarias', { status: 200, body: [hospitalaria('Con todo', { ultimaDispensacion })] });
     await velmora.signIn('completa', '/hoja-medicacion');
-    await pestana(velmora.page, 'Medicación hospitalaria').click();
+    await abrir(velmora.page, 'Medicación hospitalaria');
     await expect(velmora.page.getByRole('row')).toHaveCount(2);
     const [activas, ...resto] = await imprimir(velmora, 'hospital');
     expect(resto).toEqual([]);
     expect(activas).toMatch(/prescripciones activas.*Con todo +05\/03\/2021 .*Fecha inicio: +05-03-2021 +Cantidad: +<b>2<\/b> +cajas/);
-    await pestana(velmora.page, 'Historial').click();
+    await abrir(velmora.page, 'Historial');
     await expect(velmora.page.getByRole('row')).toHaveCount(10);
     await velmora.choose('language', 'Euskera');
+    await expect(boton(velmora.page, 'Inprimatu')).toBeVisible();
     const historial = (await imprimir(velmora, 'hospital-historial')).join(' ');
     expect(historial).toContain('Ospitaleko medikazioa (historiala)');
     expect(historial.match(/\b20\d\d\/\d\d\/\d\d\b/g)!.length).toBeGreaterThan(20);
@@ -359,8 +365,7 @@ test.describe('on paper', () => {
     for (const papel of ['lying', 'upright']) {
       // As a printer that takes no orientation from the page.
       if (papel === 'upright') await page.addStyleTag({ content: '.print-page { page: auto !important; }' });
-      await pestana(page, 'Medicación').click();
-      await expect(page.getByRole('tabpanel', { name: 'Medicación', exact: true })).toBeVisible();
+      await abrir(page, 'Medicación');
       const paginas = await leer(papel);
       for (const pagina of paginas) expect(pagina.includes('No Dispensable.'), pagina).toBe(/\d (MG|UI|MCG)/.test(pagina));
       const texto = paginas.join(' ');
@@ -368,7 +373,7 @@ test.describe('on paper', () => {
       expect(texto).toMatch(/Antes de acostarse Observaciones.*Inhalatoria.*2 inhalaciones/);
       expect(texto.match(/\d\d\/\d\d\/\S*/g)!.filter((dia) => dia.length !== 10)).toEqual([]);
 
-      await pestana(page, 'Medicación hospitalaria').click();
+      await abrir(page, 'Medicación hospitalaria');
       await expect(page.getByRole('row').nth(1)).toBeVisible();
       const hospital = (await leer(`hospital-${papel}`)).join(' ');
       expect(hospital).toContain('Via administración');
