@@ -140,6 +140,9 @@ const tests = (folder) =>
 
 const unit = () => {
   classes();
+  // From version 25 on Node has a localStorage of its own, which takes the place of the test page's. Older ones refuse the option.
+  const sinAlmacen = '--no-experimental-webstorage';
+  if (process.allowedNodeEnvironmentFlags.has(sinAlmacen)) process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} ${sinAlmacen}`.trim();
   tool('ng', 'test', ...rest);
   tool('tsx', '--test', ...tests('tools'), ...tests('server'));
 };
