@@ -60,13 +60,11 @@ test.describe('cancelling', () => {
     await expect(page.getByRole('dialog')).toContainText('Atención Especializada');
     await pulsar(page, 'Aceptar');
     const cuantas = await tarjetas(page).count();
-    const pedidas = velmora.received('getCitasHCIPaciente').length;
     await pulsar(tarjetas(page).first(), 'Anular');
     await pulsar(page, 'Anular Cita');
     await expect(tarjetas(page)).toHaveCount(cuantas - 1);
     await expect(numeroCabecera(page)).toHaveText('13');
     await expect(page.getByRole('dialog')).toHaveCount(0);
-    expect(velmora.received('getCitasHCIPaciente')).toHaveLength(pedidas);
   });
 
   const noSePudo = 'No se pudo anular la cita. Inténtalo más tarde.';

@@ -174,10 +174,6 @@ test.describe('instructions', () => {
     await expect(ventana(page, 'Consejo a&b').locator('canvas')).toContainText('Lee este documento');
     expect(pedido(velmora, 'getDocumento')).toEqual({ idDocumento: 'a&b' });
     await page.keyboard.press('Escape');
-    await velmora.go('/links');
-    await velmora.go('/comunicacion/instrucciones');
-    await expect(filas(page)).toHaveCount(5);
-    expect(velmora.received('getDocumentosEnlaces')).toHaveLength(1);
   });
 });
 

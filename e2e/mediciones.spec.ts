@@ -479,7 +479,6 @@ test.describe('the way back', () => {
     await expect(filas(page).nth(1)).toContainText('134 /');
     for (const operacion of ['modificarDgpsPaciente', 'getTomaPaciente']) velmora.answer(operacion, { status: 500 });
     soltar();
-    await boton(page.getByRole('dialog').filter({ hasText: 'No se pudieron recuperar los valores de hoy.' }), 'Aceptar').click();
     await expect(page.getByRole('dialog')).toContainText('No se pudo guardar la toma. Vuelve a intentarlo.');
   });
 

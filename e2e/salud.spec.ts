@@ -338,7 +338,6 @@ test.describe('documents', () => {
     expect(velmora.received('getHistorial')).toHaveLength(1);
     await volver(velmora, '/donacion');
     await expect(filas(page)).toHaveCount(5);
-    expect(velmora.received('getListadoDonaciones')).toHaveLength(1);
   });
 
   test('directives: the own one without a number, those of others each with its own', async ({ velmora }) => {

@@ -184,6 +184,7 @@ async function operate(
       replyHeaders,
     };
     const reply = fault?.body !== undefined ? fault.body : await run(call);
+    if (fault?.lost) throw new Refusal(504, 'Gateway Time-out');
     if (reply instanceof Documento) send(response, 200, reply.type, reply.content, replyHeaders);
     else send(response, 200, 'application/json', JSON.stringify(reply ?? null), replyHeaders);
   } catch (error) {

@@ -42,6 +42,8 @@ export interface Fault {
   phrase?: string;
   /** What a JSON reply, or a refusal, holds. */
   body?: unknown;
+  /** The service does what it was asked, and its answer gets lost on the way: a proxy says so. */
+  lost?: boolean;
   /** Milliseconds before the answer. */
   delay?: number;
   /** How many answers; all when not given. */

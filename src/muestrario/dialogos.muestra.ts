@@ -4,7 +4,7 @@ import { html, Ventana } from '@core/dialogs/dialog.types';
 import { ToastService } from '@core/dialogs/toast.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
-import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { envio } from '@shared/peticiones/envio';
 
 const FALLO = 'No se pudo completar la solicitud. Inténtalo más tarde.';
 const ENVIO = { titulo: 'Envío de solicitud', progreso: 'Enviando...', fallo: FALLO, exito: 'Envío realizado con éxito.' };
@@ -73,10 +73,6 @@ export class DialogosMuestra {
     { nombre: 'Envío', abrir: () => this.enviar() },
     { nombre: 'Tostada', abrir: () => this.toastService.show('Tienes una cita', 'Mañana a las 09:30 en Leku Eder') },
   ];
-
-  constructor() {
-    trasEnvioTardio(() => this.anotar('Leída de nuevo'));
-  }
 
   protected async probar({ nombre, abrir }: { nombre: string; abrir: () => unknown }): Promise<void> {
     this.anotar(`${nombre}: ${(await abrir()) ?? 'sin respuesta'}`);

@@ -35,6 +35,7 @@ export const shared: Diccionario = {
     'Lehen Mailako Arretako zentro bat hautatu behar duzu, bilaketan iradokitakoen artean',
   Domicilio: 'Helbidea',
   Localidad: 'Herria',
+  'No se pudo recuperar la lista de opciones.': 'Ezin izan da aukeren zerrenda eskuratu.',
   'El cambio de domicilio supone también un cambio de zona básica de salud.': 'Helbide-aldaketak oinarrizko osasun-eremua aldatzea ere badakar.',
   Hombre: 'Gizona',
   'Mapa donde está situado el Centro/Consultorio médico': 'Osasun-zentroaren edo kontsultategiaren kokapenaren mapa',

@@ -5,6 +5,7 @@ import { TipoDispositivoNotificacion, type DispositivoNotificacion } from '../ap
 import { NotificacionesPushService } from '../api/notificaciones/notificaciones-push.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { ToastService } from '../dialogs/toast.service';
+import { HttpCacheService } from '../http/http-cache.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
 import { StorageService } from '../storage/storage.service';
@@ -28,6 +29,7 @@ export class PushNotificationsService {
   private readonly toastService = inject(ToastService);
   private readonly authenticationService = inject(AuthenticationService);
   private readonly globalService = inject(GlobalService);
+  private readonly memoria = inject(HttpCacheService);
 
   private readonly keyTokenNotifications = 'tokenNotifications';
   private pushObject: PushObject | undefined;
@@ -74,6 +76,8 @@ export class PushNotificationsService {
 
   private readonly alRecibir = (notificacion: NotificacionPush) => {
     this.notification.next(notificacion);
+    // Whatever it is about may be on screen.
+    this.memoria.expire();
     void this.mostrar(notificacion);
     const { count, additionalData } = notificacion;
     const badge = DevicePlugin.isIOS() ? additionalData?.badge : count;

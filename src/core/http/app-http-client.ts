@@ -15,7 +15,7 @@ type Reply<O> = O extends { responseType: 'blob' }
         : unknown;
 
 /**
- * The one way to the server: `http.config({ cache: true, jsonSchema: citas }).get('CitacionService.svc/getCitas…')`.
+ * The one way to the server: `http.config({ cache: 'patient', jsonSchema: citas }).get('CitacionService.svc/getCitas…')`.
  *
  * A stream gives the reply once, or an error, or ends without either: then a central dialog has told the patient
  * already (401, 403, 409) and the page only ends its waiting. Use `carga` or `respuesta` of shared/peticiones.

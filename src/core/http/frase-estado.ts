@@ -11,6 +11,9 @@ const SIN_PALABRAS = [
   'Bad Gateway',
   'Service Unavailable',
   'Gateway Timeout',
+  'Gateway Time-out',
+  'Request Timeout',
+  'Request Time-out',
 ];
 
 /** What the service says in the status line of a failed request, which some screens show; empty when it says nothing, or there is no reply. */

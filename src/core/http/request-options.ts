@@ -1,10 +1,11 @@
 import { HttpContextToken } from '@angular/common/http';
+import type { Remembered } from './http-cache.service';
 import type { Schema } from './schema';
 
 /** How one request is to be treated on its way. */
 export interface RequestOptions<T = unknown> {
-  /** Answer from the response cache, and keep the reply there until the person changes. */
-  cache?: boolean;
+  /** Worth remembering, and for whom: that says what ends it. */
+  cache?: Remembered;
   /** What the reply must look like. */
   jsonSchema?: Schema<T>;
   /** A 403 is the caller's affair, and opens no dialog. */
@@ -13,7 +14,7 @@ export interface RequestOptions<T = unknown> {
   silent?: boolean;
   /** A call's own proof is in it: it takes no session's token along, and neither the session nor its end has a say in it. */
   sinSesion?: boolean;
-  /** The app posts it of its own accord: the patient has nothing to repeat when it is lost. */
+  /** A POST that only asks, or that the app sends of its own accord: it changes nothing on screen, and the patient has nothing to repeat when it is lost. */
   background?: boolean;
   /** Milliseconds; 60000 when not given. */
   timeout?: number;

@@ -1,12 +1,13 @@
 import { HttpErrorResponse, HttpResponse, type HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { catchError, EMPTY, filter, tap, throwError, timeout } from 'rxjs';
+import { catchError, EMPTY, filter, finalize, tap, throwError, timeout } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { PersonScope } from '../auth/person-scope';
 import { CambioPacienteService } from '../session/cambio-paciente.service';
 import { CentralFailuresService } from './central-failures.service';
+import { HttpCacheService } from '../http/http-cache.service';
 import { OPTIONS } from '../http/request-options';
 
 /** Address, token and time-out on the way out; a renewed token and the failures that one place handles on the way back. */
@@ -19,7 +20,8 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   const jwt = inject(AuthServiceJWT);
   const failures = inject(CentralFailuresService);
   const samePerson = options.sinSesion ? () => true : inject(PersonScope).claim();
-  const isSend = request.method === 'POST' && !options.background && !options.silent && !options.sinSesion && !options.cache;
+  const isSend = request.method === 'POST' && !options.background;
+  const memory = inject(HttpCacheService);
   const lost = isSend ? inject(CambioPacienteService).seguirEnvio() : null;
   const apiUrl = inject(EnvService).getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
@@ -42,6 +44,8 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
       const renewed = response.headers.get('Authorization')?.split(' ')[1];
       if (renewed && !options.cache && !options.sinSesion) jwt.saveAccessToken({ token: renewed });
     }),
+    // However it ended: whoever waited for the answer in vain may have been heard.
+    finalize(() => isSend && samePerson() && memory.expire()),
   );
 };
 

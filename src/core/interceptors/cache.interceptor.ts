@@ -1,20 +1,12 @@
-import { HttpResponse, type HttpInterceptorFn } from '@angular/common/http';
+import type { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { of, tap } from 'rxjs';
-import { PersonScope } from '../auth/person-scope';
 import { HttpCacheService } from '../http/http-cache.service';
 import { OPTIONS } from '../http/request-options';
 
-/** Answers a request marked `cache` from what an earlier one brought. */
+/** Answers a request marked `cache` from what an earlier one brought, for as long as that is good. */
 export const cacheInterceptor: HttpInterceptorFn = (request, next) => {
-  if (!request.context.get(OPTIONS).cache) return next(request);
-  const cache = inject(HttpCacheService);
-  const known = cache.getCacheData(request.urlWithParams);
-  if (known) return of(known);
-  const samePerson = inject(PersonScope).claim();
-  return next(request).pipe(
-    tap((event) => {
-      if (event instanceof HttpResponse && samePerson()) cache.setCacheData(request.urlWithParams, event);
-    }),
-  );
+  const { cache } = request.context.get(OPTIONS);
+  const memory = inject(HttpCacheService);
+  const ask = () => next(request);
+  return cache ? memory.read(request.urlWithParams, cache, ask) : memory.ask(ask);
 };

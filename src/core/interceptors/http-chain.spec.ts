@@ -102,7 +102,7 @@ describe('a request to the server', () => {
 
   it('stores a token that a reply renews, but not one of a cached reply', () => {
     const save = vi.spyOn(jwt(), 'saveAccessToken');
-    ask('a', { cache: true });
+    ask('a', { cache: 'patient' });
     server.expectOne(API + 'a').flush([], { headers: { Authorization: 'Bearer x' } });
     expect(save).not.toHaveBeenCalled();
     ask('b');
@@ -110,17 +110,8 @@ describe('a request to the server', () => {
     expect(save).toHaveBeenCalledExactlyOnceWith({ token: 'x' });
   });
 
-  it('is answered from the cache until somebody else is shown', () => {
-    ask('a', { cache: true });
-    server.expectOne(API + 'a').flush(1);
-    expect(ask('a', { cache: true }).value).toBe(1);
-    TestBed.inject(PersonScope).end();
-    ask('a', { cache: true });
-    server.expectOne(API + 'a').flush(2);
-  });
-
   it('brings nothing and caches nothing when somebody else is shown before its reply', () => {
-    const [reply, refusal] = [ask('a', { cache: true }), ask('b')];
+    const [reply, refusal] = [ask('a', { cache: 'patient' }), ask('b')];
     TestBed.inject(PersonScope).end();
     server.expectOne(API + 'a').flush('first person');
     server.expectOne(API + 'b').flush(null, { status: 401, statusText: '' });
@@ -133,17 +124,20 @@ describe('a request to the server', () => {
   it.each<[RequestOptions, number]>([
     [{}, 1],
     [{ background: true }, 0],
-    [{ silent: true }, 0],
-    [{ cache: true }, 0],
-  ])('is followed across a switch only when the patient sent it: %j', (options, times) => {
+  ])('is followed across a switch, and ends what is remembered, only when the patient sent it: %j', (options, times) => {
     const seguir = vi.spyOn(TestBed.inject(CambioPacienteService), 'seguirEnvio');
-    http.config(options).post('a').subscribe();
-    server.expectOne(API + 'a').flush({});
-    expect(seguir).toHaveBeenCalledTimes(times);
+    const expire = vi.spyOn(cache(), 'expire');
+    http
+      .config(options)
+      .post('a')
+      .subscribe({ error: () => undefined });
+    // The answer got lost: the service may have done it.
+    server.expectOne(API + 'a').flush(null, { status: 504, statusText: '' });
+    expect([seguir, expire].map(({ mock }) => mock.calls.length)).toEqual([times, times]);
   });
 
   it('fails when the reply breaks its schema, which is then not cached', () => {
-    const outcome = ask('a', { cache: true, jsonSchema: nombres });
+    const outcome = ask('a', { cache: 'patient', jsonSchema: nombres });
     server.expectOne(API + 'a').flush([{ nombre: 'Ana' }, { nombre: null }, {}]);
     expect(outcome.error).toBe('Schema no válido: [1].nombre should be string, not null,[2].nombre is missing');
     expect(cache().getCacheData(API + 'a')).toBeUndefined();

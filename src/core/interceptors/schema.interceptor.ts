@@ -14,7 +14,8 @@ export const schemaInterceptor: HttpInterceptorFn = (request, next) => {
     map((event) => {
       const faults = event instanceof HttpResponse ? validate(jsonSchema, event.body) : [];
       if (!faults.length) return event;
-      const error = new Error(`Schema no válido: ${faults.join(',')}`);
+      // A browser refuses a report that is too long, and then the widest failures would be the ones that nobody hears of.
+      const error = new Error(`Schema no válido: ${faults.slice(0, 20).join(',')}`);
       console.error(error.message);
       loggingService.logJsError(error);
       throw error;

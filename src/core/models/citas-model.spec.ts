@@ -3,9 +3,10 @@ import { HttpTestingController, provideHttpClientTesting, type TestRequest } fro
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { TipoCita } from '../config/app-constants';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { AppHttpClient } from '../http/app-http-client';
 import { apiInterceptor } from '../interceptors/api.interceptor';
+import { cacheInterceptor } from '../interceptors/cache.interceptor';
 import { schemaInterceptor } from '../interceptors/schema.interceptor';
 import { DeviceCacheService } from '../session/device-cache.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
@@ -93,7 +94,11 @@ describe("the person's appointments", () => {
   beforeEach(() => {
     sessionStorage.clear();
     TestBed.configureTestingModule({
-      providers: [provideRouter([]), provideHttpClient(withInterceptors([apiInterceptor, schemaInterceptor])), provideHttpClientTesting()],
+      providers: [
+        provideRouter([]),
+        provideHttpClient(withInterceptors([apiInterceptor, cacheInterceptor, schemaInterceptor])),
+        provideHttpClientTesting(),
+      ],
     });
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
@@ -105,7 +110,7 @@ describe("the person's appointments", () => {
     vi.restoreAllMocks();
   });
 
-  it('are asked for once, and anew when the count changes', () => {
+  it('are asked for once a page, and anew when the count changes', () => {
     const [primera, segunda] = [leer(model.getCitasVantea()), leer(model.getCitasVantea())];
     esperada('getCitasVanteaPaciente').flush([vantea('1')]);
     expect([primera, segunda]).toEqual([
@@ -153,50 +158,45 @@ describe("the person's appointments", () => {
     const pagina = leer(model.getCitasHCI());
     esperada('getCitasVanteaPaciente').flush([]);
     rechazar();
-    rechazar();
+    esperada('getNumeroCitasPaciente').flush(null, { status: 403, statusText: '' });
     await vi.waitFor(() => expect(pagina).toEqual({ listas: [], fin: 'completa' }));
     expect(abrir).toHaveBeenCalledOnce();
     TestBed.inject(ModalDialogService).closeAll();
   });
 
-  it('lose what is cancelled, but only when the server says so', () => {
-    cargarProximas();
-    for (const resultado of [1, 0]) {
-      model.cancelarCita('1', '2').subscribe();
-      esperada('setCancelarCitaVanteaPaciente').flush(resultado);
-      expect(leer(model.getCitasVantea()).listas).toEqual([resultado ? '1,2' : '1']);
-      expect(model.cambios()).toBe(resultado ? 0 : 1);
+  type Escritura = [string, string, () => Observable<unknown>, string, (idCita: string) => object];
+  const escrituras: Escritura[] = [
+    ['cancelled', 'setCancelarCitaVanteaPaciente', () => model.cancelarCita('1', '2'), 'getCitasVanteaPaciente', vantea],
+    [
+      'answered',
+      'setAceptarRechazarCitaPteConfirmar',
+      () => model.aceptarRechazarCitaPteConfirmar('2', {} as DatosCorreoConfirmacion, true, false, ''),
+      'getCitasHCIPaciente',
+      (idCita) => hci(idCita, { citaPendienteConfirmar: true }),
+    ],
+    [
+      'booked',
+      'setCita',
+      () => model.reservar(TestBed.inject(AppHttpClient).config().post('setCita'), [2], 'made'),
+      'getCitasVanteaPaciente',
+      vantea,
+    ],
+  ];
+  it.each(escrituras)('that were %s count as such where the answer got lost but the list shows it', (que, operacion, escribir, lista, cita) => {
+    for (const hecho of [true, false]) {
+      const curso = { fin: '' };
+      escribir().subscribe({ error: () => (curso.fin = 'error'), complete: () => (curso.fin = 'hecho') });
+      esperada(operacion).flush(null, { status: 504, statusText: 'Gateway Time-out' });
+      esperada(lista).flush([cita('1'), ...(hecho === (que === 'booked') ? [cita('2')] : [])]);
+      expect(curso.fin).toBe(hecho ? 'hecho' : 'error');
     }
   });
 
-  it('keep no list that was asked for before a cancellation', () => {
-    cargarProximas();
-    const pagina = leer(model.getCitasVantea(false));
-    const antes = esperada('getCitasVanteaPaciente');
-    model.cancelarCita('1', '2').subscribe();
-    esperada('setCancelarCitaVanteaPaciente').flush(0);
-    antes.flush([vantea('1'), vantea('2')]);
-    expect(pagina.listas).toEqual(['1,2']);
-    expect(leer(model.getCitasVantea()).listas).toEqual(['1']);
-  });
-
-  it('lose what is rejected, and are read anew when one is accepted', () => {
-    cargarProximas();
-    const responder = (aceptar: boolean) => {
-      model.aceptarRechazarCitaPteConfirmar('3', {} as DatosCorreoConfirmacion, aceptar, false, '').subscribe();
-      esperada('setAceptarRechazarCitaPteConfirmar').flush(null);
-    };
-    responder(false);
-    expect(leer(model.getCitasHCI()).listas).toEqual(['4']);
-    responder(true);
-    leer(model.getCitasHCI());
-    esperada('getCitasHCIPaciente').flush([]);
-  });
-
-  it('remember that the representative takes part', () => {
-    cargarProximas();
-    model.setRepresentanteCitaVideoconsultaModel('v3', TipoCita.hci, 3, true);
-    model.getCitasHCI().subscribe((citas) => expect(citas.map((c) => c.videollamadaRepresentacionChecked)).toEqual([true, false]));
+  it('are not taken for booked where the service has refused in its own words', () => {
+    const fallo = vi.fn();
+    model.reservar(TestBed.inject(AppHttpClient).config().post('setCita'), [2], null).subscribe({ error: fallo });
+    esperada('setCita').flush(null, { status: 500, statusText: 'Ya tienes una cita a esa hora' });
+    expect(fallo).toHaveBeenCalledOnce();
   });
 
   describe('in the past', () => {

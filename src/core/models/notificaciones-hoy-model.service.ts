@@ -1,18 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { Remembered } from './remembered';
 import type { Notificacion } from '../api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '../api/notificaciones/notificaciones.service';
+import { HttpCacheService } from '../http/http-cache.service';
 
-/** The last of today's notifications, until the header sees new ones. */
+const MAXIMO = 5;
+
+/** The last of today's notifications. They are never remembered: yesterday's would stand under today. */
 @Injectable({ providedIn: 'root' })
 export class NotificacionesHoyModelService {
   private readonly notificacionesService = inject(NotificacionesService);
-  private readonly num = 5;
-  private readonly notificacionesHoy = new Remembered(() =>
-    this.notificacionesService.getNotificacionesPacienteHoy().pipe(map((notificaciones) => notificaciones.slice(-this.num))),
-  );
+  private readonly memoria = inject(HttpCacheService);
 
-  getNotificacionesHoy = (): Observable<Notificacion[]> => this.notificacionesHoy.read();
-  deleteNotificaciones = () => this.notificacionesHoy.forget();
+  getNotificacionesHoy = (): Observable<Notificacion[]> =>
+    this.notificacionesService.getNotificacionesPacienteHoy().pipe(map((notificaciones) => notificaciones.slice(-MAXIMO)));
+
+  /** There may be others: what is on screen reads them anew. */
+  deleteNotificaciones = () => this.memoria.expire();
 }

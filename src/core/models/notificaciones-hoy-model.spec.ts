@@ -4,17 +4,15 @@ import { NotificacionesHoyModelService } from './notificaciones-hoy-model.servic
 import type { Notificacion } from '../api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '../api/notificaciones/notificaciones.service';
 
-it("of today's notifications the last five are kept, in their order, until they are forgotten", () => {
-  const getNotificacionesPacienteHoy = vi.fn(() => of([1, 2, 3, 4, 5, 6, 7, 8].map((id) => ({ id }) as Notificacion)));
+it("gives the last five of today's notifications, in their order, as they are at each reading", () => {
+  const hoy = (...ids: number[]) => of(ids.map((id) => ({ id }) as Notificacion));
+  const getNotificacionesPacienteHoy = vi
+    .fn()
+    .mockReturnValueOnce(hoy(1, 2, 3, 4, 5, 6, 7, 8))
+    .mockReturnValueOnce(hoy(9));
   TestBed.configureTestingModule({ providers: [{ provide: NotificacionesService, useValue: { getNotificacionesPacienteHoy } }] });
-  const hoy = TestBed.inject(NotificacionesHoyModelService);
   const leidas: unknown[][] = [];
-  const leer = () => hoy.getNotificacionesHoy().subscribe((lista) => leidas.push(lista.map(({ id }) => id)));
-  leer();
-  leer();
-  expect(getNotificacionesPacienteHoy).toHaveBeenCalledTimes(1);
-  hoy.deleteNotificaciones();
-  leer();
-  expect(getNotificacionesPacienteHoy).toHaveBeenCalledTimes(2);
-  expect(leidas).toEqual(Array(3).fill([4, 5, 6, 7, 8]));
+  const leer = () => TestBed.inject(NotificacionesHoyModelService).getNotificacionesHoy();
+  for (const lista$ of [leer(), leer()]) lista$.subscribe((lista) => leidas.push(lista.map(({ id }) => id)));
+  expect(leidas).toEqual([[4, 5, 6, 7, 8], [9]]);
 });

@@ -16,10 +16,14 @@ export class DefinicionesService {
   /** By their code. */
   readonly dgpsInfo = computed((): Partial<Record<string, DgpInfo>> => this.globalService.globalData().dgps);
 
-  /** Asks the server once a patient. */
-  getDatosDgps(): Observable<unknown> {
-    if (Object.keys(this.dgpsInfo()).length) return of(this.dgpsInfo());
+  /** The care team may ask for another kind, or widen a limit, at any time: each visit to the list asks the server. */
+  leer(): Observable<unknown> {
     return this.dgpsService.getDatosDgps().pipe(tap((dgps) => this.globalService.cambiar({ dgps })));
+  }
+
+  /** For a page with one reading, which the list has led to as a rule. */
+  getDatosDgps(): Observable<unknown> {
+    return Object.keys(this.dgpsInfo()).length ? of(this.dgpsInfo()) : this.leer();
   }
 
   nombre = (codigo: string) => this.i18nService.elegir(this.dgpsInfo()[codigo]?.nombre) || codigo;

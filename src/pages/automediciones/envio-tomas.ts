@@ -4,7 +4,6 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp, Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { PersonScope } from '@core/auth/person-scope';
 import { ventanas } from '@core/dialogs/ventanas';
-import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
 import { RangosService } from '@core/models/rangos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Envio, type Hecho, type TextosEnvio } from '@shared/peticiones/envio';
@@ -25,7 +24,6 @@ interface TomaGuardada extends Hecho<TomaPorCodigo> {
 /** The sends of a page or window that saves values, with the care team's answers to them: `new EnvioTomas()` in place of `envio()`. */
 export class EnvioTomas extends Envio {
   private readonly dgpsService = inject(DgpsService);
-  private readonly notificacionesHoyModelService = inject(NotificacionesHoyModelService);
   private readonly mismaPersona = inject(PersonScope).claim();
   private readonly rangosService = inject(RangosService);
   private readonly turno = inject(Turno);
@@ -35,8 +33,6 @@ export class EnvioTomas extends Envio {
   async guardar(peticion: Observable<Toma>, textos: TextosEnvio): Promise<TomaGuardada | null | undefined> {
     const hecho = await this.enviar(peticion, textos);
     if (!hecho) return hecho;
-    // The care team may have written about these values.
-    this.notificacionesHoyModelService.deleteNotificaciones();
     const valores = this.rangosService.setMensajes(hecho.respuesta.dgps ?? []);
     if (!hecho.enPantalla) {
       if (valores.some(gravedadDe)) void this.avisarAlarmas(valores);

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { concat, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { CitasModelService } from '@core/models/citas-model.service';
@@ -7,7 +7,7 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
-import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { envio } from '@shared/peticiones/envio';
 import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
 import { ANULACION, ANULADA, anulada } from './anulacion';
 import { entradaCalendario, entradasPosibles } from './calendario/entrada-calendario';
@@ -30,9 +30,9 @@ import { ModalNoAcudioComponent } from './justificacion/modal-no-acudio.componen
  *     showInfoCita, confirmaAnularCita, openModalNoAcudio: windows that outlast a card, which is drawn anew with its list
  *
  *     quitar(cita)       after a cancellation or a rejection
- *     getCitasPaciente() after anything else that changed an appointment
+ *     contestar(cita)    after an acceptance
  *
- * The model knows what is stale after a change. So nobody edits a list here: they are read again, mostly from its cache.
+ * After any change the lists read themselves again, so nobody edits them here.
  */
 @Injectable()
 export class CitasState {
@@ -41,7 +41,6 @@ export class CitasState {
   private readonly globalService = inject(GlobalService);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
-  private readonly destroyRef = inject(DestroyRef);
 
   readonly pestana = signal<'proximas' | 'pendientes' | 'anteriores'>('proximas');
 
@@ -57,19 +56,20 @@ export class CitasState {
   ];
 
   readonly cargando = computed(() => this.listas.some(({ carga }) => carga.estado() === 'cargando'));
-  readonly fallos = computed(() => this.listas.filter(({ carga }) => carga.estado() === 'fallida').map(({ fallo }) => fallo));
+  readonly fallos = computed(() => this.listas.filter(({ carga }) => carga.estado() === 'fallida' || carga.atrasada()).map(({ fallo }) => fallo));
   private readonly quitadas = signal<readonly Cita[]>([]);
   private readonly todas = computed(() =>
-    this.listas
-      .flatMap(({ carga }) => carga.datos() ?? [])
-      .filter((cita) => !this.quitadas().some(({ tipo, idCita }) => tipo === cita.tipo && idCita === cita.idCita)),
+    this.listas.flatMap(({ carga }) => carga.datos() ?? []).filter((cita) => !this.quitadas().some((quitada) => mismaCita(quitada, cita))),
   );
   readonly citas = computed(() =>
     this.todas()
       .filter(({ citaPendienteConfirmar }) => !citaPendienteConfirmar)
       .sort((a, b) => a.fecha - b.fecha),
   );
-  readonly citasPendientes = computed(() => this.todas().filter(({ citaPendienteConfirmar }) => citaPendienteConfirmar));
+  private readonly contestadas = signal<readonly Cita[]>([]);
+  readonly citasPendientes = computed(() =>
+    this.todas().filter((cita) => cita.citaPendienteConfirmar && !this.contestadas().some((contestada) => mismaCita(contestada, cita))),
+  );
   /** News until the patient opens their tab, once a session. */
   readonly badgePendientes = computed(() => (this.citasModelService.getBadgeReaded() ? 0 : this.citasPendientes().length));
 
@@ -78,7 +78,6 @@ export class CitasState {
   readonly infoSoporteCitacion = carga(() => this.citasModelService.getInfoSoporteCitacion()).datos;
 
   constructor() {
-    trasEnvioTardio(() => this.getCitasPaciente());
     // Whoever looks at the lists needs no number in the header.
     effect(() => {
       if (!this.cargando()) untracked(() => this.globalService.cambiar({ vistoBadgeCitas: true }));
@@ -86,10 +85,6 @@ export class CitasState {
     effect(() => {
       if (this.pestana() === 'pendientes') this.citasModelService.setBadgeReaded(true);
     });
-  }
-
-  getCitasPaciente(): void {
-    if (!this.destroyRef.destroyed) this.listas.forEach(({ carga }) => carga.cargar());
   }
 
   showInfoCita(cita: Cita): void {
@@ -129,7 +124,12 @@ export class CitasState {
     this.quitar(...citas);
   }
 
-  /** Gone from the lists and the phone's calendar. Nothing is read again: a list that failed would look like a failed cancellation. */
+  /** It waits no more. Among those to come it stands once the list has been read again. */
+  contestar(cita: Cita): void {
+    this.contestadas.update((contestadas) => [...contestadas, cita]);
+  }
+
+  /** Gone from the lists, also should they not be read again, and from the phone's calendar. */
   quitar(...citas: readonly Cita[]): void {
     this.quitadas.update((quitadas) => [...quitadas, ...citas]);
     const siguen = this.citas().map(entradaCalendario);
@@ -138,13 +138,9 @@ export class CitasState {
     });
   }
 
-  /** Its failure is told once a visit: after a change that succeeded it would be taken for the answer to that. */
   private lista(pedir: () => Observable<Cita[]>, fallo: string) {
-    let dicho = false;
-    const avisar = () => {
-      if (!dicho) void this.ventanas.avisar(fallo);
-      dicho = true;
-    };
-    return { carga: carga(pedir, avisar), fallo };
+    return { carga: carga(pedir, () => this.ventanas.avisar(fallo)), fallo };
   }
 }
+
+const mismaCita = (a: Cita, b: Cita) => a.tipo === b.tipo && a.idCita === b.idCita;

@@ -72,7 +72,7 @@ export class PendientesComponent {
     if (!hecho) return;
     // Here the list says that it is done.
     if (!hecho.enPantalla) void this.envio.avisar(t('Cambio registrado correctamente.'), { tipo: 'info' });
-    if (aceptar) this.state.getCitasPaciente();
+    if (aceptar) this.state.contestar(cita);
     else this.state.quitar(cita);
   }
 

@@ -10,7 +10,6 @@ import { carga } from '@shared/peticiones/carga';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
-import { trasEnvioTardio } from '@shared/peticiones/envio';
 import { FilaSolicitudComponent } from './fila-solicitud.component';
 
 const SE_PUEDE: Readonly<Record<number, string | undefined>> = {
@@ -50,10 +49,6 @@ export class CopagoListComponent {
   protected readonly sePuede = computed(() => SE_PUEDE[this.solicitudes.datos()?.puedeTramitar ?? -1]);
   /** Once open, the way to a request stays in sight, though it may be closed. */
   protected readonly hayTramite = computed(() => this.solicitudes.estado() !== 'cargando' && this.permisosService.tiene('copago_edit'));
-
-  constructor() {
-    trasEnvioTardio(() => this.solicitudes.cargar());
-  }
 
   protected showTriptico(): void {
     this.pdfDialogService.openPdfDialog(

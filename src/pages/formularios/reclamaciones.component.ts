@@ -51,7 +51,7 @@ export class ReclamacionesComponent {
   private readonly adjuntos = viewChild.required(UploadFileComponent);
 
   protected readonly tipoPeticion = tiposPeticion;
-  protected readonly centrosAPSugerencias = carga(() => this.generalService.getSugerenciasCentrosAP()).datos;
+  protected readonly centrosAPSugerencias = carga(() => this.generalService.getSugerenciasCentrosAP());
   protected readonly mimeTypes = documentos;
   protected readonly maxFileSize = 16 * MIB;
   protected readonly textoSelecciona = t('Selecciona archivos');

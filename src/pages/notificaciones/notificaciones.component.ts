@@ -8,7 +8,7 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { aceptada } from '@shared/peticiones/carga';
+import { aceptada, carga } from '@shared/peticiones/carga';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { PaginadorComponent } from '@shared/listas/paginador.component';
 import { PaginasPedidas } from '@shared/listas/paginas';
@@ -16,7 +16,7 @@ import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { TruncatePipe } from '@shared/textos/textos.pipes';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
-import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { envio } from '@shared/peticiones/envio';
 import { filtros, iconosAlarma, tipoNotificacion } from './tipos-notificacion';
 
 const { Todas, Monitorizacion } = TipoNotificacionBuzon;
@@ -54,24 +54,16 @@ export class NotificacionesComponent {
     (desde, cuantas) => this.getNotificacionesPaciente(this.tipoSeleccionado(), desde, cuantas),
     () => this.ventanas.avisar(this.fallo),
   );
-  /** Of all kinds. */
-  private readonly nNotifSinLeer = signal(0);
+  /** Of all kinds. Without an answer the number stays as it was. */
+  private readonly nNotifSinLeer = carga(() => this.notificacionesService.getNumeroNotificacionesPaciente(Todas, 1)).datos;
   /** What the patient has read on this visit. */
   private readonly leidas = signal<ReadonlySet<Notificacion['id']>>(new Set());
   protected readonly notificaciones = computed(() =>
     this.lista.visibles().map((notificacion) => (this.leidas().has(notificacion.id) ? { ...notificacion, leido: 1 } : notificacion)),
   );
   protected readonly puedeMarcarTodas = computed(
-    () => this.tipoSeleccionado() === Todas && this.lista.estado() === 'lista' && this.nNotifSinLeer() > 0,
+    () => this.tipoSeleccionado() === Todas && this.lista.estado() === 'lista' && !!this.nNotifSinLeer(),
   );
-
-  constructor() {
-    this.hayNotificacionesSinLeer();
-    trasEnvioTardio(() => {
-      this.lista.ir();
-      this.hayNotificacionesSinLeer();
-    });
-  }
 
   protected elegirTipo(tipo: TipoNotificacionBuzon): void {
     const otro = tipo !== this.tipoSeleccionado();
@@ -100,15 +92,13 @@ export class NotificacionesComponent {
   private async marcarLeida(id: Notificacion['id']): Promise<void> {
     this.leidas.update((leidas) => new Set([...leidas, id]));
     const hecho = await this.marcar([id], t('No se pudo cambiar el estado de la notificación. Inténtalo más tarde.'));
-    if (hecho) this.hayNotificacionesSinLeer();
-    else this.leidas.update((leidas) => new Set([...leidas].filter((otra) => otra !== id)));
+    if (!hecho) this.leidas.update((leidas) => new Set([...leidas].filter((otra) => otra !== id)));
   }
 
   protected async marcarNotificacionesLeidas(): Promise<void> {
     const fallo = t('No se pudo cambiar el estado de las notificaciones. Inténtalo más tarde.');
     if (!(await this.envio.ejecutar(() => this.marcar([], fallo)))) return;
     this.leidas.update((leidas) => new Set([...leidas, ...this.notificaciones().map(({ id }) => id)]));
-    this.nNotifSinLeer.set(0);
   }
 
   /** Whether the server did it. The request and its failure outlive the page, which many notices lead away from. */
@@ -134,13 +124,5 @@ export class NotificacionesComponent {
       filas: this.notificacionesService.getNotificacionesPaciente(tipo, desde, cuantas),
       total: this.notificacionesService.getNumeroNotificacionesPaciente(tipo),
     });
-  }
-
-  /** Without an answer the number stays as it was. */
-  private hayNotificacionesSinLeer(): void {
-    if (!this.envio.enPantalla()) return;
-    this.notificacionesService
-      .getNumeroNotificacionesPaciente(Todas, 1)
-      .subscribe({ next: (n) => this.nNotifSinLeer.set(n), error: () => undefined });
   }
 }

@@ -1,5 +1,4 @@
-import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { TratamientosService } from '@core/api/salud/tratamientos.service';
 import { PrintService } from '@core/device/print.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -28,7 +27,6 @@ const FALLO_MEDICINAS = t('No se pudo recuperar las prescripciones actuales');
 export class TratamientosState {
   private readonly tratamientosService = inject(TratamientosService);
   private readonly printService = inject(PrintService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly isXS = inject(BreakpointService).isXS;
 
   readonly pestana = signal('medicacion');
@@ -37,9 +35,9 @@ export class TratamientosState {
   readonly currentTab = signal('tab-pres-amb');
 
   private readonly hoja = carga(() => this.tratamientosService.getTratamientosPaciente());
-  private readonly historico = this.pendiente(() => this.tratamientosService.getHistoricoPaciente());
-  private readonly hospital = this.pendiente(() => this.tratamientosService.getPrescripcionesAmbulatoriasActivas());
-  private readonly historicoHospital = this.pendiente(() => this.tratamientosService.getHistoricoPrescripcionesAmbulatorias());
+  private readonly historico = new Carga(() => this.tratamientosService.getHistoricoPaciente());
+  private readonly hospital = new Carga(() => this.tratamientosService.getPrescripcionesAmbulatoriasActivas());
+  private readonly historicoHospital = new Carga(() => this.tratamientosService.getHistoricoPrescripcionesAmbulatorias());
 
   readonly pautas = listado(this.hoja, {
     filas: (hoja) => hoja.prescripciones,
@@ -90,7 +88,7 @@ export class TratamientosState {
     for (const pestana of [this.pestana, this.pestanaMedicacion, this.currentTab]) {
       effect(() => {
         const carga = alAbrir[pestana()];
-        untracked(() => carga?.estado() !== 'lista' && carga?.cargar());
+        untracked(() => carga?.pedirSiFalta());
       });
     }
   }
@@ -114,12 +112,6 @@ export class TratamientosState {
       currentTab: this.currentTab(),
     };
     void this.printService.printPage(PrescripcionesAmbPrintComponent, inputs, 'VLM_Prescripciones_ambulatorias.pdf');
-  }
-
-  private pendiente<T>(pedir: () => Observable<T>): Carga<T> {
-    const nueva = new Carga(pedir);
-    this.destroyRef.onDestroy(() => nueva.cancelar());
-    return nueva;
   }
 }
 

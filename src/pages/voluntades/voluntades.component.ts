@@ -45,10 +45,12 @@ export class VoluntadesComponent {
   });
   protected readonly representados = listado(this.voluntades, {
     filas: ({ representados }) =>
-      representados?.map((voluntad) => ({
-        ...this.listar(voluntad.nombre, voluntad.nRegistro),
-        fecha: voluntad.fecha,
-        dato: `${this.i18nService.instant(t('Nº de registro:'))} ${voluntad.nRegistro}`,
+      representados?.map(({ nombre, nRegistro, fecha }) => ({
+        ...this.listar(nombre, nRegistro),
+        // Without a number the server sends the patient's own document.
+        ...(sinNumero(nRegistro) && { direccion: null }),
+        fecha: Number(fecha) || null,
+        dato: sinNumero(nRegistro) ? null : `${this.i18nService.instant(t('Nº de registro:'))} ${nRegistro}`,
       })),
     textos: {
       titulo: t('Documentos de Voluntades anticipadas como representante de otras personas'),
@@ -57,9 +59,11 @@ export class VoluntadesComponent {
     },
   });
 
-  /** Without a number the server sends the patient's own document. */
   private listar(nombre: Voluntad['nombre'], nRegistro?: Voluntad['nRegistro']) {
     const idioma = this.i18nService.getCurrentLanguage();
     return { nombre: nombre ?? '', titulo: t('Voluntades Anticipadas'), direccion: this.voluntadesService.getUrlInforme(idioma, nRegistro) };
   }
 }
+
+/** 0 is one. */
+const sinNumero = (nRegistro: Voluntad['nRegistro']) => nRegistro == null || nRegistro === '';

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, Directive, input } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import type { Carga } from '../peticiones/carga';
 import { campo, exige, type Campo } from './campo';
 import { CampoComponent } from './campo.component';
 import { SugerenciasComponent, type Sugerencia } from './sugerencias.component';
@@ -16,19 +17,19 @@ export const centroSugerido = exige<Lugar>(
   (centro) => typeof centro !== 'string',
 );
 
-/** `<input-domicilio [campo]="form.domicilio" [sugerencias]="calles" />`, with its label and its fault. */
+/** `<input-domicilio [campo]="form.domicilio" [lista]="calles" />`, with its label and its fault. */
 @Directive()
 abstract class CampoSugerencias {
   readonly campo = input.required<Campo<Lugar>>();
-  readonly sugerencias = input<readonly Sugerencia[] | null>();
+  readonly lista = input.required<Carga<readonly Sugerencia[]>>();
 }
 
 /** A street. */
 @Component({
   selector: 'input-domicilio',
   template: `
-    <app-campo obligatorio nombre="input-domicilio" [etiqueta]="'Domicilio' | translate" [campo]="campo()">
-      <input-sugerencias [sugerencias]="sugerencias()" [(valor)]="campo().valor" />
+    <app-campo (focusin)="lista().pedirSiFalta()" obligatorio nombre="input-domicilio" [etiqueta]="'Domicilio' | translate" [campo]="campo()">
+      <input-sugerencias [sugerencias]="lista().datos()" [(valor)]="campo().valor" />
     </app-campo>
   `,
   imports: [CampoComponent, SugerenciasComponent, TranslatePipe],
@@ -40,8 +41,8 @@ export class InputDomicilioComponent extends CampoSugerencias {}
 @Component({
   selector: 'input-localidad',
   template: `
-    <app-campo obligatorio nombre="input-localidad" [etiqueta]="'Localidad' | translate" [campo]="campo()">
-      <input-sugerencias [sugerencias]="sugerencias()" [(valor)]="campo().valor" />
+    <app-campo (focusin)="lista().pedirSiFalta()" obligatorio nombre="input-localidad" [etiqueta]="'Localidad' | translate" [campo]="campo()">
+      <input-sugerencias [sugerencias]="lista().datos()" [(valor)]="campo().valor" />
     </app-campo>
   `,
   imports: [CampoComponent, SugerenciasComponent, TranslatePipe],
@@ -53,12 +54,12 @@ export class InputLocalidadComponent extends CampoSugerencias {}
 @Component({
   selector: 'input-centro-ap',
   template: `
-    <app-campo obligatorio nombre="input-centro-ap" [etiqueta]="'Centro de Salud:' | translate" [campo]="campo()">
+    <app-campo obligatorio nombre="input-centro-ap" [etiqueta]="'Centro de Salud:' | translate" [campo]="campo()" [lista]="lista()">
       <input-sugerencias
         registro
         valeEscrito
         [placeholder]="'Busca un centro de Atención Primaria...' | translate"
-        [sugerencias]="sugerencias()"
+        [sugerencias]="lista().datos()"
         [(valor)]="campo().valor"
       />
     </app-campo>

@@ -15,6 +15,8 @@ import {
 } from '@angular/core';
 import { focusedByPatient } from '@core/dialogs/app-focus';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { CargandoComponent } from '../peticiones/cargando.component';
+import type { Carga } from '../peticiones/carga';
 import { textosDe, type Campo, type Falta } from './campo';
 import { CampoControlDirective, MARCO, type Marco } from './campo-control.directive';
 import { OnlyNumberDirective, reescribir } from './only-number.directive';
@@ -36,13 +38,14 @@ import { OnlyNumberDirective, reescribir } from './only-number.directive';
 @Component({
   selector: 'app-campo',
   templateUrl: './campo.component.html',
-  imports: [CampoControlDirective, NgTemplateOutlet, OnlyNumberDirective, TranslateDirective, TranslatePipe],
+  imports: [CampoControlDirective, CargandoComponent, NgTemplateOutlet, OnlyNumberDirective, TranslateDirective, TranslatePipe],
   providers: [{ provide: MARCO, useExisting: forwardRef(() => CampoComponent) }],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     class: 'campo',
     '[attr.role]': 'grupo() && etiqueta() ? "group" : null',
     '[attr.aria-labelledby]': 'grupo() && etiqueta() ? nombre() + "-etiqueta" : null',
+    '(focusin)': 'lista()?.pedirSiFalta()',
     '(focusout)': 'campo()?.tocado?.set(true)',
   },
 })
@@ -52,6 +55,8 @@ export class CampoComponent implements Marco {
   readonly etiqueta = input('');
   readonly campo = input<Pick<Campo<unknown>, 'errores' | 'fijo' | 'tocado'>>();
   readonly errores = input<Falta>();
+  /** What it offers to choose from. Until that is there the field says so, and asks for it again when the patient enters it. */
+  readonly lista = input<Pick<Carga<unknown>, 'estado' | 'pedirSiFalta'>>();
   /** Says that it is right, too. */
   readonly correcto = input(false);
   readonly obligatorio = input(false, { transform: booleanAttribute });

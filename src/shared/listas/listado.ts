@@ -54,7 +54,7 @@ export class Listado<T> implements Paginas {
   readonly cargando = computed(() => this.estado() === 'cargando' && !this.total());
 
   constructor(
-    readonly estado: Carga<unknown>['estado'],
+    readonly estado: Signal<ReturnType<Carga<unknown>['estado']>>,
     leidas: Signal<readonly T[]>,
     { textos, porPagina = Number.MAX_SAFE_INTEGER, orden, filtros = [] }: Opciones<T>,
   ) {
@@ -100,7 +100,8 @@ export function listado<T>(
   { filas = (datos) => datos, ...opciones }: { filas?: (datos: any) => readonly T[] | null | undefined } & Opciones<T>,
 ): Listado<T> {
   const leidas = computed(() => (carga.datos() && filas(carga.datos())) ?? []);
-  return new Listado<T>(carga.estado, leidas, opciones);
+  const estado = computed(() => (carga.atrasada() ? 'fallida' : carga.estado()));
+  return new Listado<T>(estado, leidas, opciones);
 }
 
 /** An order by the field of this name; what has no date comes last. */

@@ -1,5 +1,16 @@
 import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asapScheduler, defaultIfEmpty, defer, firstValueFrom, map, subscribeOn, type Observable, type Subscription } from 'rxjs';
+import { HttpCacheService } from '@core/http/http-cache.service';
+import { conservar } from './conservar';
+
+interface Opciones {
+  /**
+   * False while the patient stands on what was read, as in a form that it has filled in or among the hours of a day: then
+   * nothing changes it behind them.
+   */
+  sigue?: () => boolean;
+}
 
 /**
  * What a page reads from the server, as its template sees it.
@@ -12,45 +23,76 @@ import { asapScheduler, defaultIfEmpty, defer, firstValueFrom, map, subscribeOn,
  *       @default { @for (cita of citas.datos(); …) … }
  *     }
  *
+ * Every visit asks the server. What is remembered of the last one shows meanwhile, and so does what stands there when the
+ * server may have something new: after a write, a notice, or once the patient asks for the same page again.
+ *
  * A request that a central dialog took over ends without a reply: that is "fallida" too, without `alFallar`.
  * A list that arrives in pieces stands in `datos` as it grows, and is "cargando" until all of it is there.
  */
 export class Carga<T> {
+  private readonly memoria = inject(HttpCacheService);
   readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
   readonly datos = signal<T | undefined>(undefined);
+  /** What stands there could not be read again behind the patient: a list says so under its rows. */
+  readonly atrasada = signal(false);
   private subscription?: Subscription;
 
   constructor(
     private readonly pedir: () => Observable<T>,
     private readonly alFallar?: (error: unknown) => void,
-  ) {}
+    { sigue = () => true }: Opciones = {},
+  ) {
+    inject(DestroyRef).onDestroy(() => this.cancelar());
+    this.memoria.news$.pipe(takeUntilDestroyed()).subscribe((porque) => {
+      if (!this.subscription) return;
+      if (porque === 'asked' && this.estado() === 'fallida') this.cargar();
+      else if (sigue()) this.leer(porque === 'asked');
+    });
+  }
 
-  /** Asks again; what an earlier request still brings is ignored. */
+  /** Asks as at the first visit; what an earlier request still brings is ignored. */
   cargar(): void {
     this.estado.set('cargando');
     this.datos.set(undefined);
-    this.leer(this.alFallar);
+    this.leer(true);
   }
 
-  /** Asks again behind what is on screen, as after a send. A failure leaves `datos`, and has no `alFallar` to cover the send's own message. */
-  renovar(): void {
-    this.leer();
+  /** For what is needed only now, or again: what was never asked for, or did not come. */
+  pedirSiFalta(): void {
+    if (!this.subscription || this.estado() === 'fallida') this.cargar();
   }
 
-  private leer(alFallar?: (error: unknown) => void): void {
+  /** @param pedida the patient has asked, and hears of a failure */
+  private leer(pedida: boolean): void {
     this.cancelar();
+    const esperada = pedida || this.estado() === 'cargando';
+    const falta = () => (esperada || this.datos() === undefined ? this.estado.set('fallida') : this.atrasada.set(true));
     let recibido: T | undefined;
     // A remembered reply comes at once, and would find a page whose last fields are not there yet.
-    this.subscription = defer(this.pedir)
+    this.subscription = defer(() => {
+      if (this.estado() === 'cargando') this.mostrar(this.memoria.recall(this.pedir));
+      return this.pedir();
+    })
       .pipe(subscribeOn(asapScheduler))
       .subscribe({
-        next: (datos) => this.datos.set((recibido = datos)),
-        error: (error) => {
-          this.estado.set('fallida');
-          alFallar?.(error);
+        next: (datos) => {
+          recibido = datos;
+          // What is whole gives way only to what is whole.
+          if (this.estado() === 'cargando') this.datos.set(datos);
         },
-        complete: () => this.estado.set(recibido === undefined ? 'fallida' : 'lista'),
+        error: (error) => {
+          falta();
+          if (esperada) this.alFallar?.(error);
+        },
+        complete: () => (recibido === undefined ? falta() : this.mostrar(recibido)),
       });
+  }
+
+  private mostrar(datos: T | undefined): void {
+    if (datos === undefined) return;
+    this.datos.update((antes) => conservar(antes, datos));
+    this.estado.set('lista');
+    this.atrasada.set(false);
   }
 
   cancelar(): void {
@@ -59,11 +101,20 @@ export class Carga<T> {
 }
 
 /** Loads at once, and stops with the page. */
-export function carga<T>(pedir: () => Observable<T>, alFallar?: (error: unknown) => void): Carga<T> {
-  const nueva = new Carga(pedir, alFallar);
-  inject(DestroyRef).onDestroy(() => nueva.cancelar());
+export function carga<T>(pedir: () => Observable<T>, alFallar?: (error: unknown) => void, opciones?: Opciones): Carga<T> {
+  const nueva = new Carga(pedir, alFallar, opciones);
   nueva.cargar();
   return nueva;
+}
+
+/**
+ * For a page that reads otherwise: the patient has chosen it again while it is open, as in the menu. What they have begun to fill
+ * in there stays.
+ */
+export function alPedirDeNuevo(empezar: () => unknown): void {
+  inject(HttpCacheService)
+    .news$.pipe(takeUntilDestroyed())
+    .subscribe((porque) => porque === 'asked' && empezar());
 }
 
 /** A reply to wait for; null when a central dialog took the request over. `firstValueFrom` alone would fail there. */

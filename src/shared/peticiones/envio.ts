@@ -1,6 +1,5 @@
-import { DestroyRef, inject, InjectionToken, signal, type Type } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { asyncScheduler, map, observeOn, Subject, type Observable } from 'rxjs';
+import { DestroyRef, inject, signal, type Type } from '@angular/core';
+import { map, type Observable } from 'rxjs';
 import type { Mensaje } from '@core/dialogs/dialog.types';
 import { DoublePress } from '@core/dialogs/double-press';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
@@ -23,9 +22,6 @@ export interface Hecho<T> {
   enPantalla: boolean;
 }
 
-/** A send has ended after its page, or its window, had gone. */
-const TARDIOS = new InjectionToken('Late sends', { factory: () => new Subject<void>() });
-
 /**
  * The changes that one form, window or page asks for, one at a time:
  *
@@ -40,8 +36,6 @@ export class Envio {
   private readonly destroyRef = inject(DestroyRef);
   private readonly doublePress = inject(DoublePress);
   private readonly modalDialogService = inject(ModalDialogService);
-  private readonly tardios = inject(TARDIOS);
-  private readonly pagina = this.modalDialogService.dePagina();
   private readonly ocupado = signal(false);
 
   /** A hint for a button; the guard is here. */
@@ -78,7 +72,6 @@ export class Envio {
       return await escribir();
     } finally {
       this.ocupado.set(false);
-      if (!this.enPantalla() || this.modalDialogService.dePagina() !== this.pagina) this.tardios.next();
     }
   }
 
@@ -94,12 +87,3 @@ export class Envio {
 }
 
 export const envio = (): Envio => new Envio();
-
-/**
- * For a list that shows what another page writes, and may have been read while such a write was on its way:
- * `trasEnvioTardio(() => this.solicitudes.cargar())`. Also after a failure: whoever waited in vain may have been heard.
- */
-export function trasEnvioTardio(releer: () => void): void {
-  // The sender first forgets what its write has made stale.
-  inject(TARDIOS).pipe(observeOn(asyncScheduler), takeUntilDestroyed()).subscribe(releer);
-}

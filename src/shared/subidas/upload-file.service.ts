@@ -4,6 +4,7 @@ import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { HttpCacheService } from '@core/http/http-cache.service';
 import { detalle } from '@core/interceptors/central-failures.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
@@ -28,6 +29,7 @@ export type Subida = { estado: 'enviada'; respuesta: string } | { estado: 'recha
 export class UploadFileService {
   private readonly jwt = inject(AuthServiceJWT);
   private readonly idle = inject(IdleService);
+  private readonly memoria = inject(HttpCacheService);
   private readonly personScope = inject(PersonScope);
   private readonly cambioPaciente = inject(CambioPacienteService);
   private readonly envService = inject(EnvService);
@@ -63,6 +65,7 @@ export class UploadFileService {
       if (mismaPersona()) this.idle.touch();
     });
     ventanas.cerrar(ProgresoSubidaComponent);
+    if (mismaPersona()) this.memoria.expire();
 
     // Whatever became of it, its page has nothing to say under another person.
     const hecho = reply.status === 200 && cumple(reply.response);

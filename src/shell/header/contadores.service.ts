@@ -1,11 +1,11 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, filter, merge, mergeMap, skip, startWith, tap, timer, type Observable } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, filter, merge, mergeMap, startWith, timer, type Observable } from 'rxjs';
 import { CitasModelService } from '@core/models/citas-model.service';
-import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
 import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
 import { AppConstants } from '@core/config/app-constants';
+import { HttpCacheService } from '@core/http/http-cache.service';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 
@@ -19,24 +19,17 @@ export class ContadoresService {
   private readonly permisosService = inject(PermisosService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly notificacionesService = inject(NotificacionesService);
-  private readonly notificacionesHoyModelService = inject(NotificacionesHoyModelService);
+  private readonly memoria = inject(HttpCacheService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Unread notifications. */
-  readonly nNotif = signal(0);
-  /** Appointments to come; -1 until the first count. */
+  /** Unread notifications, and appointments to come; -1 until the first count. */
+  readonly nNotif = signal(-1);
   readonly nCitas = signal(-1);
 
   private readonly puedeEmpezar = computed(() => {
     const { credencialAcceso, cambioPass, condiciones, olvidoPass } = this.globalService.globalData();
     return credencialAcceso > 0 && this.globalService.isCertCNC() && cambioPass !== 1 && condiciones !== 1 && !olvidoPass;
   });
-
-  /** The patient has booked, cancelled or answered: the badge is to show again, with the new number. */
-  private readonly citasCambiadas$ = toObservable(this.citasModelService.cambios).pipe(
-    skip(1),
-    tap(() => this.globalService.cambiar({ vistoBadgeCitas: false })),
-  );
 
   constructor() {
     const espera = effect(() => {
@@ -51,33 +44,35 @@ export class ContadoresService {
 
   private getNumNotif(): void {
     const contar = () => this.notificacionesService.getNumeroNotificacionesPaciente(TipoNotificacionBuzon.Todas, 1);
-    this.cada(AppConstants.notifInterval, 'notificaciones_view', contar).subscribe((n) => this.setNotif(n));
+    this.cada(AppConstants.notifInterval, 'notificaciones_view', contar).subscribe((n) => {
+      const antes = this.nNotif();
+      this.nNotif.set(n);
+      if (n <= antes) return;
+      this.globalService.cambiar({ vistoBadgeNotif: false });
+      // The health service has written: whatever it is about may be on screen.
+      if (antes >= 0) this.memoria.expire();
+    });
   }
 
   private getCitasInterval(): void {
+    const contar = () => this.citasModelService.getNumeroCitasPaciente();
     // The lists tell the number themselves once the patient has looked at them.
-    const contar = () =>
-      this.nCitas() >= 0 && this.globalService.globalData().vistoBadgeCitas ? EMPTY : this.citasModelService.getNumeroCitasPaciente();
-    this.cada(AppConstants.citasInterval, 'citas_view', contar, this.citasCambiadas$).subscribe((n) => this.nCitas.set(n));
+    const visto = () => this.nCitas() >= 0 && this.globalService.globalData().vistoBadgeCitas;
+    this.cada(AppConstants.citasInterval, 'citas_view', contar, visto).subscribe((n) => {
+      const antes = this.nCitas();
+      this.nCitas.set(n);
+      if (antes >= 0 && n !== antes) this.globalService.cambiar({ vistoBadgeCitas: false });
+    });
   }
 
-  /** A number now, at every interval and whenever something else wants it. */
-  private cada(interval: number, permiso: string, contar: () => Observable<number>, ademas: Observable<unknown> = EMPTY): Observable<number> {
-    return merge(timer(interval, interval), ademas).pipe(
+  /** A number now, at every interval unless it may rest, and whenever something of the patient's may have changed. */
+  private cada(interval: number, permiso: string, contar: () => Observable<number>, descansa = () => false): Observable<number> {
+    return merge(timer(interval, interval).pipe(filter(() => !descansa())), this.memoria.news$).pipe(
       // Not a turn later: the request travels while the first page is being drawn.
-      startWith(0),
+      startWith(null),
       filter(() => this.permisosService.tiene(permiso)),
       mergeMap(() => contar().pipe(catchError(() => EMPTY))),
       takeUntilDestroyed(this.destroyRef),
     );
-  }
-
-  /** More than before is news: the badge shows again, and today's notifications are read anew. */
-  private setNotif(n: number): void {
-    if (n > this.nNotif()) {
-      this.notificacionesHoyModelService.deleteNotificaciones();
-      this.globalService.cambiar({ vistoBadgeNotif: false });
-    }
-    this.nNotif.set(n);
   }
 }

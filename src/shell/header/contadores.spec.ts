@@ -1,9 +1,10 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { EMPTY, of, throwError, type Observable } from 'rxjs';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
 import { AppConstants } from '@core/config/app-constants';
+import { HttpCacheService } from '@core/http/http-cache.service';
 import { GlobalService } from '@core/session/global.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { PermisosService } from '@core/session/permisos.service';
@@ -13,7 +14,6 @@ const fallo = throwError(() => new Error('500'));
 
 describe('the header counts', () => {
   const getNumeroCitasPaciente = vi.fn<() => Observable<number>>();
-  const cambios = signal(0);
   const getNumeroNotificacionesPaciente = vi.fn<() => Observable<number>>();
   const global = () => TestBed.inject(GlobalService);
 
@@ -24,7 +24,8 @@ describe('the header counts', () => {
     TestBed.configureTestingModule({
       providers: [
         ContadoresService,
-        { provide: CitasModelService, useValue: { getNumeroCitasPaciente, cambios } },
+        provideRouter([]),
+        { provide: CitasModelService, useValue: { getNumeroCitasPaciente } },
         { provide: NotificacionesService, useValue: { getNumeroNotificacionesPaciente } },
       ],
     });
@@ -54,8 +55,7 @@ describe('the header counts', () => {
     const contadores = contar(of(2));
     global().cambiar({ vistoBadgeCitas: true });
     getNumeroCitasPaciente.mockReturnValue(of(1));
-    cambios.update((n) => n + 1);
-    TestBed.tick();
+    TestBed.inject(HttpCacheService).expire();
     expect([contadores.nCitas(), global().globalData().vistoBadgeCitas]).toEqual([1, false]);
   });
 
@@ -84,6 +84,7 @@ describe('the header counts', () => {
 
   it('more unread notifications than before show the badge again; fewer do not', () => {
     contar(of(0));
+    getNumeroCitasPaciente.mockReturnValue(EMPTY);
     for (const [n, visto] of [
       [2, true],
       [4, false],

@@ -27,10 +27,10 @@ export class CitasSolicitudService {
   private readonly i18nService = inject(I18nService);
   private readonly urlEndpoint = 'CitacionService.svc';
 
-  /** Brings the Basque names of the services along, also from the cache. */
+  /** Brings the Basque names of the services along. */
   getServiciosCitacion() {
     return this.http
-      .config({ cache: true, jsonSchema: datosServiciosCitacion })
+      .config({ jsonSchema: datosServiciosCitacion })
       .get(`${this.urlEndpoint}/getInformacionServiciosCitacionUsuario`)
       .pipe(tap((datos) => this.i18nService.addTranslations('eu', nombresEnEuskera(datos))));
   }
@@ -39,7 +39,9 @@ export class CitasSolicitudService {
   getConsultoriosMultiAgenda = (idServicio: string) => this.leerConsultorios('getConsultoriosMultiAgenda', idServicio);
 
   getRequisitos(idServicio: string) {
-    return this.http.config({ cache: true, jsonSchema: requisitos }).get(`${this.urlEndpoint}/getRequisitosServiciov42x${query({ idServicio })}`);
+    return this.http
+      .config({ cache: 'everybody', jsonSchema: requisitos })
+      .get(`${this.urlEndpoint}/getRequisitosServiciov42x${query({ idServicio })}`);
   }
 
   /** @param mes from 1 */

@@ -1,9 +1,8 @@
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { cacheInterceptor } from '../../interceptors/cache.interceptor';
 import { I18nService } from '../../texts/i18n.service';
 import type { Consultorio, Hueco } from './citas-solicitud.records';
 import { CitasSolicitudService } from './citas-solicitud.service';
@@ -14,7 +13,7 @@ describe('booking', () => {
 
   beforeEach(() => {
     TestBed.configureTestingModule({
-      providers: [provideRouter([]), provideHttpClient(withInterceptors([cacheInterceptor])), provideHttpClientTesting()],
+      providers: [provideRouter([]), provideHttpClient(), provideHttpClientTesting()],
     });
     service = TestBed.inject(CitasSolicitudService);
     server = TestBed.inject(HttpTestingController);
@@ -40,7 +39,7 @@ describe('booking', () => {
     }
   });
 
-  it('brings the Basque names of its services, at every level, also from the cache', () => {
+  it('brings the Basque names of its services, at every level', () => {
     const add = vi.spyOn(TestBed.inject(I18nService), 'addTranslations');
     const texto = (descripcion: string, descripcion_eu = `${descripcion} eu`) => ({ id: '1', descripcion, descripcion_eu });
     service.getServiciosCitacion().subscribe();
@@ -48,11 +47,6 @@ describe('booking', () => {
       servicios: [{ ...texto('a'), subServicios: [{ ...texto('b'), servicios: [texto('c'), texto('d', '')] }] }, texto('e')],
       descripcionesRequisitos: [texto('f')],
     });
-    service.getServiciosCitacion().subscribe();
-    const nombres = { a: 'a eu', b: 'b eu', c: 'c eu', e: 'e eu', f: 'f eu' };
-    expect(add.mock.calls).toEqual([
-      ['eu', nombres],
-      ['eu', nombres],
-    ]);
+    expect(add).toHaveBeenCalledExactlyOnceWith('eu', { a: 'a eu', b: 'b eu', c: 'c eu', e: 'e eu', f: 'f eu' });
   });
 });

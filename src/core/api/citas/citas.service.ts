@@ -25,12 +25,12 @@ export class CitasService {
 
   /** @param manual a refusal opens no dialog */
   getCitasVantea(manual = false) {
-    return this.http.config({ manual, jsonSchema: citasVantea }).get(`${this.urlEndpoint}/getCitasVanteaPaciente`);
+    return this.http.config({ cache: 'patient', manual, jsonSchema: citasVantea }).get(`${this.urlEndpoint}/getCitasVanteaPaciente`);
   }
 
   /** Upcoming ones, and those that wait for the patient's yes or no. */
   getCitasHCI(manual = false) {
-    return this.http.config({ manual, jsonSchema: citasHCI }).get(`${this.urlEndpoint}/getCitasHCIPaciente`);
+    return this.http.config({ cache: 'patient', manual, jsonSchema: citasHCI }).get(`${this.urlEndpoint}/getCitasHCIPaciente`);
   }
 
   /** A page at a time, each asked for when the one before has come. Only after a page without `nextFechaDesde` is that all. */
@@ -75,11 +75,11 @@ export class CitasService {
   }
 
   getInfoCitaPrevia() {
-    return this.http.config({ cache: true, jsonSchema: infoCitaPrevia }).get(`${this.urlEndpoint}/getInformacionBasicaCitacion`);
+    return this.http.config({ jsonSchema: infoCitaPrevia }).get(`${this.urlEndpoint}/getInformacionBasicaCitacion`);
   }
 
   getInfoSoporteCitacion() {
-    return this.http.config({ cache: true, jsonSchema: infoSoporteCitacion }).get(`${this.urlEndpoint}/getInfoSoporteCitacion`);
+    return this.http.config({ cache: 'everybody', jsonSchema: infoSoporteCitacion }).get(`${this.urlEndpoint}/getInfoSoporteCitacion`);
   }
 
   /** The address of a page with the centre's map, relative to the app's own; empty when the centre has none. */

@@ -40,7 +40,7 @@ export class CoronavirusService {
   }
 
   getAmbitosContacto() {
-    return this.http.config({ cache: true, jsonSchema: ambitosContactoCoronavirus }).get(`${this.urlEndpoint}/getAmbitosContactoCoronavirus`);
+    return this.http.config({ cache: 'everybody', jsonSchema: ambitosContactoCoronavirus }).get(`${this.urlEndpoint}/getAmbitosContactoCoronavirus`);
   }
 
   setContacto(idCaso: string | null | undefined, contacto: Partial<ContactoCoronavirus>, tipoCambio: TipoAccionContacto) {
@@ -59,7 +59,7 @@ export class CoronavirusService {
 
   getSeccionesCovid() {
     return this.http
-      .config({ cache: true })
+      .config({ cache: 'patient' })
       .get<SeccionCovid[]>(`${this.urlEndpoint}/getSeccionesResultadosCovid`)
       .pipe(tap((secciones) => this.addTextos(secciones)));
   }
@@ -77,7 +77,7 @@ export class CoronavirusService {
   getUrlInformeElisa = ({ idAnalitica }: InformeElisa) => this.url('getInformeElisa', query({ idAnalitica }));
 
   getInfoCertificadoVacunaCovid() {
-    return this.http.config({ cache: true }).get<InfoCertificadoVacunaCovid>(`${this.urlEndpoint}/getReferenciaCertificadoVacunaCovid`);
+    return this.http.config({ cache: 'patient' }).get<InfoCertificadoVacunaCovid>(`${this.urlEndpoint}/getReferenciaCertificadoVacunaCovid`);
   }
 
   getUrlCertificadoVacuna = () => this.url('getCertificadoVacuna');
@@ -120,7 +120,7 @@ export class CoronavirusService {
 
   getInfoCertificados() {
     return this.http
-      .config({ cache: true })
+      .config()
       .get<InfoCertificados>(`${this.urlEndpoint}/getInfoCertificados`)
       .pipe(tap(({ botones, errores }) => this.addTextos([...(botones ?? []), ...(errores ?? [])])));
   }
@@ -146,7 +146,7 @@ export class CoronavirusService {
   }
 
   getConfiguracion() {
-    return this.http.config({ cache: true }).get(`${this.urlEndpoint}/getConfiguracion`);
+    return this.http.config({ cache: 'everybody' }).get(`${this.urlEndpoint}/getConfiguracion`);
   }
 
   private readonly url = (operacion: string, consulta = '') => this.http.url(`${this.urlEndpoint}/${operacion}${consulta}`);

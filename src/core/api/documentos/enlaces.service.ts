@@ -10,6 +10,6 @@ export class EnlacesService {
   private readonly urlEndpoint = 'EnlacesInteresService.svc';
 
   getLinks() {
-    return this.http.config({ cache: true, jsonSchema: enlaces }).get(`${this.urlEndpoint}/getEnlacesInteres`);
+    return this.http.config({ cache: 'everybody', jsonSchema: enlaces }).get(`${this.urlEndpoint}/getEnlacesInteres`);
   }
 }

@@ -11,7 +11,7 @@ export class InstruccionesService {
   private readonly urlEndpoint = 'DocumentosEnlacesService.svc';
 
   getInstruccionesRecomendaciones() {
-    return this.http.config({ cache: true, jsonSchema: instrucciones }).get(`${this.urlEndpoint}/getDocumentosEnlaces`);
+    return this.http.config({ cache: 'patient', jsonSchema: instrucciones }).get(`${this.urlEndpoint}/getDocumentosEnlaces`);
   }
 
   /** The address of an instruction's PDF. */

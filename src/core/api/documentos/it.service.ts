@@ -12,7 +12,7 @@ export class ItService {
   private readonly urlEndpoint = 'IncapacidadTemporalService.svc';
 
   getListaIT() {
-    return this.http.config({ cache: true, jsonSchema: incapacidadesTemporales }).get(`${this.urlEndpoint}/getIncapcidadesTemporales`);
+    return this.http.config({ cache: 'patient', jsonSchema: incapacidadesTemporales }).get(`${this.urlEndpoint}/getIncapcidadesTemporales`);
   }
 
   getUrlIncapacidadTemporal(idParte: string, ejemplarPara: EjemplarPara): string {

@@ -12,7 +12,7 @@ export class PropuestasImagenService {
   private readonly urlEndpoint = 'PropuestaImagenesService.svc';
 
   getTiposImagenes() {
-    return this.http.config({ cache: true, jsonSchema: tiposImagenes }).get(`${this.urlEndpoint}/getTiposImagenes`);
+    return this.http.config({ cache: 'everybody', jsonSchema: tiposImagenes }).get(`${this.urlEndpoint}/getTiposImagenes`);
   }
 
   getTodasMisImagenes() {

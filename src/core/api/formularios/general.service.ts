@@ -17,20 +17,20 @@ export class GeneralService {
   /** The phone app reads them from its server, so that they change without a new version. Null when the file is not XML. */
   getFaqs() {
     return this.http
-      .config({ cache: true, responseType: 'text' })
+      .config({ cache: 'everybody', responseType: 'text' })
       .get(`${this.envService.getPath()}files/faq.xml`)
       .pipe(map((xml) => new XmlParser().parse(xml) as Faqs | null));
   }
 
   getSugerenciasCalles(idioma: Idioma) {
-    return this.http.config({ cache: true, jsonSchema: calles }).get(`${this.urlDatosGeograficosEndpoint}/getCalles?idioma=${idioma}`);
+    return this.http.config({ cache: 'everybody', jsonSchema: calles }).get(`${this.urlDatosGeograficosEndpoint}/getCalles?idioma=${idioma}`);
   }
 
   getSugerenciasLocalidades() {
-    return this.http.config({ cache: true, jsonSchema: localidades }).get(`${this.urlDatosGeograficosEndpoint}/getLocalidades`);
+    return this.http.config({ cache: 'everybody', jsonSchema: localidades }).get(`${this.urlDatosGeograficosEndpoint}/getLocalidades`);
   }
 
   getSugerenciasCentrosAP() {
-    return this.http.config({ cache: true, jsonSchema: centrosAP }).get(`${this.urlDatosGeograficosEndpoint}/getCentrosAP`);
+    return this.http.config({ cache: 'everybody', jsonSchema: centrosAP }).get(`${this.urlDatosGeograficosEndpoint}/getCentrosAP`);
   }
 }

@@ -23,7 +23,7 @@ export class DgpsService {
   /** The definitions by their code. */
   getDatosDgps() {
     return this.http
-      .config({ cache: true, jsonSchema: dgpsInfoObj })
+      .config({ jsonSchema: dgpsInfoObj })
       .get(`${this.urlEndpoint}/getObtenerDatosTelemonitorizacionPaciente`)
       .pipe(
         map(({ dgps }) => {

@@ -40,7 +40,7 @@ export class PacienteService {
   getDatosPacienteCodeFlow(guid: string, tipoAcceso: TipoAcceso | null, deviceId: string | null, codeFlowData: CodeFlowData | null) {
     return this.conVersion((version) =>
       this.http
-        .config({ jsonSchema: datosPersonales })
+        .config({ background: true, jsonSchema: datosPersonales })
         .post(`${this.urlLoginEndpoint}/getObtenerDatosBasicosPacienteZELKA`, { guid, tipoAcceso, version, deviceId, codeFlowData }),
     );
   }
@@ -55,7 +55,7 @@ export class PacienteService {
   }
 
   logout() {
-    return this.http.config({ silent: true }).post<void>(`${this.urlLoginEndpoint}/logoutZELKA`);
+    return this.http.config({ background: true, silent: true }).post<void>(`${this.urlLoginEndpoint}/logoutZELKA`);
   }
 
   /** Succeeds when the password is right, without signing in. */
@@ -143,32 +143,34 @@ export class PacienteService {
   }
 
   setIdioma(idioma: Idioma) {
-    return this.postLogin('setIdioma', { idioma });
+    return this.http.config({ background: true }).post<void>(`${this.urlLoginEndpoint}/setIdioma`, { idioma });
   }
 
   /** Basque for Spanish texts that have none yet. */
   getTraducciones(traducciones: string[]) {
     return this.conVersion((version) =>
       this.http
-        .config({ silent: true })
+        .config({ background: true, silent: true })
         .post<{ textoEs: string; textoEu: string }[]>(`${this.urlLoginEndpoint}/getTraducciones`, { traducciones, version }),
     );
   }
 
   getOtrasAppsInfo() {
-    return this.http.config({ cache: true, jsonSchema: otrasAppsInfo, silent: true }).get(`${this.urlLoginEndpoint}/getOtrasAppsInfo`);
+    return this.http.config({ cache: 'everybody', jsonSchema: otrasAppsInfo, silent: true }).get(`${this.urlLoginEndpoint}/getOtrasAppsInfo`);
   }
 
   // Whom the patient represents
 
   /** Back from a represented person. */
   getDatosPacienteRepresentante() {
-    return this.http.config({ jsonSchema: datosPersonales }).post(`${this.urlRepresentacionEndpoint}/getDatosBasicosPacienteRepresentante`);
+    return this.http
+      .config({ background: true, jsonSchema: datosPersonales })
+      .post(`${this.urlRepresentacionEndpoint}/getDatosBasicosPacienteRepresentante`);
   }
 
   getDatosPacienteRepresentado(kelnuRepresentado: string) {
     return this.http
-      .config({ jsonSchema: datosPersonales })
+      .config({ background: true, jsonSchema: datosPersonales })
       .post(`${this.urlRepresentacionEndpoint}/getDatosBasicosPacienteRepresentado`, { kelnuRepresentado });
   }
 
@@ -178,7 +180,9 @@ export class PacienteService {
   }
 
   getTiposReprepresentacion() {
-    return this.http.config({ cache: true, jsonSchema: tiposRepresentacion }).post(`${this.urlRepresentacionEndpoint}/tiposRepresentacion`);
+    return this.http
+      .config({ cache: 'everybody', background: true, jsonSchema: tiposRepresentacion })
+      .post(`${this.urlRepresentacionEndpoint}/tiposRepresentacion`);
   }
 
   // The patient's data, card and centres
@@ -192,23 +196,29 @@ export class PacienteService {
   }
 
   getCentrosSanitarios() {
-    return this.http.config({ cache: true, jsonSchema: centrosSanitarios }).get(`${this.urlCentrosSanitariosEndpoint}/getCentrosSanitariosPaciente`);
+    return this.http
+      .config({ cache: 'patient', jsonSchema: centrosSanitarios })
+      .get(`${this.urlCentrosSanitariosEndpoint}/getCentrosSanitariosPaciente`);
   }
 
   getTiposCentrosSanitarios() {
     return this.http
-      .config({ cache: true, jsonSchema: tiposCentrosSanitarios })
+      .config({ cache: 'everybody', jsonSchema: tiposCentrosSanitarios })
       .get(`${this.urlCentrosSanitariosEndpoint}/getTiposCentrosSanitarios`);
   }
 
   // Usage events: the data travel as a text of their own. Nobody is to hear of a failure
 
   enviarEvento(eventCode: number, eventData: object) {
-    return this.http.config({ silent: true }).post<void>(`${this.urlEventos}/enviarEvento`, { eventCode, eventData: JSON.stringify(eventData) });
+    return this.http
+      .config({ background: true, silent: true })
+      .post<void>(`${this.urlEventos}/enviarEvento`, { eventCode, eventData: JSON.stringify(eventData) });
   }
 
   enviarEventoApp(eventCode: number, eventData: object) {
-    return this.http.config({ silent: true }).post<void>(`${this.urlEventos}/enviarEventoApp`, { eventCode, eventData: JSON.stringify(eventData) });
+    return this.http
+      .config({ background: true, silent: true })
+      .post<void>(`${this.urlEventos}/enviarEventoApp`, { eventCode, eventData: JSON.stringify(eventData) });
   }
 
   /**

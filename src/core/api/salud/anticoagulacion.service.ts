@@ -11,7 +11,7 @@ export class AnticoagulacionService {
   private readonly urlEndpoint = 'InformesService.svc';
 
   getInfoAnticoagulacion() {
-    return this.http.config({ cache: true, jsonSchema: infoAnticoagulacion }).get(`${this.urlEndpoint}/getReferenciaAnticoagulacionPaciente`);
+    return this.http.config({ cache: 'patient', jsonSchema: infoAnticoagulacion }).get(`${this.urlEndpoint}/getReferenciaAnticoagulacionPaciente`);
   }
 
   getUrlInformeAnticoagulacion(tipoInforme: number): string {

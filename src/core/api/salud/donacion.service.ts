@@ -11,7 +11,7 @@ export class DonacionService {
   private readonly urlEndpoint = 'AnaliticasHEMVAService.svc';
 
   getInformesDonacion() {
-    return this.http.config({ cache: true, jsonSchema: informesDonacion }).get(`${this.urlEndpoint}/getListadoDonaciones`);
+    return this.http.config({ cache: 'patient', jsonSchema: informesDonacion }).get(`${this.urlEndpoint}/getListadoDonaciones`);
   }
 
   getUrlInformeDonacion(idDonacion: string | number): string {

@@ -12,7 +12,7 @@ export class EmbarazoService {
   private readonly urlEndpoint = 'EmbarazoService.svc';
 
   getInformesEmbarazo() {
-    return this.http.config({ cache: true, jsonSchema: informesEmb }).get(`${this.urlEndpoint}/getInformesEmbarazo`);
+    return this.http.config({ cache: 'patient', jsonSchema: informesEmb }).get(`${this.urlEndpoint}/getInformesEmbarazo`);
   }
 
   getUrlInformeEmbarazo(idInforme: string, language: Idioma): string {

@@ -20,23 +20,25 @@ export class InformesService {
   private readonly urlEndpointInformesAP = 'InformesWebService.svc';
 
   getInformesPaciente() {
-    return this.http.config({ cache: true, jsonSchema: informes }).get(`${this.urlEndpoint}/getReferenciasHCDSNSPaciente`);
+    return this.http.config({ cache: 'patient', jsonSchema: informes }).get(`${this.urlEndpoint}/getReferenciasHCDSNSPaciente`);
   }
 
   getInformesAP() {
-    return this.http.config({ cache: true, jsonSchema: informesAP }).get(`${this.urlEndpointInformesAP}/getListadoInformesWebPublicados`);
+    return this.http.config({ cache: 'patient', jsonSchema: informesAP }).get(`${this.urlEndpointInformesAP}/getListadoInformesWebPublicados`);
   }
 
   getSolicitudesPruebasVanteaPaciente() {
-    return this.http.config({ cache: true, jsonSchema: solicitudesPruebasVantea }).get(`${this.urlEndpoint}/getSolicitudesPruebasVanteaPaciente`);
+    return this.http
+      .config({ cache: 'patient', jsonSchema: solicitudesPruebasVantea })
+      .get(`${this.urlEndpoint}/getSolicitudesPruebasVanteaPaciente`);
   }
 
   getAnaliticasPRAVU() {
-    return this.http.config({ cache: true, jsonSchema: analiticasPRAVU }).get(`${this.urlEndpoint}/getAnaliticasPRAVUPaciente`);
+    return this.http.config({ cache: 'patient', jsonSchema: analiticasPRAVU }).get(`${this.urlEndpoint}/getAnaliticasPRAVUPaciente`);
   }
 
   getAnaliticasPRAVUHistorico() {
-    return this.http.config({ cache: true, jsonSchema: analiticasPRAVU }).get(`${this.urlEndpoint}/getAnaliticasPRAVUPacienteHistorico`);
+    return this.http.config({ cache: 'patient', jsonSchema: analiticasPRAVU }).get(`${this.urlEndpoint}/getAnaliticasPRAVUPacienteHistorico`);
   }
 
   getMisInformes() {
@@ -44,7 +46,7 @@ export class InformesService {
   }
 
   getInfoMisInformes() {
-    return this.http.config({ cache: true, jsonSchema: infoMisInformes }).get(`${this.urlEndpoint}/getInfoMisInformes`);
+    return this.http.config({ cache: 'patient', jsonSchema: infoMisInformes }).get(`${this.urlEndpoint}/getInfoMisInformes`);
   }
 
   getUrlInforme(idInforme: string | null): string {

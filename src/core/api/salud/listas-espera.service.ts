@@ -10,10 +10,10 @@ export class ListasEsperaService {
   private readonly urlEndpoint = 'ListasEsperaService.svc';
 
   getAllListasEspera() {
-    return this.http.config({ cache: true, jsonSchema: listasEspera }).get(`${this.urlEndpoint}/getAllListasEspera`);
+    return this.http.config({ cache: 'patient', jsonSchema: listasEspera }).get(`${this.urlEndpoint}/getAllListasEspera`);
   }
 
   getInfoListasEspera() {
-    return this.http.config({ cache: true, jsonSchema: infoListasEspera }).get(`${this.urlEndpoint}/getInfoListasEspera`);
+    return this.http.config({ cache: 'everybody', jsonSchema: infoListasEspera }).get(`${this.urlEndpoint}/getInfoListasEspera`);
   }
 }

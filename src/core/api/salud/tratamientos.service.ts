@@ -10,20 +10,20 @@ export class TratamientosService {
   private readonly urlEndpoint = 'HojaTratamientoService.svc';
 
   getTratamientosPaciente() {
-    return this.http.config({ cache: true, jsonSchema: tratamientos }).get(`${this.urlEndpoint}/getHojaTratamientoPaciente`);
+    return this.http.config({ cache: 'patient', jsonSchema: tratamientos }).get(`${this.urlEndpoint}/getHojaTratamientoPaciente`);
   }
 
   getHistoricoPaciente() {
-    return this.http.config({ cache: true, jsonSchema: historico }).get(`${this.urlEndpoint}/getHistoricoMedicacion`);
+    return this.http.config({ cache: 'patient', jsonSchema: historico }).get(`${this.urlEndpoint}/getHistoricoMedicacion`);
   }
 
   getPrescripcionesAmbulatoriasActivas() {
-    return this.http.config({ cache: true, jsonSchema: prescripcionesAmbulatoria }).get(`${this.urlEndpoint}/getPrescripcionesHospitalarias`);
+    return this.http.config({ cache: 'patient', jsonSchema: prescripcionesAmbulatoria }).get(`${this.urlEndpoint}/getPrescripcionesHospitalarias`);
   }
 
   getHistoricoPrescripcionesAmbulatorias() {
     return this.http
-      .config({ cache: true, jsonSchema: historialPrescripcionAmbulatoria })
+      .config({ cache: 'patient', jsonSchema: historialPrescripcionAmbulatoria })
       .get(`${this.urlEndpoint}/getHistoricoPrescripcionAmbulatoria`);
   }
 }

@@ -10,11 +10,11 @@ export class VacunasService {
   private readonly urlEndpoint = 'VacunasService.svc';
 
   getVacunas() {
-    return this.http.config({ cache: true, jsonSchema: vacunas }).get(`${this.urlEndpoint}/getVacunasPaciente`);
+    return this.http.config({ cache: 'patient', jsonSchema: vacunas }).get(`${this.urlEndpoint}/getVacunasPaciente`);
   }
 
   getReferenciaJustificanteVacunaCovid19() {
-    return this.http.config({ cache: true }).get<ReferenciaJustificanteCovid>(`${this.urlEndpoint}/getReferenciaJustificanteVacunaCovid19`);
+    return this.http.config({ cache: 'patient' }).get<ReferenciaJustificanteCovid>(`${this.urlEndpoint}/getReferenciaJustificanteVacunaCovid19`);
   }
 
   /** The address of the proof. */

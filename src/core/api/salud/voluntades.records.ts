@@ -1,10 +1,10 @@
-import { integer, list, record, text, textOrInteger, type Infer } from '../../http/schema';
+import { list, record, text, textOrInteger, type Infer } from '../../http/schema';
 
 /** A registered advance directive. */
 export const voluntad = record('schemaVoluntad', {
   nombre: text.orNull,
-  nRegistro: textOrInteger,
-  fecha: integer.orNull.optional,
+  nRegistro: textOrInteger.orNull.optional,
+  fecha: textOrInteger.orNull.optional,
 });
 export type Voluntad = Infer<typeof voluntad>;
 

@@ -12,7 +12,7 @@ export class VoluntadesService {
   private readonly urlEndpoint = 'VoluntadesService.svc';
 
   getVoluntades() {
-    return this.http.config({ cache: true, jsonSchema: voluntades }).get(`${this.urlEndpoint}/getDatosVoluntades`);
+    return this.http.config({ cache: 'patient', jsonSchema: voluntades }).get(`${this.urlEndpoint}/getDatosVoluntades`);
   }
 
   /** @param nRegistro of a represented person's document; without it, the patient's own */

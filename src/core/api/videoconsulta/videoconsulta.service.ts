@@ -40,7 +40,7 @@ export class VideoconsultaService {
 
   getInfoVideoconsultaSala({ idCitaOrigen, idProductoOrigen, fechaInicio }: VideoConsultaInputDto) {
     return this.http
-      .config({ jsonSchema: infoVideoconsulta })
+      .config({ background: true, jsonSchema: infoVideoconsulta })
       .post(`${this.urlEndpoint}/getInfoVideoconsultaSala`, { idCitaOrigen, idProductoOrigen, fechaInicio });
   }
 
@@ -56,14 +56,16 @@ export class VideoconsultaService {
   }
 
   getInfoProfesional({ idCitaOrigen, idProductoOrigen }: VideoConsultaInputDto) {
-    return this.http.config({ jsonSchema: datosProfesional }).post(`${this.urlEndpoint}/infoProfesional`, { idCitaOrigen, idProductoOrigen });
+    return this.http
+      .config({ background: true, jsonSchema: datosProfesional })
+      .post(`${this.urlEndpoint}/infoProfesional`, { idCitaOrigen, idProductoOrigen });
   }
 
   getEstadoFinVideoconsulta(datosAcceso: VideoConsultaInputDto): Observable<EstadoFinVideoconsulta> {
     if (environment.soloVideo) return of({ mostrarEncuesta: false, nPrescripciones: 0, justificanteVantea: false }).pipe(delay(2000));
     const operacion = publica('getEstadoFinVideoconsulta', datosAcceso);
     return this.http
-      .config({ jsonSchema: estadoFinVideoconsulta, sinSesion: esPublica(operacion) })
+      .config({ background: true, jsonSchema: estadoFinVideoconsulta, sinSesion: esPublica(operacion) })
       .post(`${this.urlEndpoint}/${operacion}`, { datosAcceso, tipoAcceso: datosAcceso.origen });
   }
 

@@ -1,9 +1,11 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { map, tap, type Subscription } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
+import { HttpCacheService } from '@core/http/http-cache.service';
 import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
 import { RangosService } from '@core/models/rangos.service';
 import { ventanas } from '@core/dialogs/ventanas';
@@ -11,7 +13,6 @@ import { PermisosService } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Carga, carga } from '@shared/peticiones/carga';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
-import { trasEnvioTardio } from '@shared/peticiones/envio';
 import { DefinicionesService } from '../definiciones.service';
 import { EnvioTomas } from '../envio-tomas';
 import { MedirDeNuevoComponent } from '../medir-de-nuevo.component';
@@ -48,10 +49,7 @@ export class MedicionesState {
     () => this.tomasService.getTomaPaciente().pipe(map((toma) => ({ ...toma, dgps: this.dgpsService.transformDgps(toma?.dgps) }))),
     () => this.ventanas.avisar(this.falloHoy),
   );
-  readonly definiciones = carga(
-    () => this.definicionesService.getDatosDgps().pipe(tap(() => this.cargarHoy())),
-    avisarYSalir(this.falloDefiniciones),
-  );
+  readonly definiciones = carga(() => this.definicionesService.leer().pipe(tap(() => this.empezar())), avisarYSalir(this.falloDefiniciones));
   private readonly notificaciones = carga(() => this.notificacionesHoyModelService.getNotificacionesHoy());
   readonly avisos = this.notificaciones.datos;
   readonly historial = new Historial();
@@ -65,14 +63,10 @@ export class MedicionesState {
   readonly canEditToma = computed(() => this.permisosService.tiene('monitorizacion_edit') && !!this.dgpsPendientes());
 
   constructor() {
-    trasEnvioTardio(() => {
-      this.releer();
-      this.getDgpsPendientesPaciente();
-    });
-    this.destroyRef.onDestroy(() => {
-      this.hoy.cancelar();
-      this.peticion?.unsubscribe();
-    });
+    inject(HttpCacheService)
+      .news$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.peticion && this.getDgpsPendientesPaciente(true));
+    this.destroyRef.onDestroy(() => this.peticion?.unsubscribe());
   }
 
   tomaNueva = () => this.abrir('toma-nueva');
@@ -90,22 +84,28 @@ export class MedicionesState {
     void this.router.navigate([`/monitorizacion/${ruta}`], { info: toma });
   }
 
-  private cargarHoy(): void {
+  /** What is read by the definitions, once they are there. */
+  private empezar(): void {
+    if (this.peticion) return;
     this.getDgpsPendientesPaciente();
     this.hoy.cargar();
   }
 
-  private getDgpsPendientesPaciente(): void {
+  /** @param soloNuevas whoever has left the window with these values is not shown it again */
+  private getDgpsPendientesPaciente(soloNuevas = false): void {
     this.peticion?.unsubscribe();
     this.peticion = this.tomasService.getDgpsPendientesPaciente().subscribe({
       next: (dgps) => {
         this.hayPendientes = dgps.length > 0;
+        const mismas = ids(dgps) === ids(this.dgpsPendientes());
+        if (soloNuevas && mismas && this.dgpsPendientes()) return;
         // A save that ended late has settled what the open window still asks for.
-        if (ids(dgps) !== ids(this.dgpsPendientes())) this.ventanas.cerrar(MedirDeNuevoComponent);
+        if (!mismas) this.ventanas.cerrar(MedirDeNuevoComponent);
         this.dgpsPendientes.set(dgps);
         if (this.hayPendientes) void this.pedirPendientes();
       },
       error: () => {
+        if (this.dgpsPendientes()) return;
         this.hayPendientes = false;
         this.falloPendientes();
       },
@@ -124,15 +124,9 @@ export class MedicionesState {
       showCloseButton: false,
     });
     if (!guardados || guardados === 'salir') return;
+    // Another measurement of the same value may be asked for.
     this.dgpsPendientes.set(null);
-    this.releer();
-    if (await this.envio.avisarAlarmas(guardados)) this.getDgpsPendientesPaciente();
-  }
-
-  private releer(): void {
-    this.hoy.cargar();
-    this.notificaciones.cargar();
-    this.historial.paginas.ir();
+    await this.envio.avisarAlarmas(guardados);
   }
 }
 

@@ -32,6 +32,7 @@ export class TomaState {
   readonly definiciones = carga(
     () => this.definicionesService.getDatosDgps(),
     () => this.ventanas.avisar(this.falloDefiniciones),
+    { sigue: () => false },
   );
 
   readonly escrito = signal<Escrito>({});

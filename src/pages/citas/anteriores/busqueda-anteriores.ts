@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -38,10 +38,6 @@ export class BusquedaAnteriores {
     porPagina: 5,
     orden: ultimoPrimero('fecha'),
   });
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.carga.cancelar());
-  }
 
   /** What an earlier search still brings is ignored. */
   buscar(): void {

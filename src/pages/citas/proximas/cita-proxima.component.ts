@@ -74,11 +74,6 @@ export class CitaProximaComponent {
       exito: t('Cambio registrado correctamente.'),
       fallo: t('No se pudo realizar la operación. Inténtalo más tarde.'),
     });
-    if (!guardado) {
-      casilla.checked = !value;
-      return;
-    }
-    this.citasModelService.setRepresentanteCitaVideoconsultaModel(idCitaVideollamada, tipo, fecha, value);
-    this.state.getCitasPaciente();
+    if (!guardado) casilla.checked = !value;
   }
 }

@@ -33,8 +33,8 @@ describe('a representative asks to take part in the video consultation', () => {
     ['the server fails', throwError(() => new Error()), false],
     ['a central dialog tells the refusal', EMPTY, false],
   ])('%s', async (_, respuesta, marcada) => {
-    const modelo = { setRepresentanteCitaVideoconsulta: vi.fn(() => respuesta), setRepresentanteCitaVideoconsultaModel: vi.fn() };
-    const estado = { infoSoporteCitacion: signal(undefined), getCitasPaciente: vi.fn() };
+    const modelo = { setRepresentanteCitaVideoconsulta: vi.fn(() => respuesta) };
+    const estado = { infoSoporteCitacion: signal(undefined) };
     TestBed.configureTestingModule({
       providers: [
         { provide: CitasModelService, useValue: modelo },
@@ -51,6 +51,5 @@ describe('a representative asks to take part in the video consultation', () => {
     await fixture.whenStable();
     expect(modelo.setRepresentanteCitaVideoconsulta).toHaveBeenCalledWith('V', 'vantea', 1_800_000_000_000, true);
     expect(casilla.checked).toBe(marcada);
-    expect(modelo.setRepresentanteCitaVideoconsultaModel).toHaveBeenCalledTimes(marcada ? 1 : 0);
   });
 });

@@ -16,7 +16,7 @@ type Desenlace<T> =
   | { fin: 'ocupada'; leido: Promise<boolean> }
   /** The patient has been told why, and may choose again. */
   | { fin: 'rechazada' }
-  /** Nobody knows why, nor whether it was booked: a case for the error panel. */
+  /** Nobody knows why: a case for the error panel. */
   | { fin: 'fallida' };
 
 /** Sends a wizard's booking. It goes on if the patient leaves the page, and still tells how it ended. */
@@ -24,10 +24,14 @@ export class EnvioReserva {
   private readonly citasModelService = inject(CitasModelService);
   private readonly envio = envio();
 
-  /** Undefined when nothing was sent, because the earlier booking still runs. */
-  async enviar<T>(reserva: Observable<T>): Promise<Desenlace<T> | undefined> {
+  /**
+   * Undefined when nothing was sent, because the earlier booking still runs.
+   * @param fechas the instants that are booked, by which a booking is found whose answer got lost
+   * @param perdida what to go on with in place of that answer
+   */
+  async enviar<T>(reserva: Observable<T>, fechas: readonly number[], perdida: T): Promise<Desenlace<T> | undefined> {
     let sinCita: Desenlace<T> = { fin: 'rechazada' };
-    const hecho = await this.envio.enviar(this.citasModelService.reservar(reserva), {
+    const hecho = await this.envio.enviar(this.citasModelService.reservar(reserva, fechas, perdida), {
       titulo: t('Reservando cita'),
       progreso: t('Reservando cita...'),
       fallo: (error) => (sinCita = this.noReservada(fraseEstado(error))),

@@ -11,6 +11,7 @@ import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { alPedirDeNuevo } from '@shared/peticiones/carga';
 import { credencialDebil } from '../reserva/credencial-debil';
 import { EnvioReserva } from '../reserva/envio-reserva';
 import { Pasos } from '../reserva/pasos';
@@ -89,6 +90,7 @@ export class SolicitudState {
   private readonly respuestas = new Map<string, Requisito[]>();
 
   constructor() {
+    alPedirDeNuevo(() => (this.fallo() || this.pasoActual() === 7) && this.reintentar());
     this.destroyRef.onDestroy(() => this.citasModelService.setCitacionPCR(false));
   }
 
@@ -241,7 +243,11 @@ export class SolicitudState {
     );
     this.cargando.set(true);
     this.citaReservada.set(null);
-    const desenlace = await this.envio.enviar(forkJoin([this.reservar(reserva), mapa]));
+    const desenlace = await this.envio.enviar<[conMapa: boolean, url: string]>(
+      forkJoin([this.reservar(reserva), mapa]),
+      [hueco.fechaHora],
+      [false, ''],
+    );
     if (!desenlace) return;
     this.cargando.set(false);
     if (desenlace.fin === 'fallida') this.manageError();

@@ -18,7 +18,7 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { sumarDias } from '@shared/fechas/dias';
-import { respuesta } from '@shared/peticiones/carga';
+import { alPedirDeNuevo, respuesta } from '@shared/peticiones/carga';
 import { credencialDebil } from '../reserva/credencial-debil';
 import { EnvioReserva } from '../reserva/envio-reserva';
 import { Pasos } from '../reserva/pasos';
@@ -102,6 +102,7 @@ export class VacunaState {
 
   constructor() {
     this.getInfoCitaVacunaCovid();
+    alPedirDeNuevo(() => (this.error() || this.pasoActual() === Paso.confirmacion) && this.reintentar());
   }
 
   reintentar(): void {
@@ -203,7 +204,8 @@ export class VacunaState {
     const cita = { emplazamiento, localidad, ...this.primeraDosis()!, huecoEspejo: segunda?.hueco ?? null, agendaEspejo: segunda?.agenda ?? null };
     const mismaPersona = this.personScope.claim();
     this.showSpinner.set(true);
-    const desenlace = await this.envio.enviar(this.cliente.setCitaVacunaCovid(cita));
+    const fechas = [cita.hueco, ...(cita.huecoEspejo ? [cita.huecoEspejo] : [])].map(({ fechaHora }) => fechaHora);
+    const desenlace = await this.envio.enviar<void>(this.cliente.setCitaVacunaCovid(cita), fechas, undefined);
     if (!desenlace) return;
     if (desenlace.fin === 'fallida') return this.manageErr();
     if (desenlace.fin === 'reservada') {

@@ -26,7 +26,6 @@ import { GaleriaComponent } from './galeria.component';
 import { nombreTipoInforme } from './nombre-tipo-informe';
 import { ModalSubidaDocumentosComponent } from './subida/modal-subida-documentos.component';
 import { ModalSubidaImagenComponent } from './subida/modal-subida-imagen.component';
-import { SubidasState } from './subida/subidas.state';
 
 const FALLO_INFORMES = t('No se pudo recuperar el listado de tus informes. Inténtalo más tarde.');
 const FALLO_IMAGENES = t('No se pudo recuperar el listado de tus imágenes. Inténtalo más tarde.');
@@ -55,12 +54,14 @@ export class DocumentacionComponent {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly propuestasImagenService = inject(PropuestasImagenService);
-  private readonly subidas = inject(SubidasState);
   private readonly ventanas = ventanas();
   protected readonly isXS = inject(BreakpointService).isXS;
   protected readonly EstadoInforme = EstadoInforme;
   protected readonly estadoDe = estadoDe;
 
+  /** Their names. Rows do without them. */
+  private readonly tiposImagen = carga(() => this.propuestasImagenService.getTiposImagenes()).datos;
+  private readonly infoMisInformes = carga(() => this.informesService.getInfoMisInformes()).datos;
   private leido = false;
   private readonly enviados = carga(() => this.leer());
   protected readonly informesImagenes = listado(this.enviados, {
@@ -78,7 +79,6 @@ export class DocumentacionComponent {
   });
 
   constructor() {
-    this.subidas.llegada$.pipe(takeUntilDestroyed()).subscribe(() => this.enviados.renovar());
     // Other pages lead straight to the form.
     inject(ActivatedRoute)
       .paramMap.pipe(
@@ -92,10 +92,10 @@ export class DocumentacionComponent {
   /** Each list for itself: null where it could not be had. A message says so once; after an upload it would be taken for the answer to that. */
   private leer() {
     let aviso = '';
-    const siSePuede = <T>(peticion: Observable<T>, fallo = '') =>
+    const siSePuede = <T>(peticion: Observable<T>, fallo: string) =>
       peticion.pipe(
         catchError(() => {
-          aviso = fallo || aviso;
+          aviso = fallo;
           return EMPTY;
         }),
         defaultIfEmpty(null),
@@ -103,12 +103,8 @@ export class DocumentacionComponent {
     return forkJoin({
       informes: siSePuede(this.informesService.getMisInformes(), FALLO_INFORMES),
       imagenes: siSePuede(this.propuestasImagenService.getTodasMisImagenes(), FALLO_IMAGENES),
-      tipos: siSePuede(this.propuestasImagenService.getTiposImagenes()),
-      info: siSePuede(this.informesService.getInfoMisInformes()),
     }).pipe(
-      tap(({ tipos, info }) => {
-        if (tipos) this.subidas.tiposImagen.set(tipos);
-        if (info) this.subidas.infoMisInformes.set(info);
+      tap(() => {
         if (aviso && !this.leido) void this.ventanas.avisar(aviso);
         this.leido = true;
       }),
@@ -119,10 +115,10 @@ export class DocumentacionComponent {
 
   protected tipoDesc({ tipo, clase }: ElementoDocumentacion): string {
     if (tipo === TipoDocumentacion.Imagen) {
-      return this.i18nService.traducir(this.subidas.tiposImagen().find(({ codigo }) => codigo === clase)?.descripcion ?? '');
+      return this.i18nService.traducir(this.tiposImagen()?.find(({ codigo }) => codigo === clase)?.descripcion ?? '');
     }
     return nombreTipoInforme(
-      this.subidas.infoMisInformes()?.tiposInformes.find(({ id }) => id === clase),
+      this.infoMisInformes()?.tiposInformes.find(({ id }) => id === clase),
       this.i18nService.getCurrentLanguage(),
     );
   }

@@ -51,6 +51,7 @@ export class CopagoSolicitudState {
     avisarYSalir(t('No se han podido obtener los datos del paciente para la tramitación de la solicitud. Inténtalo de nuevo más tarde.'), {
       destino: () => '/copago',
     }),
+    { sigue: () => false },
   );
 
   /** The card holder, who asks. No step is shown before the data are there. */

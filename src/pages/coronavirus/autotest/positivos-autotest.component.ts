@@ -16,7 +16,7 @@ import { formulario } from '@shared/formularios/formulario';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { carga } from '@shared/peticiones/carga';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
-import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { envio } from '@shared/peticiones/envio';
 
 const TEXTOS = {
   titulo: t('Comunicar positivo'),
@@ -68,10 +68,6 @@ export class PositivosAutotestComponent {
     return /^https?:\/\//i.test(url) ? url : '';
   });
 
-  constructor() {
-    trasEnvioTardio(() => this.info.renovar());
-  }
-
   protected async enviarDatosAutotest({ puedeMandarAutotest, pedirFechaRealizacion }: InfoEnvioAutotest): Promise<void> {
     if (!puedeMandarAutotest) {
       void this.ventanas.avisar(t('Has alcanzado el máximo envío de autotest para el día de hoy. Inténtalo de nuevo mañana.'));
@@ -88,7 +84,6 @@ export class PositivosAutotestComponent {
     if (!hecho.enPantalla) return;
     scrollTo(0, 0);
     this.resetForm();
-    this.info.renovar();
   }
 
   private resetForm(): void {

@@ -44,6 +44,7 @@ export class CodigoQrComponent {
   protected readonly codigoQR = carga(
     () => this.coronavirusService.getCertificadoQRById(this.idCertificado()),
     () => this.fallar(),
+    { sigue: () => false },
   );
 
   constructor() {

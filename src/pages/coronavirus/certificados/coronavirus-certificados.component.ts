@@ -4,6 +4,7 @@ import { TipoCertificadoCovid, type CertificadoVerde } from '@core/api/coronavir
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
+import { HttpCacheService } from '@core/http/http-cache.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -15,7 +16,7 @@ import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.compon
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { aceptada, carga } from '@shared/peticiones/carga';
-import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { envio } from '@shared/peticiones/envio';
 import { CajaInformacionComponent } from '../caja-informacion.component';
 import { CodigoQrComponent } from './codigo-qr.component';
 
@@ -38,6 +39,7 @@ export class CoronavirusCertificadosComponent {
   private readonly breakpointService = inject(BreakpointService);
   private readonly coronavirusService = inject(CoronavirusService);
   private readonly i18nService = inject(I18nService);
+  private readonly memoria = inject(HttpCacheService);
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly ventanas = ventanas();
 
@@ -72,10 +74,6 @@ export class CoronavirusCertificadosComponent {
   protected readonly getTextoBoton = (tipo: TipoCertificadoCovid) =>
     this.info.datos()?.botones?.find(({ tipoCertificado }) => tipoCertificado === tipo)?.textoBotonGenerarEs ?? '';
 
-  constructor() {
-    trasEnvioTardio(() => this.lectura.renovar());
-  }
-
   protected showPdf({ idCertificado, tipoCertificado }: CertificadoVerde): void {
     this.mostrar(this.coronavirusService.getCertificadoById(idCertificado), tipoCertificado);
   }
@@ -101,9 +99,10 @@ export class CoronavirusCertificadosComponent {
     if (enMarcha) return;
 
     const hecho = await envio.ejecutar(() => aceptada(generacion.documento).catch(() => null));
-    if (envio.enPantalla()) this.lectura.renovar();
+    this.memoria.expire();
     if (generacion.aLaVista) return;
-    if (hecho === null) void envio.avisar(FALLO);
+    // It may be told over another certificate: the title says of which.
+    if (hecho === null) void envio.avisar(FALLO, { titulo: this.getTextoCertificado(tipo) });
     else if (hecho && !envio.enPantalla()) void envio.avisar(t('Certificado generado correctamente.'), { tipo: 'info' });
   }
 

@@ -10,7 +10,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
-import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { envio } from '@shared/peticiones/envio';
 import { TarjetaRecomendacionesComponent } from '../tarjeta-recomendaciones.component';
 import { filasDe, type Contacto } from './contactos-estrechos';
 import { ModalNuevoContactoComponent } from './modal-nuevo-contacto.component';
@@ -75,10 +75,6 @@ export class CoronavirusContactosComponent {
     filasDe(this.caso()?.contactos ?? this.deEstaVisita(), this.ambitosCoronavirus(), this.i18nService),
   );
 
-  constructor() {
-    trasEnvioTardio(() => this.cargarContactos());
-  }
-
   protected nuevoContacto(): void {
     this.pedirDatos({}, nuevo);
   }
@@ -91,10 +87,6 @@ export class CoronavirusContactosComponent {
     const pregunta = t('¿Estás seguro de querer eliminar este contacto estrecho?');
     const respuesta = await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true });
     if (respuesta === 'si') await this.guardarContacto(contacto, eliminacion);
-  }
-
-  private cargarContactos(): void {
-    if (this.isCertCNC) this.seguimiento.cargar();
   }
 
   /** The window stays until the contact is saved: after a failure it is sent again as it stands. */
@@ -122,7 +114,6 @@ export class CoronavirusContactosComponent {
     if (!hecho) return;
     this.close();
     if (!this.isCertCNC) this.deEstaVisita.update((anteriores) => [...anteriores, contacto]);
-    if (hecho.enPantalla) this.cargarContactos();
     // The button that had the focus has gone with the list that was read again.
     if ((await this.envio.avisar(exito, { tipo: 'info' })) && this.isCertCNC) this.titulo().nativeElement.focus({ preventScroll: true });
   }

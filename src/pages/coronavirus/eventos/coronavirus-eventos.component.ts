@@ -14,7 +14,7 @@ import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { listado } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { carga } from '@shared/peticiones/carga';
-import { envio, trasEnvioTardio } from '@shared/peticiones/envio';
+import { envio } from '@shared/peticiones/envio';
 import { TarjetaRecomendacionesComponent } from '../tarjeta-recomendaciones.component';
 
 const NOTIFICAR = {
@@ -50,30 +50,27 @@ export class CoronavirusEventosComponent {
   private readonly isCertCNC = inject(GlobalService).isCertCNC();
   protected readonly language = this.i18nService.getCurrentLanguage();
 
+  /** Two windows follow a send. For whoever closes one, the event's button is the way back to it, and stays as it is. */
+  private ofreceCita = false;
   private readonly eventos = carga(
     () => this.coronavirusService.getEventosCoronavirus(),
     () => this.ventanas.avisar(t('No se pudo recuperar el listado de eventos. Inténtalo más tarde.')),
+    { sigue: () => !this.ofreceCita },
   );
   protected readonly eventosCoronavirus = listado(this.eventos, {
     filas: (eventos) => eventos.map((evento) => ({ ...evento, vigencia: Date.now() < (evento.fechaFinPublicacion ?? 0) })),
     textos: { titulo: t('Eventos'), vacio: t('No se han identificado eventos nuevos'), fallo: t('No se pudo recuperar el listado de eventos') },
   });
 
-  constructor() {
-    trasEnvioTardio(() => this.eventos.renovar());
-  }
-
   protected async asistenciaEvento({ id, citaPCR }: EventoCoronavirus, asistencia: boolean): Promise<void> {
     const { pregunta, exito, ...textos } = asistencia ? NOTIFICAR : ELIMINAR;
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
+    this.ofreceCita = !!citaPCR && (asistencia || this.isCertCNC);
     const hecho = await this.envio.enviar(this.coronavirusService.setAsistencia(id, asistencia), { titulo: t('Evento'), ...textos });
     if (!hecho) return;
-
-    // After the two windows the list is not read again: for whoever closes one, the event's button is the way back to it.
     if (citaPCR && asistencia) return this.modalCitaPCR(hecho.respuesta);
     if (citaPCR && this.isCertCNC) return this.modalCancelarCitaPCR();
     void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info' });
-    if (hecho.enPantalla) this.eventos.renovar();
   }
 
   private async modalCitaPCR(dataEvento: Partial<TipoServicio> | null): Promise<void> {

@@ -60,7 +60,7 @@ export class InformesSolicitudComponent {
   protected readonly carMax = 500;
   protected readonly formatoFecha = 'Ej: dd/mm/aaaa o mm/aaaa';
   /** Without suggestions one can still type. */
-  protected readonly centrosAPSugerencias = carga(() => this.generalService.getSugerenciasCentrosAP()).datos;
+  protected readonly centrosAPSugerencias = carga(() => this.generalService.getSugerenciasCentrosAP());
 
   protected readonly documentos = documentosSolicitables();
   protected readonly form = formulario(

@@ -3,11 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defaultIfEmpty, forkJoin, map, of, tap, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { ModalidadCita } from '@core/api/citas/citas.records';
+import { HttpCacheService } from '@core/http/http-cache.service';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { VacunasService } from '@core/api/salud/vacunas.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { desfaseMadrid, inicioDiaMadrid } from '@core/texts/madrid';
-import { trasEnvioTardio } from '@shared/peticiones/envio';
 import { ResumenService } from '../portada/resumen.service';
 
 const DIAS_CITAS = 3;
@@ -30,6 +30,7 @@ export function videoconsultaDeHoy(citas: readonly Cita[], ahora = Date.now()): 
 
 /** Reads what is due, for one visit to the home page. */
 export class ProximosDiasService {
+  private readonly memoria = inject(HttpCacheService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly vacunasService = inject(VacunasService);
   private readonly permisosService = inject(PermisosService);
@@ -37,8 +38,8 @@ export class ProximosDiasService {
   private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
-    // An appointment that was being booked or cancelled on the page before. Until the checks have ended nothing is read.
-    trasEnvioTardio(() => this.resumen.avisoInicio() && this.checkPendienteHoy().subscribe());
+    // Until the checks have ended nothing is read.
+    this.memoria.news$.pipe(takeUntilDestroyed()).subscribe(() => this.resumen.avisoInicio() && this.checkPendienteHoy().subscribe());
   }
 
   /** Gives all appointments of both kinds of care. */
@@ -66,8 +67,9 @@ export class ProximosDiasService {
   /** The whole list, of which those that are due are shown; null when it could not be read. */
   private lista<T>(permiso: string, pedir: () => Observable<T[]>, destino: WritableSignal<T[]>, toca: (item: T) => boolean): Observable<T[] | null> {
     if (!this.permisosService.tiene(permiso)) return of([]);
-    return pedir().pipe(
-      tap((lista) => destino.set(lista.filter(toca))),
+    const mostrar = () => pedir().pipe(tap((lista) => destino.set(lista.filter(toca))));
+    this.memoria.recall(mostrar);
+    return mostrar().pipe(
       catchError(() => of(null)),
       defaultIfEmpty(null),
     );

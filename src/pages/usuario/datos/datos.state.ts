@@ -1,4 +1,4 @@
-import { computed, effect, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import { GeneralService } from '@core/api/formularios/general.service';
 import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
@@ -7,8 +7,7 @@ import { orvaniaId } from '@core/config/provincias';
 import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/peticiones/carga';
-import { trasEnvioTardio } from '@shared/peticiones/envio';
+import { Carga, carga } from '@shared/peticiones/carga';
 import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import { StringUtils } from '@shared/textos/string-utils';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
@@ -41,6 +40,8 @@ export class DatosState {
   readonly carga = carga(
     () => this.pacienteService.getDatosDemograficosPaciente(),
     avisarYSalir(t('No se pudieron recuperar tus datos personales. Inténtalo más tarde.')),
+    // Reading them again would undo what is being typed.
+    { sigue: () => !this.abiertas().length },
   );
   /** As they came; nothing changes them. */
   readonly datos = computed((): DatosDemograficosPaciente => this.carga.datos() ?? {});
@@ -51,8 +52,11 @@ export class DatosState {
 
   readonly abiertas = signal<readonly Seccion[]>([]);
   private readonly partes = computed(() => this.abiertas().flatMap((seccion): readonly Parte[] => SECCIONES[seccion].partes));
-  readonly calles = signal<readonly Calle[]>([]);
-  readonly localidades = signal<readonly Localidad[]>([]);
+  /** Only whoever changes the address needs them. Without them everything can still be typed. */
+  readonly listaCalles = new Carga(() => this.generalService.getSugerenciasCalles(this.i18nService.getCurrentLanguage()));
+  readonly listaLocalidades = new Carga(() => this.generalService.getSugerenciasLocalidades());
+  readonly calles = computed((): readonly Calle[] => this.listaCalles.datos() ?? []);
+  readonly localidades = computed((): readonly Localidad[] => this.listaLocalidades.datos() ?? []);
   /** Fields that a choice in another one has filled, until the patient leaves them. */
   readonly autorellenados = signal<ReadonlySet<Campo>>(new Set());
 
@@ -63,23 +67,9 @@ export class DatosState {
     return Object.values(this.cambios()).some(({ length }) => length) && !campos.some((campo) => this.errores()[campo]);
   });
 
-  constructor() {
-    // Reading them again would undo what is being typed.
-    trasEnvioTardio(() => !this.abiertas().length && this.carga.cargar());
-    // Only whoever changes the address needs the streets. Without them everything can still be typed.
-    effect((onCleanup) => {
-      if (!this.abiertas().includes('contacto')) return;
-      const calles = this.generalService.getSugerenciasCalles(this.i18nService.getCurrentLanguage());
-      const peticiones = [
-        calles.subscribe({ next: (lista) => this.calles.set(lista), error: () => undefined }),
-        this.generalService.getSugerenciasLocalidades().subscribe({ next: (lista) => this.localidades.set(lista), error: () => undefined }),
-      ];
-      onCleanup(() => peticiones.forEach((peticion) => peticion.unsubscribe()));
-    });
-  }
-
   activaSeccion(seccion: Seccion): void {
     this.abiertas.update((abiertas) => [...abiertas, seccion]);
+    if (seccion === 'contacto') for (const lista of [this.listaCalles, this.listaLocalidades]) lista.cargar();
     void this.ventanas.avisar(SECCIONES[seccion].aviso, { titulo: t('Aviso'), tipo: 'default', showCloseButton: true });
   }
 

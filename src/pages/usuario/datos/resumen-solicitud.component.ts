@@ -47,6 +47,7 @@ export class ResumenSolicitudComponent {
   private readonly i18nService = inject(I18nService);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
+  private readonly globalService = inject(GlobalService);
   private readonly filterCambioZB = inject(FilterCambioZBPipe);
   protected readonly state = inject(DatosState);
   protected readonly ventana = inject(Ventana);
@@ -63,7 +64,7 @@ export class ResumenSolicitudComponent {
 
   protected readonly form = formulario({
     /** Where the copy of the request goes. */
-    email: campo('', faltaCorreo, siempre).fijar(inject(GlobalService).globalData().email ?? ''),
+    email: campo('', faltaCorreo, siempre).fijar(this.globalService.globalData().email ?? ''),
   });
 
   protected readonly grupos = computed(() => agrupar(this.state.cambios()));
@@ -86,6 +87,8 @@ export class ResumenSolicitudComponent {
 
   private async envioSolicitud(): Promise<void> {
     const texto = await this.adjuntos().subir(this.solicitud(), t('Envío de solicitud'), (texto) => solicitado(leer(texto)));
+    // However it ended: a request whose answer got lost may have moved the patient.
+    this.globalService.releerDomicilio();
     if (texto === null) return;
     this.necesitaConfirmar = false;
     const respuesta = leer(texto);

@@ -61,10 +61,19 @@ export class UsuarioRepresentacionComponent {
     if (declaracion.confirmada) await this.guardarDeclaracionRepresentacion(kelnu);
   }
 
+  /** The declaration is not asked for again, should the switch that follows it fail. */
+  private declarado(kelnu: string): void {
+    const { representados } = this.globalService.globalData();
+    this.globalService.cambiar({
+      representados: representados.map((otro) => (otro.kelnu === kelnu ? { ...otro, checkRepresentante: false } : otro)),
+    });
+  }
+
   /** Whoever has gone elsewhere meanwhile hears how it ended, and stays there as who they are. */
   private async guardarDeclaracionRepresentacion(kelnu: string): Promise<void> {
     const hecho = await this.envio.enviar(this.pacienteService.saveDeclaracionRepresentacion(kelnu), CONFIRMACION);
     if (hecho === null && this.envio.enPantalla()) await this.router.navigate(['inicio']);
+    if (hecho) this.declarado(kelnu);
     if (hecho && (await this.envio.avisar(t('Confirmación registrada.'), { tipo: 'info' }))) await this.cambioPaciente.loadRepresentado(kelnu);
   }
 }

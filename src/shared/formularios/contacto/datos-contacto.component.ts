@@ -50,8 +50,8 @@ export class DatosContactoComponent {
   private readonly paciente = inject(GlobalService).globalData();
 
   /** Without suggestions one can still type. */
-  protected readonly calleSugerencias = carga(() => this.generalService.getSugerenciasCalles(this.i18nService.getCurrentLanguage())).datos;
-  protected readonly localidadSugerencias = carga(() => this.generalService.getSugerenciasLocalidades()).datos;
+  protected readonly calleSugerencias = carga(() => this.generalService.getSugerenciasCalles(this.i18nService.getCurrentLanguage()));
+  protected readonly localidadSugerencias = carga(() => this.generalService.getSugerenciasLocalidades());
 
   /** With the name, which nobody has to type. */
   datos() {

@@ -48,6 +48,7 @@ export class HorasDiaComponent {
       this.ventana.cerrar();
       void this.dePagina.avisar(FALLO);
     },
+    { sigue: () => false },
   );
 
   protected setHuecoReservado(event: Event): void {

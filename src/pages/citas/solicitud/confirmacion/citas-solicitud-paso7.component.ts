@@ -85,7 +85,8 @@ export class CitasSolicitudPaso7Component {
   }
 
   private async anularCitaCreada(): Promise<void> {
-    if (!(await this.envio.enviar(anulada(this.citasModelService.cancelarCita('', this.cita.hueco.identificador)), ANULACION))) return;
+    const { identificador, fechaHora } = this.cita.hueco;
+    if (!(await this.envio.enviar(anulada(this.citasModelService.cancelarCita('', identificador, fechaHora)), ANULACION))) return;
     this.state.citaReservada.set(null);
     // Whether it was in the phone's calendar at all, nobody knows.
     this.calendarService.removeEvent(this.entrada).subscribe({ error: () => undefined });

@@ -49,6 +49,7 @@ export class CitasSolicitudPaso5Component {
       return this.state.agenda().dias(month, year);
     },
     () => this.sinDias(),
+    { sigue: () => false },
   );
 
   protected changeMonth(fecha: number): void {

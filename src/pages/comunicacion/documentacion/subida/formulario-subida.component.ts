@@ -9,7 +9,6 @@ import type { Formulario } from '@shared/formularios/formulario';
 import { esCorreo } from '@shared/formularios/validadores';
 import { envio } from '@shared/peticiones/envio';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
-import { SubidasState } from './subidas.state';
 
 /** What is sent, in the words of its form. */
 export interface Subida {
@@ -62,7 +61,6 @@ export class FormularioSubidaComponent {
 
   private readonly envio = envio();
   protected readonly ventana = inject(Ventana);
-  private readonly subidas = inject(SubidasState);
   private readonly adjuntos = viewChild.required(UploadFileComponent);
 
   protected readonly carMax = 500;
@@ -72,7 +70,6 @@ export class FormularioSubidaComponent {
     if (!comprobar(this.adjuntos().comprobar())) return;
     const datos = this.datos()({ titulo: titulo.valor(), descripcion: descripcion.valor(), correo: correo.valor() });
     if ((await this.adjuntos().subir(datos, t('Envío de solicitud'))) === null) return;
-    this.subidas.llegada$.next();
     this.ventana.cerrar();
     void this.envio.avisar(this.subida().exito, { titulo: t('Confirmación'), tipo: 'info' });
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { TipoMisInformes } from '@core/api/salud/informes.records';
+import { InformesService } from '@core/api/salud/informes.service';
 import { EnvService } from '@core/config/env.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
@@ -12,10 +13,10 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { documentos, MIB } from '@shared/subidas/limites';
+import { carga } from '@shared/peticiones/carga';
 import { CAMBIOS_SOLICITADOS } from '@shared/peticiones/solicitud-enviada';
 import { nombreTipoInforme } from '../nombre-tipo-informe';
 import { camposSubida, FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
-import { SubidasState } from './subidas.state';
 
 const INFORME: Subida = {
   url: 'InformesService.svc/subirInforme',
@@ -37,10 +38,12 @@ const INFORME: Subida = {
   templateUrl: './modal-subida-documentos.component.html',
   imports: [CampoComponent, CampoControlDirective, DatePickerComponent, FormsModule, FormularioSubidaComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(focusin)': 'infoMisInformes.pedirSiFalta()' },
 })
 export class ModalSubidaDocumentosComponent {
+  private readonly informesService = inject(InformesService);
   /** Without it any past day will do, and no kind is asked for. */
-  private readonly infoMisInformes = inject(SubidasState).infoMisInformes;
+  protected readonly infoMisInformes = carga(() => this.informesService.getInfoMisInformes());
   private readonly i18nService = inject(I18nService);
   private readonly enLaApp = inject(EnvService).isPhoneApp();
   protected readonly subida = INFORME;
@@ -54,11 +57,11 @@ export class ModalSubidaDocumentosComponent {
     centro: campo('', exige(t('Debes indicar un centro'))),
   });
 
-  protected readonly tipos = computed(() => this.infoMisInformes()?.tiposInformes ?? []);
+  protected readonly tipos = computed(() => this.infoMisInformes.datos()?.tiposInformes ?? []);
   protected readonly hoy = sumarDias(Date.now());
   /** The web begins a day later than the phone's own picker. */
   protected readonly minDate = computed(() => {
-    const info = this.infoMisInformes();
+    const info = this.infoMisInformes.datos();
     return info && sumarDias(info.fechaLimite, this.enLaApp ? 0 : 1);
   });
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { TipoImagen } from '@core/api/documentos/propuestas-imagen.records';
+import { PropuestasImagenService } from '@core/api/documentos/propuestas-imagen.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -9,9 +10,9 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { imagenes, MIB } from '@shared/subidas/limites';
+import { carga } from '@shared/peticiones/carga';
 import { SOLICITUD_ENVIADA } from '@shared/peticiones/solicitud-enviada';
 import { camposSubida, FormularioSubidaComponent, type DatosSubida, type Subida } from './formulario-subida.component';
-import { SubidasState } from './subidas.state';
 
 const IMAGEN: Subida = {
   url: 'PropuestaImagenesService.svc/enviarPropuestaImagenes',
@@ -32,10 +33,17 @@ const IMAGEN: Subida = {
   selector: 'modal-subida-imagen',
   template: `
     <formulario-subida [subida]="subida" [form]="form" [datos]="datos">
-      <app-campo primero nombre="tipoImagen" obligatorio [etiqueta]="'Selecciona el tipo de imagen' | translate" [campo]="form.tipoImagen">
+      <app-campo
+        primero
+        nombre="tipoImagen"
+        obligatorio
+        [etiqueta]="'Selecciona el tipo de imagen' | translate"
+        [campo]="form.tipoImagen"
+        [lista]="tiposImagen"
+      >
         <select campoControl name="tipoImagen" [(ngModel)]="form.tipoImagen.valor">
           <option disabled [ngValue]="null" translate>Selecciona el tipo de imagen</option>
-          @for (tipo of tiposImagen(); track tipo) {
+          @for (tipo of tiposImagen.datos(); track tipo) {
             <option [ngValue]="tipo">{{ tipo.descripcion | translate }}</option>
           }
         </select>
@@ -46,7 +54,8 @@ const IMAGEN: Subida = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ModalSubidaImagenComponent {
-  protected readonly tiposImagen = inject(SubidasState).tiposImagen;
+  private readonly propuestasImagenService = inject(PropuestasImagenService);
+  protected readonly tiposImagen = carga(() => this.propuestasImagenService.getTiposImagenes());
   private readonly i18nService = inject(I18nService);
   protected readonly subida = IMAGEN;
   protected readonly form = formulario({

@@ -1,0 +1,126 @@
+import { boton, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
+
+/** What a patient reads is what the health service has now, also at the second look. */
+
+/** From now on the health service says something else. */
+async function cambiar(page: Page, operacion: string, de: string, a: string): Promise<void> {
+  await page.route(`**/${operacion}*`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replaceAll(de, a) });
+  });
+}
+
+/** The page, what it reads, what the service changes there, and the kind of notice that tells of it. */
+const PAGINAS: [ruta: string, operacion: string, de: string, a: string, aviso?: number][] = [
+  ['/inicio', 'getCitasVanteaPaciente', 'Aurora Villalta', 'Berta Nogales'],
+  ['/citas', 'getCitasVanteaPaciente', 'Aurora Villalta', 'Berta Nogales', 5],
+  ['/hoja-medicacion', 'getHojaTratamientoPaciente', 'ENALAPRIL 10 MG', 'ENALAPRIL 20 MG', 7],
+  ['/informes', 'getReferenciasHCDSNSPaciente', 'Informe de alta', 'Informe de ingreso', 3],
+  ['/cartilla-vacunacion', 'getVacunasPaciente', 'Gripe', 'Rabia', 4],
+  ['/notificaciones', 'getNotificacionesPaciente?tipo=', 'un informe nuevo', 'dos informes nuevos', 2],
+  ['/monitorizacion', 'getNotificacionesPacienteHoy', 'algo por encima', 'muy por encima', 1],
+];
+
+for (const [ruta, operacion, de, a, aviso] of PAGINAS) {
+  test(`${ruta} shows the change at the notice, by Back and at the next visit`, async ({ velmora }) => {
+    const { page } = velmora;
+    const texto = (que: string) => page.getByText(new RegExp(que, 'i')).filter({ visible: true }).first();
+    await velmora.phone();
+    await velmora.signInPhone('completa', ruta === '/inicio' ? '' : ruta);
+    await expect(texto(de)).toBeVisible();
+    if (aviso) {
+      await cambiar(page, operacion, de, a);
+      await velmora.push({ message: 'Hay novedades', additionalData: { id_usuario: '01000001', key_code: aviso } });
+      await expect(texto(a)).toBeVisible();
+      await page.unrouteAll();
+    }
+
+    const ir = async (hash: string, titulo: string) => {
+      await page.evaluate((path) => void (location.hash = path), hash);
+      await expect(page).toHaveTitle(titulo);
+    };
+    const titulo = await page.title();
+    await ir('/links', 'Enlaces de interés - Velmora');
+    if (!aviso) await cambiar(page, operacion, de, a);
+    await page.goBack();
+    await expect(texto(aviso ? de : a)).toBeVisible();
+    await ir('/links', 'Enlaces de interés - Velmora');
+    if (aviso) await cambiar(page, operacion, de, a);
+    else await page.unrouteAll();
+    await ir(ruta, titulo);
+    await expect(texto(aviso ? a : de)).toBeVisible();
+  });
+}
+
+test('pressing the badge, or the menu entry, of the page that is open reads it anew', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/notificaciones');
+  const noticia = page.getByText('Llama hoy a tu centro');
+  await expect(page.getByText('Tienes un informe nuevo de Cardiología.').first()).toBeVisible();
+  await cambiar(page, 'getNotificacionesPaciente?tipo=', 'Tienes un informe nuevo de Cardiología.', 'Llama hoy a tu centro');
+  await page.getByRole('link', { name: 'Notificaciones', exact: true }).click();
+  await expect(noticia.first()).toBeVisible();
+});
+
+test('a page that failed is read again by its own menu entry', async ({ velmora }) => {
+  velmora.answer('getInfoCitaVacunaCovid', { status: 500, times: 1 });
+  const page = await velmora.signIn('vacuna', '/citas/solicitud-cita-vacuna-covid');
+  await expect(page.getByText('No es posible realizar la solicitud de cita en estos momentos.')).toBeVisible();
+  await velmora.choose('covid', 'Cita vacuna COVID-19');
+  await expect(page.locator('.reserva')).toContainText('Selección de la vacuna');
+});
+
+test.describe('whose answer got lost after the service had done it', () => {
+  const tarjetas = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
+  const perder = (velmora: Site, operacion: string) => velmora.answer(operacion, { lost: true, times: 1 });
+
+  test('a cancellation counts as one', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    await expect(boton(tarjetas(page).first(), 'Anular')).toBeVisible();
+    const cuantas = await tarjetas(page).count();
+    perder(velmora, 'setCancelarCitaVanteaPaciente');
+    await pulsar(tarjetas(page).first(), 'Anular');
+    await pulsar(page, 'Anular Cita');
+    await expect(tarjetas(page)).toHaveCount(cuantas - 1);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('a booking leads to its confirmation', async ({ velmora }) => {
+    velmora.server.paciente('euskera').datos.idioma = 'es';
+    const page = await velmora.signIn('euskera', '/citas/solicitud-cita');
+    for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
+    await page
+      .getByRole('radio', { name: / a las / })
+      .first()
+      .check();
+    perder(velmora, 'setCitav42x');
+    await pulsar(page, 'Aceptar cita');
+    await expect(page.getByRole('heading', { name: 'Reserva de cita completada' })).toBeVisible();
+  });
+
+  test('a photograph stands in the list', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+    await pulsar(page, 'Subir imagen');
+    const form = ventana(page, 'Subir una imagen');
+    await form.getByLabel('Selecciona el tipo de imagen').selectOption({ index: 1 });
+    await form.getByLabel('Título de la imagen').fill('Mancha nueva');
+    await form.getByLabel('Descripción de la imagen').fill('En el brazo');
+    await form.locator('input[type=file]').setInputFiles(fichero('foto.jpg', 1_000));
+    perder(velmora, 'enviarPropuestaImagenes');
+    await pulsar(form, 'Enviar');
+    await pulsar(page, 'Aceptar');
+    await expect(page.getByText('Mancha nueva')).toBeVisible();
+  });
+});
+
+test('what the patient may book is asked for at every visit', async ({ velmora }) => {
+  velmora.server.paciente('euskera').datos.idioma = 'es';
+  const page = await velmora.signIn('euskera', '/citas/solicitud-cita');
+  const tipo = boton(page, /^Informes y recetas/);
+  await expect(tipo).toContainText('Debido a que dispone de una cita anterior');
+  await velmora.go('/citas');
+  // That appointment has been cancelled.
+  await cambiar(page, 'getInformacionServiciosCitacionUsuario', '"enabled":3', '"enabled":1');
+  await velmora.go('/citas/solicitud-cita');
+  await expect(tipo).toBeVisible();
+  await expect(tipo).not.toContainText('Debido a que');
+});
