@@ -265,7 +265,7 @@ test.describe('asking for the aid', () => {
     const page = await enEuskera(velmora, 'euskera', WIZARD);
     await pulsar(page, 'Hurrengoa');
     await expect(paso(page, 'Banku-datuak')).toBeVisible();
-    await obligatorio(page, 'Kontuaren titularraren NANa/IFZ').fill('22222222j');
+    await obligatorio(page, 'Kontuaren titularraren NANa/IFZa').fill('22222222j');
     await obligatorio(page, 'Kontu-zenbakia').fill(IBAN);
     expect(await cutTexts(page)).toEqual([]);
     await pulsar(page, 'Hurrengoa');

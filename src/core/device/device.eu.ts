@@ -4,19 +4,19 @@ export const device: Diccionario = {
   '¿Estás seguro que deseas salir?': 'Ziur zaude irten nahi duzula?',
   Atención: 'Kontuz',
   Cancelar: 'Utzi',
-  'Confirma tu Face Id': 'Baieztatu zure Face Id-a',
+  'Confirma tu Face Id': 'Baieztatu zure Face IDa',
   'Confirma tu huella digital': 'Baieztatu zure hatz-marka',
   'Contraseña vinculada correctamente a tu Face Id. Puedes desactivar este acceso desde la configuración disponible a través del menú de usuario.':
-    'Pasahitza behar bezala lotu da zure Face Id-arekin. Sarbide hau desaktiba dezakezu erabiltzailearen menuko konfigurazioan.',
+    'Pasahitza behar bezala lotu da zure Face IDarekin. Sarbide hau desaktiba dezakezu erabiltzailearen menuko konfigurazioan.',
   'Contraseña vinculada correctamente a tu huella digital. Ten en cuenta que cualquier huella almacenada en el dispositivo puede ser usada para entrar a la aplicación. Puedes desactivar este acceso desde la configuración disponible a través del menú de usuario.':
     'Pasahitza behar bezala lotu da zure hatz-markarekin. Kontuan izan gailuan gordetako edozein hatz-marka erabil daitekeela aplikaziora sartzeko. Sarbide hau desaktiba dezakezu erabiltzailearen menuko konfigurazioan.',
   'Ha habido un problema al añadir las citas al calendario. Inténtalo más tarde.':
     'Arazo bat izan da hitzorduak egutegira gehitzean. Saiatu berriro geroago.',
   'Ha habido un problema al crear el calendario. Inténtalo más tarde.': 'Arazo bat izan da egutegia sortzean. Saiatu berriro geroago.',
   'La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.':
-    'Aplikazioa eguneratu egin behar da.<br>Eguneratu Apple Store-tik berriro erabiltzeko.',
+    'Aplikazioa eguneratu egin behar da.<br>Eguneratu Apple Storetik berriro erabiltzeko.',
   'La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.':
-    'Aplikazioa eguneratu egin behar da.<br>Eguneratu Google Play-tik berriro erabiltzeko.',
+    'Aplikazioa eguneratu egin behar da.<br>Eguneratu Google Playtik berriro erabiltzeko.',
   'Las citas se han añadido correctamente a tu calendario.': 'Hitzorduak behar bezala gehitu dira zure egutegira.',
   'Necesitas conexión a Internet para utilizar la aplicación. Vuelve a intentarlo tras conectarte.':
     'Interneteko konexioa behar duzu aplikazioa erabiltzeko. Saiatu berriro konektatu ondoren.',
@@ -28,9 +28,9 @@ export const device: Diccionario = {
   'Se ha producido un error al guardar la imagen': 'Errore bat gertatu da irudia gordetzean',
   'Se ha producido un error al seleccionar la imagen': 'Errore bat gertatu da irudia hautatzean',
   'Velmora guarda la cita que acabas de solicitar en ficheros en el almacenamiento interno y en el calendario de tu dispositivo para que puedas verla sin entrar en la app':
-    'Velmorak eskatu berri duzun hitzordua zure gailuaren barne-memoriako fitxategietan eta egutegian gordetzen du, appera sartu gabe ikus dezazun',
+    'Velmorak eskatu berri duzun hitzordua zure gailuaren barne-memoriako fitxategietan eta egutegian gordetzen du, aplikaziora sartu gabe ikus dezazun',
   'Velmora guarda tus citas en ficheros en el almacenamiento interno y en el calendario para poder verlas sin entrar en la app':
-    'Velmorak zure hitzorduak barne-memoriako fitxategietan eta egutegian gordetzen ditu, appera sartu gabe ikusi ahal izateko',
+    'Velmorak zure hitzorduak barne-memoriako fitxategietan eta egutegian gordetzen ditu, aplikaziora sartu gabe ikusi ahal izateko',
   'Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.':
     'Velmorak hautatutako hitzordua gailuaren egutegitik kendu nahi du.',
 };

@@ -12,7 +12,7 @@ export const anticoagulacion: Diccionario = {
     'Hartzen ari zaren tratamendu antikoagulatzailearen kontrol-orria da, eta egin dizkizuten azken kontrolak adierazten ditu. Hurrengo kontrolera arte agindu dizkizuten eguneko dosien egutegia ere badu.',
   'Informe para pacientes anticoagulados': 'Antikoagulatzaileak hartzen dituzten pazienteentzako txostena',
   'No se pudo recuperar el informe del control de anticoagulación. Inténtalo más tarde.':
-    'Ezin izan da antikoagulazio-kontrolaren txostena berreskuratu. Saiatu berriro geroago.',
+    'Ezin izan da antikoagulazio-kontrolaren txostena eskuratu. Saiatu berriro geroago.',
   'No tienes prescrita ninguna medicación anticoagulante.': 'Ez duzu medikazio antikoagulatzailerik aginduta.',
   Recomendaciones: 'Gomendioak',
 };

@@ -44,13 +44,13 @@ export const automediciones: Diccionario = {
   'Modifica tus mediciones': 'Aldatu zure neurketak',
   'No dispones de ninguna medición': 'Ez duzu neurketarik',
   'No se ha podido recuperar la información de las constantes que debes medir. Inténtalo más tarde.':
-    'Ezin izan da berreskuratu neurtu behar dituzun konstanteen informazioa. Saiatu berriro geroago.',
+    'Ezin izan da eskuratu neurtu behar dituzun konstanteen informazioa. Saiatu berriro geroago.',
   'No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.':
     'Ezin izan dira kargatu egiteke dituzun neurketak. Saiatu berriro geroago.',
   'No se pudieron modificar las mediciones pendientes. Vuelve a intentarlo': 'Ezin izan dira aldatu egiteke dauden neurketak. Saiatu berriro',
   'No se pudieron recuperar las tomas ya realizadas. Inténtalo más tarde.':
-    'Ezin izan dira berreskuratu lehendik egindako neurketak. Saiatu berriro geroago.',
-  'No se pudieron recuperar los valores de hoy. Inténtalo más tarde.': 'Ezin izan dira berreskuratu gaurko balioak. Saiatu berriro geroago.',
+    'Ezin izan dira eskuratu lehendik egindako neurketak. Saiatu berriro geroago.',
+  'No se pudieron recuperar los valores de hoy. Inténtalo más tarde.': 'Ezin izan dira eskuratu gaurko balioak. Saiatu berriro geroago.',
   'No se pudo anular la toma. Vuelve a intentarlo.': 'Ezin izan da neurketa baliogabetu. Saiatu berriro.',
   'No se pudo confirmar la medición. Vuelve a intentarlo.': 'Ezin izan da neurketa baieztatu. Saiatu berriro.',
   'No se pudo guardar la medición. Vuelve a intentarlo.': 'Ezin izan da neurketa gorde. Saiatu berriro.',

@@ -54,9 +54,9 @@ export const citas: Diccionario = {
   'No se pudo quitar la cita del calendario de tu dispositivo.': 'Ezin izan da hitzordua zure gailuko egutegitik kendu.',
   'No se pudo realizar la operación. Inténtalo más tarde.': 'Ezin izan da eragiketa egin. Saiatu berriro geroago.',
   'No se pudo recuperar el listado de citas de Atención Especializada. Inténtalo más tarde.':
-    'Ezin izan da Arreta Espezializatuko hitzorduen zerrenda berreskuratu. Saiatu berriro geroago.',
+    'Ezin izan da Arreta Espezializatuko hitzorduen zerrenda eskuratu. Saiatu berriro geroago.',
   'No se pudo recuperar el listado de citas de Atención Primaria. Inténtalo más tarde.':
-    'Ezin izan da Lehen Mailako Arretako hitzorduen zerrenda berreskuratu. Saiatu berriro geroago.',
+    'Ezin izan da Lehen Mailako Arretako hitzorduen zerrenda eskuratu. Saiatu berriro geroago.',
   'No se puede anular': 'Ezin da baliogabetu',
   'No tienes citas pendientes de confirmar': 'Ez duzu baieztatzeke dagoen hitzordurik',
   'Paciente:': 'Pazientea:',
@@ -69,11 +69,11 @@ export const citas: Diccionario = {
   'Puedes solicitar una cita específica para la vacuna del COVID-19 aquí.': 'Hemen COVID-19aren txertorako berariazko hitzordua eska dezakezu.',
   'Representación de videoconsulta': 'Bideokontsultako ordezkaritza',
   'Se produjo un error al recuperar las citas de Atención Especializada para la búsqueda seleccionada. Inténtalo más tarde.':
-    'Errore bat gertatu da hautatutako bilaketarako Arreta Espezializatuko hitzorduak berreskuratzean. Saiatu berriro geroago.',
+    'Errore bat gertatu da hautatutako bilaketarako Arreta Espezializatuko hitzorduak eskuratzean. Saiatu berriro geroago.',
   'Se produjo un error al recuperar las citas de Atención Primaria para la búsqueda seleccionada. Inténtalo más tarde.':
-    'Errore bat gertatu da hautatutako bilaketarako Lehen Mailako Arretako hitzorduak berreskuratzean. Saiatu berriro geroago.',
+    'Errore bat gertatu da hautatutako bilaketarako Lehen Mailako Arretako hitzorduak eskuratzean. Saiatu berriro geroago.',
   'Se produjo un error al recuperar las citas para la búsqueda seleccionada. Inténtalo más tarde.':
-    'Errore bat gertatu da hautatutako bilaketarako hitzorduak berreskuratzean. Saiatu berriro geroago.',
+    'Errore bat gertatu da hautatutako bilaketarako hitzorduak eskuratzean. Saiatu berriro geroago.',
   'Seleciona un rango de fechas correcto': 'Hautatu data-tarte zuzen bat',
   'Si no puedes acudir, cancela aquí': 'Ezin bazara joan, baliogabetu hemen',
   'Si quieres solicitar una cita puedes hacerlo aquí.': 'Hitzordu bat eskatu nahi baduzu, hemen egin dezakezu.',

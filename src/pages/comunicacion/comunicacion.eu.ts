@@ -29,7 +29,7 @@ export const comunicacion: Diccionario = {
   'El informe no ha sido validado. Consulta con tu médico/a': 'Txostena ez da baliozkotu. Galdetu zure medikuari',
   'El Servicio Orvanio de Salud-Kerlatza (SOS-K) lo comunica al Instituto Nacional de la Seguridad Social (INSS) que es quien lo remite a la empresa.':
     'Kerlatza-Orvaniako Osasun Zerbitzuak (SOS-K) Gizarte Segurantzako Institutu Nazionalari (GSIN) jakinarazten dio, eta hark bidaltzen dio enpresari.',
-  'Email de notificación': 'Jakinarazpenetarako posta elektronikoa',
+  'Email de notificación': 'Jakinarazpenetarako helbide elektronikoa',
   'Enviando el ejemplar para la empresa por correo...': 'Enpresarentzako alea posta elektronikoz bidaltzen...',
   'Fecha del informe': 'Txostenaren data',
   'Formatos permitidos: jp(e)g y png. Límite de tamaño total: 30MB.': 'Onartutako formatuak: jp(e)g eta png. Gehieneko tamaina, guztira: 30 MB.',

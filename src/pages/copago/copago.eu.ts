@@ -16,8 +16,8 @@ export const copago: Diccionario = {
   'La solicitud se ha enviado correctamente. En breve recibirás la respuesta.': 'Eskaera ondo bidali da. Laster jasoko duzu erantzuna.',
   'No dispones de ninguna solicitud': 'Ez duzu eskaerarik',
   'No es posible realizar una solicitud debido a que no es el titular.': 'Ezin da eskaerarik egin, ez baitzara titularra.',
-  'No se pudo recuperar el listado de solicitudes': 'Ezin izan da eskaeren zerrenda berreskuratu',
-  'No se pudo recuperar el listado de solicitudes.': 'Ezin izan da eskaeren zerrenda berreskuratu.',
+  'No se pudo recuperar el listado de solicitudes': 'Ezin izan da eskaeren zerrenda eskuratu',
+  'No se pudo recuperar el listado de solicitudes.': 'Ezin izan da eskaeren zerrenda eskuratu.',
   Periodo: 'Aldia:',
   'Resguardo Solicitud': 'Eskaeraren ordezkagiria',
   'Se trata de ayudas promovidas por el Gobierno de Orvania para la adquisición de medicamentos sujetos a financiación pública, pensadas para que el coste de los fármacos no sea obstáculo para las personas con menos recursos.':
@@ -30,7 +30,7 @@ export const copago: Diccionario = {
   Solicitudes: 'Eskaerak',
   'Solicitudes actuales': 'Oraingo eskaerak',
   'Solicitudes anteriores': 'Aurreko eskaerak',
-  'Tramitar Ayuda': 'Laguntza izapidetu',
+  'Tramitar Ayuda': 'Izapidetu laguntza',
   'Ver resguardo': 'Ikusi ordezkagiria',
   'Ya has enviado una solicitud para el periodo actual.': 'Dagoeneko bidali duzu aldi honetarako eskaera bat.',
 };

@@ -20,7 +20,7 @@ export const donacion: Diccionario = {
   'La donación es un acto sencillo, prácticamente indoloro y controlado médicamente que permite salvar vidas o mejorar el estado de salud de muchos enfermos.':
     'Odola ematea ekintza erraza da, ia minik gabekoa eta medikuek kontrolatua, eta bizitzak salbatzeko edo gaixo askoren osasun-egoera hobetzeko aukera ematen du.',
   'No dispones de ningún informe de analítica para donación': 'Ez duzu emateetarako analisien txostenik',
-  'No se pudo recuperar el listado de informes de analíticas para donación.': 'Ezin izan da emateetarako analisien txostenen zerrenda berreskuratu.',
+  'No se pudo recuperar el listado de informes de analíticas para donación.': 'Ezin izan da emateetarako analisien txostenen zerrenda eskuratu.',
   'Resumen historial del donante': 'Emailearen historialaren laburpena',
   'Si no aparece la información esperada, contacta con el Banco de sangre y Tejidos de Orvania para comprobar tus datos administrativos, llamando al':
     'Espero zenuen informazioa agertzen ez bada, jarri harremanetan Orvaniako Odol eta Ehunen Bankuarekin zure datu administratiboak egiaztatzeko, telefono honetara deituta:',

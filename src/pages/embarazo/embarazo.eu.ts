@@ -6,5 +6,5 @@ export const embarazo: Diccionario = {
   'Datos básicos de embarazo': 'Haurdunaldiaren oinarrizko datuak',
   'Informe de datos básicos de embarazo': 'Haurdunaldiaren oinarrizko datuen txostena',
   'No se pudo recuperar el listado de informes de embarazo. Inténtalo más tarde.':
-    'Ezin izan da haurdunaldiko txostenen zerrenda berreskuratu. Saiatu berriro geroago.',
+    'Ezin izan da haurdunaldiko txostenen zerrenda eskuratu. Saiatu berriro geroago.',
 };

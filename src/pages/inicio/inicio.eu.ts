@@ -8,7 +8,7 @@ export const inicio: Diccionario = {
   'AVISO IMPORTANTE': 'OHAR GARRANTZITSUA',
   Cita: 'Hitzordua',
   'Inicio - Resumen de secciones': 'Hasiera - Atalen laburpena',
-  'No se pudo recuperar lo que tienes pendiente. Inténtalo más tarde.': 'Ezin izan da egiteke duzuna berreskuratu. Saiatu berriro geroago.',
+  'No se pudo recuperar lo que tienes pendiente. Inténtalo más tarde.': 'Ezin izan da egiteke duzuna eskuratu. Saiatu berriro geroago.',
   'No tienes nada pendiente los próximos días': 'Ez duzu ezer egiteke datozen egunetan',
   'Próximos días': 'Datozen egunak',
   'Puede que falte algo: no hemos podido leer todas tus citas y vacunas.':
@@ -34,7 +34,7 @@ export const inicio: Diccionario = {
   'Recoge todas las citas que tienes programadas tanto en Atención Primaria como en Atención Especializada.':
     'Lehen Mailako Arretan zein Arreta Espezializatuan programatuta dituzun hitzordu guztiak biltzen ditu.',
   'Registro de Voluntades Anticipadas': 'Aurretiazko Borondateen Erregistroa',
-  'Sección Analíticas de donación': 'Emate-analisien atala',
+  'Sección Analíticas de donación': 'Odol-emateen analisien atala',
   'Sección Centros sanitarios': 'Osasun-zentroen atala',
   'Sección Citas': 'Hitzorduen atala',
   'Sección Covid-19': 'Covid-19 atala',

@@ -21,7 +21,7 @@ export const listasEspera: Diccionario = {
   'Listas espera quirúrgicas': 'Ebakuntzen itxaron-zerrendak',
   'No estás en ninguna lista de espera quirúrgica del Servicio Orvanio de Salud-Kerlatza.':
     'Ez zaude Kerlatza-Orvaniako Osasun Zerbitzuaren ebakuntzen itxaron-zerrenda batean ere.',
-  'No se pudo recuperar tus listas de espera': 'Ezin izan dira zure itxaron-zerrendak berreskuratu',
+  'No se pudo recuperar tus listas de espera': 'Ezin izan dira zure itxaron-zerrendak eskuratu',
   'Por motivos clínicos que contraindican o desaconsejan temporalmente la intervención quirúrgica.':
     'Arrazoi klinikoengatik, ebakuntza kontraindikatuta dago edo ez da gomendatzen, aldi batez.',
   'Porque rechazaste la propuesta para la realización de la intervención quirúrgica en un centro alternativo.':

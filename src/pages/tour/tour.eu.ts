@@ -104,7 +104,7 @@ export const tour: Diccionario = {
     'Sendagaiak erosteko laguntzetarako egin dituzun eskaeren zerrenda ikus dezakezu.',
   'Solicitar de ayudas': 'Eskatu laguntzak',
   'Puedes solicitar la ayuda a través de un formulario mediante el botón de Tramitar ayuda.':
-    'Laguntza inprimaki baten bidez eska dezakezu, «Laguntza izapidetu» botoia sakatuta.',
+    'Laguntza inprimaki baten bidez eska dezakezu, «Izapidetu laguntza» botoia sakatuta.',
   'Vamos a ver la sección: Coronavirus': 'Ikus dezagun atal hau: Koronabirusa',
   'Podrás ver los últimos resultados de las pruebas PCR, test rápidos de antígenos, elisa, etc.':
     'PCR proben, antigeno-test azkarren, ELISA proben eta abarren azken emaitzak ikus ditzakezu.',

@@ -23,18 +23,18 @@ export const tratamientos: Diccionario = {
   'Prescripciones activas': 'Preskripzio aktiboak',
 
   'Actualmente no tienes prescrito ningún medicamento': 'Une honetan ez duzu sendagairik aginduta',
-  'No se pudo recuperar las prescripciones actuales': 'Ezin izan dira uneko preskripzioak berreskuratu',
-  'No se puedo recuperar las prescripciones actuales': 'Ezin izan dira uneko preskripzioak berreskuratu',
+  'No se pudo recuperar las prescripciones actuales': 'Ezin izan dira uneko preskripzioak eskuratu',
+  'No se puedo recuperar las prescripciones actuales': 'Ezin izan dira uneko preskripzioak eskuratu',
   'Actualmente no tienes ningún tratamiento suspendido o finalizado': 'Une honetan ez duzu bertan behera utzitako edo amaitutako tratamendurik',
-  'No se pudo recuperar el histórico de prescripciones': 'Ezin izan da preskripzioen historiala berreskuratu',
+  'No se pudo recuperar el histórico de prescripciones': 'Ezin izan da preskripzioen historiala eskuratu',
   'Actualmente no tienes ninguna prescripción activa de medicación hospitalaria':
     'Une honetan ez duzu ospitaleko medikazioaren preskripzio aktiborik',
-  'No se pudo recuperar las prescripciones ambulatorias': 'Ezin izan dira preskripzio anbulatorioak berreskuratu',
+  'No se pudo recuperar las prescripciones ambulatorias': 'Ezin izan dira preskripzio anbulatorioak eskuratu',
   'Actualmente no tienes ningún dato que mostrar en el histórico de prescripciones ambulatorias':
     'Une honetan ez dago daturik zure preskripzio anbulatorioen historialean',
-  'No se pudo recuperar el histórico de prescripciones ambulatorias': 'Ezin izan da preskripzio anbulatorioen historiala berreskuratu',
+  'No se pudo recuperar el histórico de prescripciones ambulatorias': 'Ezin izan da preskripzio anbulatorioen historiala eskuratu',
   'Actualmente no tienes ninguna actividad recomendada': 'Une honetan ez duzu gomendatutako jarduerarik',
-  'No se pudo recuperar las actividades recomendadas': 'Ezin izan dira gomendatutako jarduerak berreskuratu',
+  'No se pudo recuperar las actividades recomendadas': 'Ezin izan dira gomendatutako jarduerak eskuratu',
 
   Estado: 'Egoera',
   Activa: 'Aktibo',

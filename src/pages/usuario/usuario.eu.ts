@@ -52,7 +52,7 @@ export const usuario: Diccionario = {
   'Debes introducir un KELNU válido': 'Baliozko KELNU bat idatzi behar duzu',
   'Debes seleccionar un tipo de representación': 'Ordezkaritza mota bat aukeratu behar duzu',
   'Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Límite de tamaño: 30MB.':
-    'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Gehieneko tamaina: 30MB.',
+    'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Gehieneko tamaina: 30 MB.',
   'Junto con los datos de contacto, deberás aportar un documento que acredite la representación:':
     'Harremanetarako datuekin batera, ordezkaritza egiaztatzen duen dokumentu bat aurkeztu beharko duzu:',
   'KELNU de la persona representada': 'Ordezkatutako pertsonaren KELNUa',
@@ -60,7 +60,7 @@ export const usuario: Diccionario = {
     'Eskaera ez da berehala aplikatuko. Zure eskaera jasoko dugu, eta Kerlatza-Orvaniako Osasun Zerbitzuak izapidetuko du.',
   'Libro de familia, certificado del registro civil o partida de nacimiento en caso de padres o madres.':
     'Familia-liburua, erregistro zibileko ziurtagiria edo jaiotza-agiria, aita edo amen kasuan.',
-  'No se pudo recuperar el formulario. Inténtalo más tarde.': 'Ezin izan da inprimakia berreskuratu. Saiatu berriro geroago.',
+  'No se pudo recuperar el formulario. Inténtalo más tarde.': 'Ezin izan da inprimakia eskuratu. Saiatu berriro geroago.',
   'Rellenando el siguiente formulario, puedes solicitar acceso para representar a otra persona en Velmora.':
     'Inprimaki hau betez, beste pertsona bat Velmoran ordezkatzeko sarbidea eska dezakezu.',
   'Resolución judicial, acta notarial o documento de Derechos Sociales en el caso de curatelas o guardas de hecho (anteriormente denominado tutor legal).':
@@ -75,14 +75,14 @@ export const usuario: Diccionario = {
   // Settings
   'A partir de ahora podrás estar informado de tus nuevos informes, próximas citas y mucho más mediante notificaciones':
     'Hemendik aurrera, jakinarazpenen bidez izango duzu txosten berrien, hurrengo hitzorduen eta beste hainbat gairen berri',
-  'Acceso con Face Id': 'Face Id bidezko sarbidea',
+  'Acceso con Face Id': 'Face ID bidezko sarbidea',
   'Acceso con huella digital': 'Hatz-marka bidezko sarbidea',
   'Comprobando...': 'Egiaztatzen...',
   'Confirmar contraseña': 'Baieztatu pasahitza',
   'Datos de contacto': 'Harremanetarako datuak',
   'Datos modificados correctamente.': 'Datuak behar bezala aldatu dira.',
   'Debes indicar un teléfono móvil válido': 'Baliozko telefono mugikor bat adierazi behar duzu',
-  'Desvincular Face Id': 'Kendu Face Id-aren lotura',
+  'Desvincular Face Id': 'Kendu Face IDaren lotura',
   'Desvincular huella digital': 'Kendu hatz-markaren lotura',
   'El teléfono y correo electrónico proporcionados serán usados para enviarte notificaciones exclusivamente de tu Velmora (no para citaciones de Atención Especializada ni de Atención Primaria).':
     'Emandako telefonoa eta posta elektronikoa zure Velmoraren jakinarazpenak bidaltzeko baino ez dira erabiliko (ez Arreta Espezializatuko edo Lehen Mailako Arretako hitzorduetarako).',
@@ -96,7 +96,7 @@ export const usuario: Diccionario = {
   'Password incorrecto. Inténtalo de nuevo': 'Pasahitz okerra. Saiatu berriro',
   'Podrás modificar los datos de contacto para posibles notificaciones exclusivamente de tu Velmora (no para citaciones de Atención Especializada ni de Atención Primaria).':
     'Harremanetarako datuak aldatu ahal izango dituzu, zure Velmoraren jakinarazpenetarako soilik (ez Arreta Espezializatuko edo Lehen Mailako Arretako hitzorduetarako).',
-  'Se ha desactivado el Face Id': 'Face Id desaktibatu da',
+  'Se ha desactivado el Face Id': 'Face ID desaktibatu da',
   'Se ha desactivado la huella digital': 'Hatz-marka desaktibatu da',
   'Si aceptas, se eliminarán los datos de tu huella y ya no podrás acceder con el sensor de huellas':
     'Onartzen baduzu, zure hatz-markaren datuak ezabatuko dira eta ezingo zara hatz-marken sentsorearekin sartu',
@@ -113,7 +113,7 @@ export const usuario: Diccionario = {
   'Mostrar mapa': 'Erakutsi mapa',
   'No se ha podido cargar el mapa con la localización del centro.': 'Ezin izan da zentroaren kokapenaren mapa kargatu.',
   'No se ha podido recuperar la información de tus centros. Inténtalo más tarde.':
-    'Ezin izan da zure zentroei buruzko informazioa berreskuratu. Saiatu berriro geroago.',
+    'Ezin izan da zure zentroei buruzko informazioa eskuratu. Saiatu berriro geroago.',
   'Teléfono centro': 'Zentroaren telefonoa',
   'Teléfono cita previa': 'Aurretiko hitzordurako telefonoa',
 
@@ -152,7 +152,7 @@ export const usuario: Diccionario = {
   'Formato de código postal incorrecto': 'Posta-kodearen formatua ez da zuzena',
   'Formato de e-mail incorrecto': 'Helbide elektronikoaren formatua ez da zuzena',
   'Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif y zip. Límite de tamaño: 2MB.':
-    'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif eta zip. Gehieneko tamaina: 2MB.',
+    'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif eta zip. Gehieneko tamaina: 2 MB.',
   'Grupo farmacia': 'Farmazia-taldea',
   'Introducir el sexo': 'Adierazi sexua',
   'La solicitud de cambio en los Datos de Contacto modificará la información de la Tarjeta Individual Sanitaria y la información para las citas de Atención Especializada':
@@ -160,7 +160,7 @@ export const usuario: Diccionario = {
   'Los teléfonos principal y secundario no puede ser iguales': 'Telefono nagusia eta bigarrena ezin dira berdinak izan',
   'Límite mensual de aportación farmacéutica': 'Farmazia-ekarpenaren hileko muga',
   'Médico/a titular': 'Mediku titularra',
-  'No se pudieron recuperar tus datos personales. Inténtalo más tarde.': 'Ezin izan dira zure datu pertsonalak berreskuratu. Saiatu berriro geroago.',
+  'No se pudieron recuperar tus datos personales. Inténtalo más tarde.': 'Ezin izan dira zure datu pertsonalak eskuratu. Saiatu berriro geroago.',
   'Número, Portal': 'Zenbakia, ataria',
   'Para solicitar la modificación de tus datos identificativos, debes adjuntar un documento acreditativo (DNI/NIE o pasaporte)':
     'Zure identifikazio-datuak aldatzeko eskatzeko, egiaztagiri bat erantsi behar duzu (NANa/AIZa edo pasaportea)',

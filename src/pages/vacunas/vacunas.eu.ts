@@ -29,7 +29,7 @@ export const vacunas: Diccionario = {
   'Menos información': 'Informazio gutxiago',
   'Médico (Especialidad):': 'Medikua (Espezialitatea):',
   'No hay información de las vacunas administradas': 'Ez dago jarritako txertoei buruzko informaziorik',
-  'No se pudo recuperar el listado de vacunas. Inténtalo más tarde.': 'Ezin izan da txertoen zerrenda berreskuratu. Saiatu berriro geroago.',
+  'No se pudo recuperar el listado de vacunas. Inténtalo más tarde.': 'Ezin izan da txertoen zerrenda eskuratu. Saiatu berriro geroago.',
   'No tienes registrada ninguna vacuna': 'Ez duzu txertorik erregistratuta',
   'No tienes vacunas previstas': 'Ez duzu aurreikusitako txertorik',
   'No válida': 'Ez da baliozkoa',

@@ -16,7 +16,7 @@ export const voluntades: Diccionario = {
     'Ez duzu beste pertsona batzuen ordezkari gisako aurretiazko borondateen dokumenturik.',
   'No dispones de un documento personal de voluntades anticipadas.': 'Ez duzu aurretiazko borondateen dokumentu pertsonalik.',
   'No se pudo recuperar la información relacionada con el documento de voluntades anticipadas. Inténtalo más tarde.':
-    'Ezin izan da aurretiazko borondateen dokumentuari buruzko informazioa berreskuratu. Saiatu berriro geroago.',
+    'Ezin izan da aurretiazko borondateen dokumentuari buruzko informazioa eskuratu. Saiatu berriro geroago.',
   'Nº de registro:': 'Erregistro-zenbakia:',
   Registrar: 'Erregistratu',
   'Voluntades Anticipadas': 'Aurretiazko borondateak',

@@ -27,7 +27,7 @@ export const documentos: Diccionario = {
   'Página anterior': 'Aurreko orria',
   'Página siguiente': 'Hurrengo orria',
   Reducir: 'Txikitu',
-  Ruta: 'Bidea',
+  Ruta: 'Bide-izena',
   'Se ha producido un error inesperado. Por favor, inténtalo más tarde': 'Ustekabeko errore bat gertatu da. Mesedez, saiatu berriro geroago',
   'Selecciona destino': 'Aukeratu helmuga',
   'Selecciona otra carpeta': 'Aukeratu beste karpeta bat',

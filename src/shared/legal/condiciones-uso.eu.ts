@@ -37,5 +37,5 @@ export const condicionesUso: Diccionario = {
   'Se aplican estas condiciones y la legislación española. De cualquier conflicto conocerán los juzgados y tribunales de Orvania.':
     'Baldintza hauek eta Espainiako legeria aplikatuko dira. Edozein gatazka Orvaniako epaitegiek eta auzitegiek ebatziko dute.',
   'Para cualquier consulta, escríbenos desde el formulario de incidencias de la aplicación.':
-    'Edozein kontsulta egiteko, idatzi aplikazioko gorabeheren formulariotik.',
+    'Edozein kontsulta egiteko, idatzi aplikazioko gorabeheren inprimakitik.',
 };

@@ -6,7 +6,7 @@ export const tis: Diccionario = {
   Anverso: 'Aurrealdea',
   'Códigos de tarjeta': 'Txartelaren kodeak',
   'No se pudo recuperar los datos de tu tarjeta sanitaria. Inténtalo más tarde.':
-    'Ezin izan dira zure osasun-txartelaren datuak berreskuratu. Saiatu berriro geroago.',
+    'Ezin izan dira zure osasun-txartelaren datuak eskuratu. Saiatu berriro geroago.',
   Reverso: 'Atzealdea',
   'Si necesitas retirar medicación en la farmacia, consulta la pestaña "QR".': 'Farmazian medikazioa jaso behar baduzu, ikusi "QR" fitxa.',
   'Tiempo restante:': 'Gelditzen den denbora:',

@@ -20,7 +20,7 @@ export const reserva: Diccionario = {
   'Avisar:': 'Abisatu:',
   'Añadir cita al calendario': 'Gehitu hitzordua egutegian',
   'Cita correctamente añadida al calendario': 'Hitzordua ondo gehitu da egutegian',
-  'Debes introducir un correo electrónico': 'Posta elektroniko bat idatzi behar duzu',
+  'Debes introducir un correo electrónico': 'Helbide elektroniko bat idatzi behar duzu',
   Disponible: 'Libre',
   'Envío de correo recordatorio': 'Gogorarazteko mezua bidaltzea',
   'Error al enviar el correo': 'Errorea mezua bidaltzean',

@@ -11,7 +11,7 @@ export const certificados: Diccionario = {
     'Errefortzu-dosiei buruzko Europako araudi berrira egokitzearen ondorioz, ziurtagiria aldatu egin da pertsona hauentzat:',
   'recibieron una vacuna monodosis (Janssen) o una dosis de vacuna por haber pasado el covid-19':
     'dosi bakarreko txertoa (Janssen) edo, COVID-19a pasatu zutelako, txerto-dosi bakarra jaso zutenak',
-  'y han recibido dosis de refuerzo.': 'eta errefortzu-dosia jaso dutenak.',
+  'y han recibido dosis de refuerzo.': 'baldin eta errefortzu-dosia ere jaso badute.',
   'Su nomenclatura anterior era 2/2 y ahora pasa a ser 2/1': 'Lehen 2/2 ageri zen haien ziurtagirian, eta orain 2/1 ageri da',
   'Consulta y visualiza los 3 tipos de certificados digitales COVID UE propuestos por el Parlamento Europeo y el Consejo de la Unión Europea. Estos certificados te permitirán realizar viajes transfronterizos en el territorio de la Unión Europea.':
     'Kontsultatu eta ikusi Europako Parlamentuak eta Europar Batasuneko Kontseiluak proposatutako EBren COVID ziurtagiri digitalen 3 motak. Ziurtagiri horiekin mugaz gaindiko bidaiak egin ahal izango dituzu Europar Batasunaren lurraldean.',
