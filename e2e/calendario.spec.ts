@@ -1,5 +1,18 @@
-import { citasDe } from '@server/citacion/citas';
-import { boton, expect, pulsar, test } from './support';
+import { citasDe, vantea } from '@server/citacion/citas';
+import { dia } from '@server/world/tiempo';
+import { boton, expect, pulsar, test, type Page, type Site } from './support';
+
+const ANADIDAS = 'Las citas se han añadido correctamente a tu calendario.';
+
+/** One appointment of primary care, and no other. */
+function unaCita(velmora: Site, persona: string, fecha = dia(9, 10, 30)): void {
+  Object.assign(citasDe(velmora.server.paciente(persona)), { vantea: [vantea(fecha, { idCita: `${persona}-1` })], hci: [] });
+}
+
+async function anular(page: Page): Promise<void> {
+  await pulsar(page.getByRole('tabpanel'), 'Anular');
+  await pulsar(page.getByRole('dialog'), /^Anular citas?$/i);
+}
 
 for (const [platform, version, aviso] of [
   ['ios', '17.2', 60],
@@ -52,4 +65,48 @@ test('a cancelled vaccine takes both doses out, under whichever title they were 
   await pulsar(page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'Los Tilos' }).last(), 'Anular');
   await pulsar(page.getByRole('dialog'), /^Anular citas$/i);
   await expect.poll(() => events.map(({ id }) => id)).toEqual(['escrita-3']);
+});
+
+for (const [platform, version] of [
+  ['ios', '17.2'],
+  ['android', '14'],
+  ['android', '10'],
+] as const) {
+  test(`${platform} ${version}: a mother and her child at the same hour each have an entry, and lose only their own`, async ({ velmora, page }) => {
+    velmora.server.paciente('leo').secciones = velmora.server.paciente('madre').secciones;
+    for (const persona of ['madre', 'leo']) unaCita(velmora, persona);
+    const { events, granted } = velmora.device;
+    granted.add('WRITE_CALENDAR');
+    await velmora.phone({ platform, version });
+    const descargar = async () => {
+      await page.evaluate(() => void (location.hash = '/citas'));
+      await pulsar(page, 'Descargar');
+      await pulsar(page.getByRole('dialog').filter({ hasText: ANADIDAS }), 'Aceptar');
+    };
+    await velmora.signInPhone('madre');
+    await descargar();
+    const [suya] = events;
+    await page.evaluate(() => void (location.hash = '/usuario/representacion'));
+    await pulsar(page, /Acceder: Leo/);
+    await expect(page.locator('app-header')).toContainText('Leo', { ignoreCase: true });
+    await descargar();
+    expect(events).toHaveLength(2);
+    await anular(page);
+    await expect.poll(() => events).toEqual([suya]);
+  });
+}
+
+test('while the phone writes, the patient sees so, and a second press adds nothing', async ({ velmora, page }) => {
+  unaCita(velmora, 'completa');
+  const { events, granted } = velmora.device;
+  granted.add('WRITE_CALENDAR');
+  await velmora.phone({ platform: 'android', version: '14' });
+  await page.route('**/exec/Calendar.*', (route) => setTimeout(() => void route.continue(), 400));
+  await velmora.signInPhone('completa', '/citas');
+  await pulsar(page, 'Descargar');
+  await expect(page.getByText('Guardando...')).toBeVisible();
+  await boton(page, 'Descargar').dispatchEvent('click');
+  await pulsar(page.getByRole('dialog').filter({ hasText: ANADIDAS }), 'Aceptar');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(events).toHaveLength(1);
 });

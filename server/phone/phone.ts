@@ -29,6 +29,8 @@ const CALENDAR_NEEDS: Record<string, string[]> = {
   'Calendar.createEvent': [READ, WRITE],
   'Calendar.deleteEventById': [WRITE],
 };
+/** Milliseconds that the phone takes for each look into its calendar, and for each entry. */
+const CALENDAR_TAKES = 40;
 /** Plugins whose script is in the page on both systems, while only one of them has anything behind it. */
 const ONLY_ON: Record<string, string> = { TouchID: 'ios', FingerprintAuth: 'android' };
 
@@ -78,6 +80,9 @@ export class Phone {
   /** Answers in place of the phone's own: `phone.answers['Calendar.listCalendars'] = () => { throw 'no'; }` */
   answers: Record<string, Answer> = {};
 
+  /** How many the calendar has got so far. */
+  private calendarCalls = 0;
+
   called = (action: string) => this.calls.filter((call) => call.action === action).map(({ args }) => args);
 
   /** What it throws is the plugin's error, as the app receives it. */
@@ -86,7 +91,12 @@ export class Phone {
     if ((ONLY_ON[action.split('.')[0]] ?? this.platform) !== this.platform) throw 'Class not found';
     if (this.platform === 'android') this.require(CALENDAR_NEEDS[action] ?? []);
     const answer = this.answers[action] ?? this.own[action];
-    return answer?.(...args);
+    if (!action.startsWith('Calendar.')) return answer?.(...args);
+    const call = ++this.calendarCalls;
+    await new Promise((resolve) => setTimeout(resolve, CALENDAR_TAKES));
+    const value = await answer(...args);
+    // Android's plugin remembers only whom it heard last, and gives all its answers there.
+    return this.platform === 'android' && call < this.calendarCalls ? new Promise(() => undefined) : value;
   }
 
   /** Who has allowed one use of the calendar is not asked about the other. */
@@ -114,6 +124,8 @@ export class Phone {
       .filter((e) => e.title.includes(title) && e.location.includes(location) && e.notes.includes(notes) && e.start <= end && e.end >= start)
       .map((e) => ({ id: e.id, title: e.title, location: e.location, message: e.notes }));
 
+  private nextEvent = 1;
+
   private createCalendar(name: string): string {
     const known = this.calendars.find((calendar) => calendar.name === name);
     if (known) return known.id;
@@ -121,7 +133,7 @@ export class Phone {
   }
 
   private add(event: Evento, options: Partial<Evento> & { calendarId?: string; calendarName?: string } = {}): string {
-    const id = String(this.calls.length);
+    const id = String(this.nextEvent++);
     const calendario = options.calendarName ? this.createCalendar(options.calendarName) : (options.calendarId ?? this.calendars[0].id);
     this.events.push({ ...event, id, calendario, firstReminderMinutes: options.firstReminderMinutes ?? null });
     return id;
@@ -179,7 +191,7 @@ export class Phone {
         .map((event) => ({ event_id: event.id, title: event.title, eventLocation: event.location, dtstart: event.start, dtend: event.end })),
     'Calendar.createEvent': (event, options) => this.add(event, options),
     // Android's editor is handed no reminder: the person sets it there.
-    'Calendar.createEventInteractively': (event, options) => this.add(event, this.platform === 'ios' ? options : {}),
+    'Calendar.createEventInteractively': (event, options) => (this.platform === 'ios' ? this.add(event, options) : void this.add(event)),
     'Calendar.deleteEventById': (id) =>
       void this.events.splice(
         this.events.findIndex((event) => event.id === id),

@@ -5,6 +5,7 @@ import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { Phone } from '@server/phone/phone';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { GlobalService } from '../session/global.service';
 import { textoICalendar } from './calendario/archivo-calendario';
 import { CalendarService } from './calendario/calendar.service';
 import { CameraService } from './camera.service';
@@ -58,15 +59,17 @@ async function usePhone(device: Partial<Phone>): Promise<void> {
   await vi.waitFor(() => expect(window.device?.platform).toBeTruthy());
   const openDialog = (message: string) => dialogs.push(message);
   const preguntar = async (message: string) => (openDialog(message), answer);
+  const progreso = <T>(trabajo: Promise<T>) => trabajo;
   TestBed.configureTestingModule({
     providers: [
       { provide: EnvService, useValue: { isPhoneApp: () => true } },
-      { provide: ModalDialogService, useValue: { openDialog, dePagina: () => ({ preguntar }) } },
+      { provide: ModalDialogService, useValue: { openDialog, dePagina: () => ({ preguntar, progreso }) } },
     ],
   });
 }
 
 beforeEach(() => {
+  sessionStorage.clear();
   dialogs.length = 0;
   answer = 'si';
 });
@@ -85,8 +88,8 @@ describe("the phone's calendar", () => {
 
   const exportar = async (...entradas: EntradaCalendario[]) => {
     const before = dialogs.length;
-    calendario().descargarCalendario(entradas);
-    await vi.waitFor(() => expect(dialogs.length).toBeGreaterThan(before));
+    await calendario().descargarCalendario(entradas);
+    expect(dialogs.length).toBeGreaterThan(before);
   };
 
   describe.each([
@@ -124,6 +127,32 @@ describe("the phone's calendar", () => {
       expect(phone.events.map(({ notes }) => notes)).toEqual(['Análisis']);
     });
 
+    it('writes, finds and removes for each of a family what is theirs, also beside what an earlier version wrote', async () => {
+      const enPantalla = (kelnu: string) => TestBed.inject(GlobalService).cambiar({ kelnu });
+      enPantalla('madre');
+      await exportar(cita());
+      // As if by a version that remembered nobody.
+      sessionStorage.clear();
+      for (const kelnu of ['madre', 'hijo', 'madre', 'hijo']) {
+        enPantalla(kelnu);
+        await exportar(cita());
+      }
+      const [suya, otra] = phone.events.map(({ id }) => id);
+      expect(phone.events).toHaveLength(2);
+      await quitar(cita());
+      await quitar(cita());
+      expect(phone.events.map(({ id }) => id)).toEqual([suya]);
+      expect(otra).not.toBe(suya);
+    });
+
+    it('takes one work after the other: nothing is written twice, and a late cancellation finds its entry', async () => {
+      const citas = [cita(), cita('Análisis')];
+      const listas = Promise.all([calendario().descargarCalendario(citas), calendario().descargarCalendario(citas)]);
+      await vi.waitFor(() => expect(phone.calls.some(({ action }) => action.startsWith('Calendar.'))).toBe(true));
+      await Promise.all([listas, quitar(cita('Análisis'))]);
+      expect(phone.events.map(({ title }) => title)).toEqual(['Cita médica']);
+    });
+
     it('finds a booked appointment again, though it was written with other notes and another place', async () => {
       await lastValueFrom(calendario().downloadEvent(60, cita()));
       await quitar(cita('Cita médica', 0, 'Consulta, Consultorio', 'Consultorio'));
@@ -152,7 +181,7 @@ describe("the phone's calendar", () => {
     answer = undefined;
     expect(await lastValueFrom(calendario().downloadEvent(null, cita()), { defaultValue: 'no answer' })).toBe('no answer');
     answer = 'no';
-    await expect(lastValueFrom(calendario().downloadEvent(null, cita()))).rejects.toBe('cancelled');
+    await expect(lastValueFrom(calendario().downloadEvent(null, cita()))).rejects.toBe('cancelado');
     expect(phone.called('Permissions.requestPermission')).toEqual([]);
 
     answer = 'si';

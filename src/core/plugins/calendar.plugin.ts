@@ -40,7 +40,7 @@ interface Calendar {
   createCalendar(name: string, success: () => void, fail: Fail): void;
   findEvent(...args: [...Fields, (events: StoredEvent[] | null) => void, Fail]): void;
   listEventsInRange(start: Date, end: Date, success: (events: ListedEvent[] | null) => void, fail: Fail): void;
-  createEventWithOptions(...args: [...Fields, EventOptions, () => void, Fail]): void;
+  createEventWithOptions(...args: [...Fields, EventOptions, (id: string) => void, Fail]): void;
   createEventInteractivelyWithOptions(...args: [...Fields, EventOptions, () => void, Fail]): void;
   deleteEventById(id: string, from: null, success: () => void, fail: Fail): void;
 }
@@ -78,8 +78,9 @@ export const CalendarPlugin = {
       .filter(({ dtstart }) => dtstart === start.getTime())
       .map(({ event_id, title, eventLocation }) => ({ id: event_id, title, location: eventLocation }));
   },
+  /** Gives the phone's id of the new entry. */
   create: (event: CalendarEvent, options: EventOptions = {}) =>
-    new Promise<void>((resolve, reject) => plugin().createEventWithOptions(...fields(event), options, resolve, reject)),
+    new Promise<string>((resolve, reject) => plugin().createEventWithOptions(...fields(event), options, resolve, reject)),
   /** Opens the phone's own editor, filled in. */
   edit: (event: CalendarEvent, options: EventOptions = {}) =>
     new Promise<void>((resolve, reject) => plugin().createEventInteractivelyWithOptions(...fields(event), options, resolve, reject)),

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, filter, map, of, type Observable } from 'rxjs';
+import { concatMap, defer, EMPTY, of, throwError, type Observable } from 'rxjs';
 import { AppConstants } from '../../config/app-constants';
 import { PersonScope } from '../../auth/person-scope';
 import { EnvService } from '../../config/env.service';
 import { ModalDialogService } from '../../dialogs/modal-dialog.service';
+import { GlobalService } from '../../session/global.service';
 import { translationMarker } from '../../texts/translation-marker';
 import { textoICalendar } from './archivo-calendario';
 import { CalendarioMovil } from './calendario-movil';
@@ -13,21 +14,30 @@ import type { EntradaCalendario } from './entrada-calendario';
 /** The phone's own question must not come over a dialog that is still leaving. */
 const PAUSA = 1_000;
 
+/**
+ * Whether the app may use the phone's calendar. `cancelado` is the patient's no to our own question; `sin permiso` all else that
+ * wants no further word: they did not answer or have left, or refused the phone and have read that nothing was saved.
+ */
+type Permiso = 'dado' | 'cancelado' | 'sin permiso';
+
 /** Appointments in the patient's own calendar: on the phone in the phone's, on the web as a file. */
 @Injectable({ providedIn: 'root' })
 export class CalendarService {
   private readonly envService = inject(EnvService);
+  private readonly globalService = inject(GlobalService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly permissionService = inject(DevicePermissionService);
   private readonly personScope = inject(PersonScope);
   private readonly calendario = new CalendarioMovil();
 
+  private readonly enPantalla = () => this.globalService.globalData().kelnu ?? '';
+
   /** Whether a new appointment gets the reminder that is chosen here. */
   readonly ponAviso = () => this.calendario.ponAviso();
 
-  /** The whole list. The outcome is told here. */
-  descargarCalendario(entradas: readonly EntradaCalendario[]): void {
-    if (this.envService.isPhoneApp()) void this.exportar(entradas);
+  /** The whole list. Its progress and its outcome are told here; it never rejects. */
+  async descargarCalendario(entradas: readonly EntradaCalendario[]): Promise<void> {
+    if (this.envService.isPhoneApp()) await this.exportar(entradas);
     else guardar(textoICalendar(entradas));
   }
 
@@ -36,10 +46,11 @@ export class CalendarService {
     const motivo = translationMarker(
       'Velmora guarda la cita que acabas de solicitar en ficheros en el almacenamiento interno y en el calendario de tu dispositivo para que puedas verla sin entrar en la app',
     );
+    const quien = this.enPantalla();
     return this.enMovil(async () => {
-      if (!(await this.conPermiso(motivo))) return false;
-      await this.calendario.anadirUno(entrada, reminder);
-      return true;
+      const permiso = await this.pedirPermiso(motivo);
+      if (permiso === 'dado') await this.calendario.anadirUno(entrada, quien, reminder);
+      return permiso;
     });
   }
 
@@ -49,13 +60,14 @@ export class CalendarService {
    */
   removeEvent(entrada: EntradaCalendario, siguen: readonly EntradaCalendario[] = []): Observable<1> {
     const motivo = translationMarker('Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.');
+    const quien = this.enPantalla();
     return this.enMovil(async () => {
       // Who never let the app look into the calendar has nothing of it there, and is not asked.
-      const id = (await this.permissionService.comprobarPermisoLeerCalendario()) && (await this.calendario.buscar(entrada, siguen));
-      if (!id) return true;
-      if (!(await this.conPermiso(motivo, false))) return false;
-      await this.calendario.quitar(id);
-      return true;
+      const id = (await this.permissionService.comprobarPermisoLeerCalendario()) && (await this.calendario.buscar(entrada, quien, siguen));
+      if (!id) return 'dado';
+      const permiso = await this.pedirPermiso(motivo, false);
+      if (permiso === 'dado') await this.calendario.quitar(id);
+      return permiso;
     });
   }
 
@@ -67,13 +79,11 @@ export class CalendarService {
     const motivo = translationMarker(
       'Velmora guarda tus citas en ficheros en el almacenamiento interno y en el calendario para poder verlas sin entrar en la app',
     );
+    const quien = this.enPantalla();
+    const ventanas = this.modalDialogService.dePagina();
+    if ((await this.pedirPermiso(motivo)) !== 'dado') return;
     try {
-      if (!(await this.conPermiso(motivo))) return;
-    } catch {
-      return;
-    }
-    try {
-      await this.calendario.anadirTodos(entradas);
+      await ventanas.progreso(this.calendario.anadirTodos(entradas, quien), translationMarker('Guardando...'));
       this.modalDialogService.openDialog(translationMarker('Las citas se han añadido correctamente a tu calendario.'), { tipo: 'info' });
     } catch (error) {
       this.modalDialogService.openDialog(
@@ -84,37 +94,35 @@ export class CalendarService {
     }
   }
 
-  /**
-   * The patient reads why before the phone itself asks. Rejects when they cancel there; gives false when they do not
-   * answer or have left, or refuse the phone and have read that nothing was saved.
-   */
-  private async conPermiso(motivo: string, guardar = true): Promise<boolean> {
+  /** The patient reads why before the phone itself asks. */
+  private async pedirPermiso(motivo: string, guardar = true): Promise<Permiso> {
     const ventanas = this.modalDialogService.dePagina();
-    if (await this.permissionService.comprobarPermisoCalendario().catch(() => false)) return true;
+    if (await this.permissionService.comprobarPermisoCalendario().catch(() => false)) return 'dado';
     const respuesta = await ventanas.preguntar(motivo, { titulo: translationMarker('Atención'), tipo: 'info' });
-    if (respuesta === 'no') throw 'cancelled';
-    if (respuesta !== 'si') return false;
+    if (respuesta !== 'si') return respuesta === 'no' ? 'cancelado' : 'sin permiso';
     const mismaPersona = this.personScope.claim();
     await new Promise((resolve) => setTimeout(resolve, PAUSA));
-    if (!mismaPersona()) return false;
+    if (!mismaPersona()) return 'sin permiso';
     try {
       await this.permissionService.requestPermisionCalendar();
       if (guardar) await this.permissionService.requestPermisionStorage();
-      return true;
+      return 'dado';
     } catch {
       this.showErrorDialog();
-      return false;
+      return 'sin permiso';
     }
   }
 
   /** The web has no calendar of its own: there everything succeeds at once. */
-  private readonly enMovil = (trabajo: () => Promise<boolean>): Observable<1> =>
-    this.envService.isPhoneApp()
-      ? defer(trabajo).pipe(
-          filter(Boolean),
-          map(() => 1 as const),
-        )
-      : of(1);
+  private enMovil(trabajo: () => Promise<Permiso>): Observable<1> {
+    if (!this.envService.isPhoneApp()) return of(1);
+    return defer(trabajo).pipe(
+      concatMap((permiso) => {
+        if (permiso === 'cancelado') return throwError(() => permiso);
+        return permiso === 'dado' ? of(1 as const) : EMPTY;
+      }),
+    );
+  }
 }
 
 function guardar(texto: string): void {

@@ -2,55 +2,85 @@ import { CalendarPlugin, type CalendarEvent, type EventOptions, type StoredEvent
 import { DevicePlugin } from '../../plugins/device.plugin';
 import { horaMadrid } from '../../texts/madrid';
 import type { EntradaCalendario } from './entrada-calendario';
+import { EntradasEscritas } from './entradas-escritas';
 
 const NOMBRE = 'Velmora';
 const MEDIA_HORA = 30 * 60_000;
 
 /**
- * The phone's calendar, where the appointments have one of their own. An entry is known by its title and its start, in
- * whatever calendar it is: the patient may have moved it or written in it, and earlier versions of the app wrote other notes.
+ * The phone's calendar, where the appointments have one of their own. An entry is known by its title, its start and whom it was
+ * written for, in whatever calendar it is: the patient may have moved it or written in it, and earlier versions of the app wrote
+ * other notes.
+ *
+ * Whatever looks there and then writes does so alone: the phone takes its time, and answers only the latest call.
  */
 export class CalendarioMovil {
   static readonly SIN_CALENDARIO = Symbol('no calendar');
 
+  private turno: Promise<unknown> = Promise.resolve();
+
   /** One after the other, each only once. What was added before a failure stays. */
-  async anadirTodos(entradas: readonly EntradaCalendario[]): Promise<void> {
-    const options = androidReciente() ? { calendarId: await this.calendarioPropio(), firstReminderMinutes: null } : {};
-    for (const entrada of entradas) {
-      const simultaneas = entradas.filter(coincideCon(entrada));
-      await this.anadir(entrada, options, simultaneas.length);
-    }
+  anadirTodos(entradas: readonly EntradaCalendario[], de: string): Promise<void> {
+    return this.enSuTurno(async () => {
+      const options = androidReciente() ? { calendarId: await this.calendarioPropio(), firstReminderMinutes: null } : {};
+      for (const entrada of entradas) {
+        const simultaneas = entradas.filter(coincideCon(entrada));
+        await this.anadir(entrada, de, options, simultaneas.length);
+      }
+    });
   }
 
   /** The editor of newer Androids takes none. */
   ponAviso = () => !androidReciente();
 
   /** Newer Androids show their own editor, where the patient chooses the calendar and the reminder. */
-  anadirUno(entrada: EntradaCalendario, reminder: number | null): Promise<void> {
+  anadirUno(entrada: EntradaCalendario, de: string, reminder: number | null): Promise<void> {
     const options = reminder === null ? {} : { firstReminderMinutes: reminder };
-    return androidReciente() ? CalendarPlugin.edit(evento(entrada), options) : this.anadir(entrada, options);
+    return this.enSuTurno(() => (androidReciente() ? this.editar(entrada, de, options) : this.anadir(entrada, de, options)));
   }
 
   /** The phone's id of an appointment, and never that of one of the `otras`. */
-  async buscar(entrada: EntradaCalendario, otras: readonly EntradaCalendario[]): Promise<string | undefined> {
-    const simultaneas = otras.filter(coincideCon(entrada));
-    const puestas = (await this.puestas(entrada)).filter((puesta) => !simultaneas.some((otra) => diceLoMismo(otra)(puesta)));
-    return (puestas.find(diceLoMismo(entrada)) ?? puestas[0])?.id;
+  buscar(entrada: EntradaCalendario, de: string, otras: readonly EntradaCalendario[]): Promise<string | undefined> {
+    return this.enSuTurno(async () => {
+      const simultaneas = otras.filter(coincideCon(entrada));
+      const puestas = (await this.puestas(entrada, de)).filter((puesta) => !simultaneas.some((otra) => diceLoMismo(otra)(puesta)));
+      return (puestas.find(diceLoMismo(entrada)) ?? puestas[0])?.id;
+    });
   }
 
-  quitar = (id: string) => CalendarPlugin.delete(id);
+  quitar = (id: string) => this.enSuTurno(() => CalendarPlugin.delete(id));
+
+  private enSuTurno<T>(trabajo: () => Promise<T>): Promise<T> {
+    const turno = this.turno.then(trabajo, trabajo);
+    this.turno = turno;
+    return turno;
+  }
 
   /** @param simultaneas how many appointments have this title and this start: a hospital gives two tests the same hour */
-  private async anadir(entrada: EntradaCalendario, options: EventOptions, simultaneas = 1): Promise<void> {
-    const puestas = await this.puestas(entrada);
-    if (puestas.length >= simultaneas || puestas.some(diceLoMismo(entrada))) return;
-    await CalendarPlugin.create(evento(entrada), DevicePlugin.isIOS() ? { ...options, calendarName: NOMBRE } : options);
+  private async anadir(entrada: EntradaCalendario, de: string, options: EventOptions, simultaneas = 1): Promise<void> {
+    const puestas = await this.puestas(entrada, de);
+    const suya = puestas.find(diceLoMismo(entrada));
+    const suyas = suya ? [suya] : puestas.length >= simultaneas ? puestas.slice(0, simultaneas) : [];
+    const ids = suyas.length
+      ? suyas.map(({ id }) => id)
+      : [await CalendarPlugin.create(evento(entrada), DevicePlugin.isIOS() ? { ...options, calendarName: NOMBRE } : options)];
+    for (const id of ids) EntradasEscritas.anotar(de, id, entrada.instante);
   }
 
-  private async puestas(entrada: EntradaCalendario): Promise<StoredEvent[]> {
+  /** The editor does not tell what it has written, nor whether it has. */
+  private async editar(entrada: EntradaCalendario, de: string, options: EventOptions): Promise<void> {
+    const antes = await this.puestas(entrada, de);
+    await CalendarPlugin.edit(evento(entrada), options);
+    const nueva = (await this.puestas(entrada, de)).find(({ id }) => !antes.some((otra) => otra.id === id));
+    if (nueva) EntradasEscritas.anotar(de, nueva.id, entrada.instante);
+  }
+
+  /** Those of this title and start that may be theirs: first what was written for them, then what earlier versions wrote. */
+  private async puestas(entrada: EntradaCalendario, de: string): Promise<StoredEvent[]> {
     const { startDate } = evento(entrada);
     const aEsaHora = await (androidReciente() ? CalendarPlugin.listStartingAt(startDate) : CalendarPlugin.findStartingAt(startDate, entrada.titulo));
-    return aEsaHora.filter(({ title }) => title === entrada.titulo);
+    const iguales = aEsaHora.filter(({ title }) => title === entrada.titulo);
+    return [de, undefined].flatMap((dueno) => iguales.filter(({ id }) => EntradasEscritas.duenoDe(id) === dueno));
   }
 
   private async calendarioPropio(): Promise<string> {

@@ -4,6 +4,7 @@ import { CalendarService } from '@core/device/calendario/calendar.service';
 import { PrintService } from '@core/device/print.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
+import { envio } from '@shared/peticiones/envio';
 import { CalendarioCitasComponent } from '../calendario/calendario-citas.component';
 import { entradaCalendario } from '../calendario/entrada-calendario';
 import { CitasState } from '../citas.state';
@@ -19,6 +20,7 @@ import { CitaProximaComponent } from './cita-proxima.component';
 })
 export class ProximasComponent {
   private readonly calendarService = inject(CalendarService);
+  private readonly envio = envio();
   private readonly envService = inject(EnvService);
   private readonly printService = inject(PrintService);
   protected readonly state = inject(CitasState);
@@ -31,6 +33,7 @@ export class ProximasComponent {
   /** A phone also keeps those that are still to be confirmed. */
   protected descargaCalendar(): void {
     const pendientes = this.envService.isPhoneApp() ? this.state.citasPendientes() : [];
-    this.calendarService.descargarCalendario([...this.state.citas(), ...pendientes].map(entradaCalendario));
+    const entradas = [...this.state.citas(), ...pendientes].map(entradaCalendario);
+    void this.envio.ejecutar(() => this.calendarService.descargarCalendario(entradas));
   }
 }
