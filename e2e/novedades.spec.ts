@@ -1,4 +1,4 @@
-import { boton, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
+import { barriers, boton, enEuskera, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
 
 /** What a patient reads is what the health service has now, also at the second look. */
 
@@ -123,4 +123,30 @@ test('what the patient may book is asked for at every visit', async ({ velmora }
   await velmora.go('/citas/solicitud-cita');
   await expect(tipo).toBeVisible();
   await expect(tipo).not.toContainText('Debido a que');
+});
+
+test.describe('a list that a form needs and that did not come', () => {
+  test('is asked for again: the kinds of photograph', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 760 });
+    velmora.answer('getTiposImagenes', { status: 500, times: 2 });
+    await enEuskera(velmora, 'completa', '/comunicacion/documentacion');
+    await pulsar(page, 'Igo irudia');
+    const form = ventana(page, 'Igo irudi bat');
+    await expect(form).toContainText('Ezin izan da aukeren zerrenda eskuratu.');
+    expect(await barriers(page)).toEqual([]);
+    await pulsar(form, 'Saiatu berriro');
+    await form.getByLabel('Aukeratu irudi mota').selectOption({ index: 1 });
+    await expect(form).not.toContainText('Ezin izan da aukeren zerrenda eskuratu.');
+  });
+
+  test('is asked for again by entering the field: the health centres', async ({ velmora }) => {
+    velmora.answer('getCentrosAP', { status: 500, times: 1 });
+    const page = await velmora.signIn('completa', '/reclamaciones');
+    await page.getByLabel('¿Qué deseas realizar?').selectOption({ index: 2 });
+    await page.getByLabel(/^Centro:/).selectOption('Centros de Salud');
+    await expect(page.getByText('No se pudo recuperar la lista de opciones.')).toBeVisible();
+    await page.getByLabel(/^Centro de Salud:/).pressSequentially('orv');
+    await page.getByRole('listbox').getByRole('option').first().click();
+    await expect(page.getByText('No se pudo recuperar la lista de opciones.')).toHaveCount(0);
+  });
 });

@@ -375,6 +375,10 @@ test.describe('the patient’s data', () => {
     await leer(page, 'Envío realizado con éxito.');
     await velmora.go('/usuario/datos');
     await expect(page.getByText('Ansovilla').first()).toBeVisible();
+    // Forms are filled in with it from now on.
+    await velmora.go('/reclamaciones');
+    await page.getByLabel('¿Qué deseas realizar?').selectOption('Agradecimiento');
+    await expect(page.getByLabel('Localidad')).toHaveValue('Ansovilla');
   });
 
   test('another street, by keyboard, fills the rest; another health zone is agreed to first', async ({ velmora }) => {
