@@ -1,6 +1,6 @@
 import type { EstiloVida, Prescripcion, PrescripcionAmbulatoria } from '@core/api/salud/tratamientos.records';
 import { MALICIA } from '@server/paciente/muestra';
-import { barriers, boton, cutTexts, expect, hojas, pestana, swipe, tabTo, test, type Page, type Site } from './support';
+import { barriers, boton, brokenWords, cutTexts, expect, hojas, pestana, swipe, tabTo, test, type Locator, type Page, type Site } from './support';
 
 // The device is an hour behind Madrid, where these are the first moments of a day.
 test.use({ timezoneId: 'Atlantic/Canary' });
@@ -126,13 +126,80 @@ test('how to take each medicine and when to collect it: each fact in its place, 
   expect(velmora.received('getHojaTratamientoPaciente')).toHaveLength(1);
 });
 
-test('the columns are set apart, and a tablet shows every dose without scrolling', async ({ velmora }) => {
-  const page = await velmora.signIn('completa', '/hoja-medicacion');
-  await page.setViewportSize({ width: 768, height: 1024 });
-  const dosis = page.getByRole('cell', { name: '1/2 comprimido' });
-  await expect(dosis).toHaveCSS('border-left-width', '1px');
-  await dosis.evaluate((celda) => scrollBy(0, celda.getBoundingClientRect().top - innerHeight / 2));
-  await expect(dosis).toBeInViewport({ ratio: 0.99 });
+/** Whether the word that says what a value is can be seen with it: at the head of its column, or right above it. */
+const conSuRotulo = (valor: Locator, rotulo: RegExp) =>
+  valor.evaluate((celda, rotulo) => {
+    const sitio = celda.getBoundingClientRect();
+    return [...document.querySelectorAll('main :is(th, td, span)')].some((candidato) => {
+      if (candidato.childElementCount || !rotulo.test(candidato.textContent!.trim().replace(/:$/, ''))) return false;
+      const { left, right, top, bottom } = candidato.getBoundingClientRect();
+      const encima = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+      return encima === candidato && left < sitio.right && right > sitio.left && bottom <= sitio.bottom;
+    });
+  }, rotulo);
+
+for (const [width, height] of [
+  [1280, 720],
+  [812, 375],
+  [768, 1024],
+]) {
+  test(`at ${width} × ${height} a dose, and a date, is read with what it belongs to`, async ({ velmora }) => {
+    const spray = 'Dos pulverizaciones en cada fosa nasal';
+    const medicinas = Array.from({ length: 9 }, (_, i) =>
+      prescripcion(`Medicina ${i + 1}.`, {
+        ...{ via: 'Inhalatoria', cuando: 'Lunes, miércoles y viernes', desayuno: spray, comida: spray, merienda: spray, antesAcostarse: spray },
+        cena: 'Una cucharada',
+        dispensacion: { fechaUltimaDispensacion: MARZO_2021, farmaciaUltimaDispensacion: 'Farmacia Larrazu, Orvalde' },
+      }),
+    );
+    hoja(velmora, medicinas);
+    const page = await velmora.signIn('completa', '/hoja-medicacion');
+    await page.setViewportSize({ width, height });
+    const ultima = page.getByRole('row').filter({ hasText: 'Medicina 9.' });
+    for (const [lista, valor, rotulo] of [
+      ['Cómo tomarlos', 'Una cucharada', /^Cena$/],
+      ['Cuándo recogerlos', '05/03/2021', /^Fecha( ult. dispensación)?$/],
+    ] as const) {
+      await pestana(page, lista).click();
+      const celda = ultima.getByRole('cell', { name: valor });
+      await celda.evaluate((element) => element.scrollIntoView({ block: 'end', inline: 'end' }));
+      await expect(celda).toBeInViewport({ ratio: 0.99 });
+      await expect(ultima.getByText('Medicina 9.')).toBeInViewport({ ratio: 0.99 });
+      expect(await conSuRotulo(celda, rotulo), lista).toBe(true);
+    }
+    expect(await cutTexts(page)).toEqual([]);
+    expect(await brokenWords(page)).toEqual([]);
+  });
+}
+
+test('a number of packages ends no line without its package, and lines of advice stay apart, on paper too', async ({ velmora, page }) => {
+  const detallesEnvases = [28, 56, 112].map((numUnidades) => ({ numEnvases: 1, numUnidades }));
+  const dispensacion = { envasesProximaDispensacion: 3, mostrarDetalleEnvases: true, detallesEnvases };
+  const consejo = 'Lunes: caminar.\nMartes: nadar.';
+  hoja(velmora, [prescripcion('Velorin', { dispensacion, observaciones: consejo })], [estilo('Moverse', { observaciones: consejo })]);
+  await page.addInitScript(() => (window.print = () => {}));
+  await velmora.signIn('completa', '/hoja-medicacion');
+  await pestana(page, 'Cuándo recogerlos').click();
+  for (const width of [375, 360, 320]) {
+    await page.setViewportSize({ width, height: 760 });
+    const lineas = await tarjeta(velmora, 'Velorin')
+      .getByRole('definition')
+      .evaluate((valor) => {
+        const [rango, texto] = [document.createRange(), valor.firstChild!];
+        return [...texto.textContent!.matchAll(/1\s\S+\sde\s\d+/g)].map(({ 0: envase, index }) => {
+          rango.setStart(texto, index);
+          rango.setEnd(texto, index + envase.length);
+          return new Set([...rango.getClientRects()].map(({ top }) => top)).size;
+        });
+      });
+    expect(lineas, `${width} px`).toEqual([1, 1, 1]);
+  }
+  await pestana(page, 'Estilos de vida').click();
+  await expect(tarjeta(velmora, 'Moverse')).toContainText(consejo, { useInnerText: true });
+  await boton(page, 'Imprimir').click();
+  await expect(page.locator('.print-page')).toBeAttached();
+  await page.emulateMedia({ media: 'print' });
+  expect((await page.locator('.print-page').innerText()).split(consejo)).toHaveLength(3);
 });
 
 test('nine a page; each tab keeps its own, and the table and the cards share it', async ({ velmora }) => {
@@ -357,6 +424,21 @@ test.describe('on paper', () => {
     expect(historial).toContain('Ospitaleko medikazioa (historiala)');
     expect(historial.match(/\b20\d\d\/\d\d\/\d\d\b/g)!.length).toBeGreaterThan(20);
     expect(historial).not.toContain('Con todo');
+  });
+
+  test('what could not be read is told on the sheet too, and not left out in silence', async ({ velmora, page }) => {
+    velmora.answer('getPrescripcionesHospitalarias', { status: 500 });
+    velmora.answer('getHistoricoMedicacion', { status: 500 });
+    await velmora.signIn('completa', '/hoja-medicacion');
+    await abrir(page, 'Historial');
+    await expect(page.getByText('No se pudo recuperar el histórico de prescripciones')).toBeVisible();
+    expect((await imprimir(velmora, 'sin-historial')).join(' ')).toContain('No se pudo recuperar el histórico de prescripciones');
+
+    await abrir(page, 'Medicación hospitalaria');
+    await abrir(page, 'Historial');
+    await expect(page.getByRole('row')).toHaveCount(10);
+    await abrir(page, 'Prescripciones activas');
+    expect((await imprimir(velmora, 'sin-hospital')).join(' ')).toContain('No se pudo recuperar las prescripciones ambulatorias');
   });
 
   test('each sheet explains its pictures, and words and days stay whole, lying or upright', async ({ velmora }) => {

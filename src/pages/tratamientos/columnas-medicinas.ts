@@ -38,11 +38,11 @@ export const pautas: Ficha<Prescripcion> = {
   ],
 };
 
-/** Packages of several sizes are told one by one; paper has the number alone. */
+/** Packages of several sizes are told one by one, none apart from its number; paper has the number alone. */
 function envases({ dispensacion: d }: Prescripcion, { en, texto }: Medio) {
   if (!d.mostrarDetalleEnvases || en === 'papel') return d.envasesProximaDispensacion;
-  const detalles = (d.detallesEnvases ?? []).map(
-    ({ numEnvases, numUnidades }) => `${numEnvases ?? ''} ${texto(t('envase(s) de'))} ${numUnidades ?? ''} ${texto(t('ud.'))}`,
+  const detalles = (d.detallesEnvases ?? []).map(({ numEnvases, numUnidades }) =>
+    `${numEnvases ?? ''} ${texto(t('envase(s) de'))} ${numUnidades ?? ''} ${texto(t('ud.'))}`.replaceAll(' ', '\u00a0'),
   );
   return en === 'tabla' ? detalles : d.envasesProximaDispensacion && detalles.join(', ');
 }

@@ -28,7 +28,17 @@ import { TratamientosState } from './tratamientos.state';
       }
     </listado-paginado>
   `,
-  styles: 'listado-paginado { display: block; clear: both }',
+  styles: `
+    listado-paginado {
+      display: block;
+      clear: both;
+    }
+
+    h3,
+    h3 + p {
+      white-space: pre-line;
+    }
+  `,
   imports: [BotonImprimirComponent, DateTimeZonePipe, ListadoPaginadoComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -100,6 +100,7 @@ export class TratamientosState {
       historicoMedicacion: this.historicoMedicacion.filas(),
       estilosVida: this.estilosVida.filas(),
       centro: this.hoja.datos()?.centro,
+      fallos: fallos(this.pautas, this.historicoMedicacion, this.estilosVida),
     };
     void this.printService.printPage(TratamientosPrintComponent, inputs, 'VLM_tratamientos.pdf');
   }
@@ -109,6 +110,7 @@ export class TratamientosState {
       prescripcionesAmb: this.prescripcionesAmb.filas(),
       historicoMedicacionAmb: this.historicoMedicacionAmb.filas(),
       centro: this.hoja.datos()?.centro,
+      fallos: fallos(this.currentTab() === 'tab-pres-amb' ? this.prescripcionesAmb : this.historicoMedicacionAmb),
       currentTab: this.currentTab(),
     };
     void this.printService.printPage(PrescripcionesAmbPrintComponent, inputs, 'VLM_Prescripciones_ambulatorias.pdf');
@@ -116,3 +118,6 @@ export class TratamientosState {
 }
 
 const hayAlgo = (...listados: readonly Listado<any>[]) => listados.some(({ total }) => total() > 0);
+
+/** What the paper is to say too, so that the rest does not pass for everything. */
+const fallos = (...listados: readonly Listado<any>[]) => listados.filter(({ estado }) => estado() === 'fallida').map(({ textos }) => textos().fallo);

@@ -3,7 +3,7 @@ import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 
-/** Whose medicines these are, and of which day. */
+/** Whose medicines these are, of which day, and which of them the paper lacks. */
 @Component({
   selector: 'header[impresion]',
   template: `
@@ -16,12 +16,17 @@ import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
       <br />
       KELNU: {{ kelnu() }}
     </p>
+    @for (fallo of fallos(); track fallo) {
+      <p>{{ fallo | translate }}</p>
+    }
   `,
   imports: [DateTimeZonePipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CabeceraImpresionComponent {
   readonly centro = input<string | null>();
+  /** A sentence for each list that could not be read. */
+  readonly fallos = input<readonly string[]>([]);
   private readonly globalData = inject(GlobalService).globalData;
   protected readonly fechaEmision = Date.now();
   protected readonly kelnu = computed(() => this.globalData().kelnu);

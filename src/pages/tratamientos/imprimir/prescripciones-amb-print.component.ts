@@ -9,7 +9,7 @@ import { CabeceraImpresionComponent } from './cabecera-impresion.component';
 @Component({
   selector: 'prescripciones-amb-print',
   template: `
-    <header impresion [centro]="centro()"></header>
+    <header impresion [centro]="centro()" [fallos]="fallos()"></header>
     @if (currentTab() === 'tab-pres-amb' && prescripcionesAmb().length) {
       <table
         medicinas
@@ -37,6 +37,7 @@ export class PrescripcionesAmbPrintComponent {
   readonly prescripcionesAmb = input<readonly PrescripcionAmbulatoria[]>([]);
   readonly historicoMedicacionAmb = input<readonly HistorialDetallePrescripcionAmbulatoria[]>([]);
   readonly centro = input<string | null>();
+  readonly fallos = input<readonly string[]>([]);
   readonly currentTab = input<string>();
   protected readonly fichas = { hospital, historialHospital };
 }

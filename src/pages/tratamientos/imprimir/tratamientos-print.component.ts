@@ -9,7 +9,7 @@ import { CabeceraImpresionComponent } from './cabecera-impresion.component';
 @Component({
   selector: 'tratamientos-print',
   template: `
-    <header impresion [centro]="centro()"></header>
+    <header impresion [centro]="centro()" [fallos]="fallos()"></header>
     @if (prescripciones().length) {
       <table medicinas papel [titulo]="'Cómo tomarlos' | translate" [ficha]="fichas.pautas" [registros]="prescripciones()"></table>
       <div class="saltopagina"></div>
@@ -40,5 +40,6 @@ export class TratamientosPrintComponent {
   readonly historicoMedicacion = input<readonly MedicamentoHis[]>([]);
   readonly estilosVida = input<readonly EstiloVida[]>([]);
   readonly centro = input<string | null>();
+  readonly fallos = input<readonly string[]>([]);
   protected readonly fichas = { pautas, dispensacion, historial, estilos };
 }

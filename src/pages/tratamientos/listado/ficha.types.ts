@@ -42,5 +42,8 @@ export function medio(en: Medio['en']): Medio {
   return { en, dia: (instante, patron) => fecha.transform(instante, patron), texto: (clave) => i18n.instant(clave) };
 }
 
+/** 0 is something that is known. */
+export const hayDato = (valor: Valor): boolean => valor === 0 || !!(Array.isArray(valor) ? valor.length : valor);
+
 /** As lines to open, when the value is more than a text. */
 export const lineas = (valor: Valor): readonly string[] | null => (Array.isArray(valor) ? valor : null);

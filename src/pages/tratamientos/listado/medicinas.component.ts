@@ -16,7 +16,7 @@ import { TarjetaMedicinaComponent } from './tarjeta-medicina.component';
           <li [medicina]="medicina" [ficha]="ficha()"></li>
         }
       } @else {
-        <div class="tabla"><table medicinas class="table" [ficha]="ficha()" [registros]="listado().visibles()"></table></div>
+        <div class="tabla tabla--entera"><table medicinas class="table" [ficha]="ficha()" [registros]="listado().visibles()"></table></div>
       }
     </listado-paginado>
   `,

@@ -4,16 +4,18 @@ import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.compon
 import { estados } from '../estados';
 import { EstadoMedicinaComponent } from './estado-medicina.component';
 import { LeyendaComponent } from './leyenda.component';
-import { lineas, medio, type Dato, type Ficha } from './ficha.types';
+import { hayDato, lineas, medio, type Dato, type Ficha } from './ficha.types';
 
-/** `<table medicinas [ficha]="pautas" [registros]="…">`; with `papel` and `titulo`, the same on paper, where head and legend come again on every sheet. */
+/**
+ * `<table medicinas [ficha]="pautas" [registros]="…">`: no value is seen without the word that says what it is, at the head of its
+ * column or right above it. With `papel` and `titulo`, the same on paper, where head and legend come again on every sheet.
+ */
 @Component({
   selector: 'table[medicinas]',
   templateUrl: './tabla-medicinas.component.html',
   styleUrl: './tabla-medicinas.component.scss',
   imports: [AyudaEmergenteComponent, EstadoMedicinaComponent, LeyendaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.ancha]': 'columnas() > 5', '[style.--datos]': 'ficha().datos.length' },
 })
 export class TablaMedicinasComponent<T> {
   readonly ficha = input.required<Ficha<T>>();
@@ -25,6 +27,7 @@ export class TablaMedicinasComponent<T> {
 
   private readonly medios = { tabla: medio('tabla'), papel: medio('papel') };
   protected readonly medio = computed(() => (this.papel() ? this.medios.papel : this.medios.tabla));
+  protected readonly hayDato = hayDato;
   protected readonly lineas = lineas;
   protected readonly iconoEstadoPrint = (estado: number) => estados[estado]?.iconoEstadoPrint;
 

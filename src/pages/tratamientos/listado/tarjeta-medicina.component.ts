@@ -41,6 +41,10 @@ import { lineas, medio, type Ficha } from './ficha.types';
       margin: 0;
     }
 
+    dd {
+      white-space: pre-line;
+    }
+
     dt {
       font-weight: 400;
 
