@@ -156,7 +156,7 @@ test.describe('instructions', () => {
     velmora.answer('getDocumentosEnlaces', {
       body: [
         instruccion('a&b', TipoInstruccion.documento),
-        instruccion('web', TipoInstruccion.enlace, 'https://consejos.example/espalda'),
+        instruccion('web', TipoInstruccion.enlace, ' https://consejos.example/espalda'),
         instruccion('nada', TipoInstruccion.enlace),
         instruccion('malo', TipoInstruccion.enlace, 'javascript:window.pwned = true'),
         instruccion('otro', 'video', 'https://consejos.example/video'),
@@ -287,6 +287,7 @@ test.describe('what the patient has sent', () => {
         informe('validar', EstadoInforme.PendienteValidacion),
         informe('bloqueado', EstadoInforme.Bloqueado),
         informe('raro', 9),
+        { ...informe('', EstadoInforme.Disponible, MARZO_5 - 1), idInforme: null, titulo: 'Informe perdido' },
       ],
     });
     velmora.answer('getTodasMisImagenes', { body: [imagen('1', 1), imagen('2', 77)] });
@@ -298,6 +299,7 @@ test.describe('what the patient has sent', () => {
       /Informe validar.*Pendiente validación/,
       /Informe bloqueado.*Bloqueado/,
       /Informe raro.*No disponible/,
+      /Informe perdido.*No disponible/,
     ]);
     await expect(boton(page, /^(Informe|Foto) /)).toHaveText(['Foto 1', 'Foto 2', 'Informe a&b']);
     expect(await barriers(page)).toEqual([]);

@@ -3,6 +3,7 @@ import { dia } from '@server/world/tiempo';
 import {
   barriers,
   boton,
+  brokenWords,
   campo,
   cutTexts,
   enEuskera,
@@ -112,6 +113,17 @@ test.describe('the requests', () => {
       await expect(page.getByText('No dispones de')).toHaveCount(0);
       await expect(boton(page, 'Tramitar Ayuda')).toBeDisabled();
     }
+  });
+
+  test('how it stands in the server’s words is whole on the smallest phone, and so is the name', async ({ velmora, page }) => {
+    const negada = { estado: 4, descripcionEstadoES: 'DENEGADA POR RENTA', descripcionEstadoEU: 'ERRENTAGATIK UKATUA' };
+    const solicitudes = [solicitud('2026-2027', { actual: true, ...negada, beneficiarios: [{ ...persona, ...negada }] })];
+    velmora.answer('getSolicitudes', { body: { solicitudes, puedeTramitar: 2 } });
+    await page.setViewportSize({ width: 320, height: 640 });
+    await velmora.signIn('completa', '/copago');
+    await expect(page.getByText('Denegada Por Renta')).toHaveCount(2);
+    expect(await cutTexts(page)).toEqual([]);
+    expect(await brokenWords(page)).toEqual([]);
   });
 
   test('in Basque, on a phone', async ({ velmora }) => {

@@ -30,7 +30,7 @@ test.describe('reports of specialised care', () => {
     const informes = [
       ...Array.from({ length: 8 }, (_, i) => informe(`U${i}`, { servicio: 'URGENCIAS', centro: 'Hospital de Montarbe' })),
       informe('C1'),
-      informe(' C+2&x=1 ', { servicio: 'CARDIOLOGIA', centro: 'Hospital de Día' }),
+      informe(' C+2&x=1 ', { servicio: 'CARDIOLOGIA', centro: 'Hospital de Dia' }),
       informe('P', { servicio: null, centro: null }),
     ];
     velmora.answer('getReferenciasHCDSNSPaciente', { body: informes });
@@ -50,6 +50,7 @@ test.describe('reports of specialised care', () => {
     await centro.selectOption('Todos los centros');
     await expect(filas(page)).toHaveText(/Informe P/);
     await servicio.selectOption('Cardiologia');
+    await centro.selectOption('Hospital de Día');
     await expect(filas(page)).toHaveCount(2);
 
     const segundo = boton(page, 'Informe C+2&x=1');

@@ -50,10 +50,14 @@ test.describe('the next days', () => {
     });
   }
 
-  test('a notice for everybody shows its markup and runs nothing', async ({ velmora, page }) => {
+  test('a notice for everybody shows its markup, with links that can be read, and runs nothing', async ({ velmora, page }) => {
+    const hostil = velmora.server.paciente('hostil');
+    const es = hostil.mensajes!['avisoInicio:view'].es + ' <a href="https://salud.example/">Más información</a>';
+    hostil.mensajes = { 'avisoInicio:view': { es, eu: es } };
     await velmora.signIn('hostil');
     await expect(page.getByText('AVISO IMPORTANTE', { exact: true })).toBeVisible();
     await expect(page.locator('.resumen-list b')).toHaveText('Aviso');
+    expect((await barriers(page)).filter((hallazgo) => hallazgo.startsWith('color-contrast'))).toEqual([]);
     expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
   });
 });

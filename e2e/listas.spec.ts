@@ -1,3 +1,4 @@
+import { dia } from '@server/world/tiempo';
 import { barriers, boton, expect, press, test, type Locator } from './support';
 
 /** What every list in pages does, and what every page does while it waits. */
@@ -38,6 +39,42 @@ for (const { ruta, fila, width = 375 } of [
     expect(await barriers(page)).toEqual([]);
   });
 }
+
+test('the oldest of 300 reports is one press away, any other a few, and on the smallest phone the way there is one line', async ({
+  velmora,
+  page,
+}) => {
+  const informes = Array.from({ length: 300 }, (_, i) => ({
+    idInforme: `I${i}`,
+    titulo: `Informe ${i}`,
+    fecha: dia(-i),
+    centro: '',
+    servicio: '',
+    tipoInforme: 1,
+  }));
+  velmora.answer('getReferenciasHCDSNSPaciente', { body: informes });
+  await velmora.signIn('completa', '/informes');
+  const actual = page.locator('.page-link[aria-current]');
+  const enlaces = page.locator('.page-link');
+  for (const width of [1280, 320]) {
+    await page.setViewportSize({ width, height: 640 });
+    for (const [pulsada, numero] of [
+      ['38', '38'],
+      ['1', '1'],
+      [/^2[12]$/, /2[12]/],
+      ['Página siguiente', /2[23]/],
+      ['1', '1'],
+    ]) {
+      await boton(page, pulsada).press('Enter');
+      await expect(actual).toHaveText(numero);
+      const tops = await enlaces.evaluateAll((todos) => todos.map((enlace) => enlace.getBoundingClientRect().top));
+      expect(new Set(tops).size, `lines at ${width} px`).toBe(1);
+      const anchos = await enlaces.evaluateAll((todos) => todos.map((enlace) => enlace.getBoundingClientRect().width));
+      expect(Math.min(...anchos)).toBeGreaterThan(32);
+    }
+  }
+  expect(await barriers(page)).toEqual([]);
+});
 
 test('a double press on the pager opens nothing of what comes to lie under it', async ({ velmora, page }) => {
   await page.setViewportSize({ width: 375, height: 760 });
@@ -102,3 +139,14 @@ for (const [ruta, operacion] of [
     await expect(page.getByRole('main').getByRole('status')).toContainText('Cargando');
   });
 }
+
+test('whoever wants no movement still sees that something is on its way, and no flicker', async ({ velmora, page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.route('**/getAllListasEspera*', () => {});
+  await velmora.signIn('completa', '/listas-espera');
+  const vueltas = () => page.evaluate(() => document.getAnimations().map(({ effect }) => effect!.getComputedTiming()));
+  await expect.poll(async () => (await vueltas()).length).toBe(1);
+  const [{ duration, iterations }] = await vueltas();
+  expect(iterations).toBe(Infinity);
+  expect(duration).toBeGreaterThan(1000);
+});

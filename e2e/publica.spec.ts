@@ -96,11 +96,22 @@ test('links of interest stand in their order, without the hidden ones', async ({
       enlace(0, 'Oculto', { visible: null }),
       enlace(null, 'Cero'),
       enlace(3, 'Malo', { enlaceES: 'javascript:1' }),
+      enlace(4, 'Urgencias', { enlaceES: ' tel:112 ' }),
+      enlace(5, 'Correo', { enlaceES: 'mailto:ayuda@salud.example' }),
     ],
   });
   await velmora.signIn('euskera', '/links');
-  await expect(page.locator('.lista a')).toHaveText(['Cero', 'Uno', 'Dos']);
-  await expect(page.locator('.lista a').first()).toHaveAttribute('href', 'https://a.example/');
+  const enlaces = page.locator('.lista a');
+  await expect(enlaces).toHaveText(['Cero', 'Uno', 'Dos', 'Urgencias', 'Correo']);
+  // A call or a letter opens no window of the browser.
+  const destinos = await enlaces.evaluateAll((todos) =>
+    todos.map((a) => [a.getAttribute('href'), a.getAttribute('target'), a.getAttribute('title')]),
+  );
+  expect(destinos.slice(2)).toEqual([
+    ['https://a.example/', '_blank', 'Leiho berrian irekitzen da'],
+    ['tel:112', null, null],
+    ['mailto:ayuda@salud.example', null, null],
+  ]);
 });
 
 test('the page about the app names its version and the last visit', async ({ velmora, page }) => {

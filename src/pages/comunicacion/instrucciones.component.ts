@@ -10,6 +10,7 @@ import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { listado } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
+import { direccionExterior } from '@shared/enlaces/direccion-exterior';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 
 /** What to read before a test or during a treatment. */
@@ -42,9 +43,8 @@ export class InstruccionesComponent {
     },
   );
 
-  /** The address of an outside page; any other kind of address leads nowhere. */
   protected enlace = ({ tipoPublicacion, enlaceDocumento }: Instruccion) =>
-    tipoPublicacion === TipoInstruccion.enlace && /^https?:\/\//i.test(enlaceDocumento ?? '') ? enlaceDocumento : null;
+    tipoPublicacion === TipoInstruccion.enlace && direccionExterior(enlaceDocumento);
 
   protected verDocumento({ id, descripcion }: Instruccion): void {
     this.pdfDialogService.openPdfDialog(this.instruccionesService.getDocumento(id), descripcion ?? '');

@@ -4,12 +4,13 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
+import { direccionExterior } from '@shared/enlaces/direccion-exterior';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 
-/** Pages outside that the health service recommends, in the order that it gives them. */
+/** Pages, numbers and mail addresses that the health service recommends, in the order that it gives them. */
 @Component({
   selector: 'app-link',
   templateUrl: './link.component.html',
@@ -33,8 +34,10 @@ export class LinkComponent {
       .sort((a, b) => (a.orden ?? 0) - (b.orden ?? 0))
       .map((enlace) => ({
         texto: elegir(enlace.descripcionES, enlace.descripcionEU),
-        direccion: elegir(enlace.enlaceES, enlace.enlaceEU),
+        direccion: direccionExterior(elegir(enlace.enlaceES, enlace.enlaceEU)),
       }))
-      .filter(({ texto, direccion }) => texto && /^https?:\/\//i.test(direccion));
+      .filter(({ texto, direccion }) => texto && direccion);
   });
+
+  protected icono = (direccion: string) => (/^tel:/i.test(direccion) ? 'icon-phone' : /^mailto:/i.test(direccion) ? 'icon-mail' : 'icon-export');
 }

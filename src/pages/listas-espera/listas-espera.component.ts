@@ -11,6 +11,7 @@ import { carga } from '@shared/peticiones/carga';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { LegislacionEsperasComponent } from '@shared/legal/legislacion-esperas.component';
 import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
+import { paginaWeb } from '@shared/enlaces/direccion-exterior';
 import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
@@ -90,7 +91,6 @@ export class ListasEsperaComponent {
   /** That of the server, if it is one. */
   protected readonly urlDemoras = computed(() => {
     const info = this.infoListasEspera.datos();
-    const url = this.idioma() === 'eu' ? info?.urlSaludEu : info?.urlSaludEs;
-    return url && /^https?:\/\//.test(url) ? url : environment.paginas.demoras[this.idioma()];
+    return paginaWeb(this.idioma() === 'eu' ? info?.urlSaludEu : info?.urlSaludEs) || environment.paginas.demoras[this.idioma()];
   });
 }

@@ -1,13 +1,18 @@
-import { Directive, inject } from '@angular/core';
+import { computed, Directive, inject, input } from '@angular/core';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker } from '@core/texts/translation-marker';
 
-/** `<a extLink href="https://…">`: a page outside, in a new window. The phone app opens every link outside by itself (`abrirEnlace`). */
+/**
+ * `<a extLink href="https://…">`: a page outside, in a new window. A number or a mail address needs none. The phone app opens every link
+ * outside by itself (`abrirEnlace`).
+ */
 @Directive({
   selector: 'a[extLink]',
-  host: { target: '_blank', rel: 'noopener', '[title]': 'i18nService.instant(aviso)' },
+  host: { rel: 'noopener', '[attr.href]': 'href()', '[attr.target]': "esPagina() ? '_blank' : null", '[attr.title]': 'aviso()' },
 })
 export class ExternalLinkDirective {
-  protected readonly i18nService = inject(I18nService);
-  protected readonly aviso = translationMarker('Se abre en ventana nueva');
+  readonly href = input.required<string>();
+  private readonly i18nService = inject(I18nService);
+  protected readonly esPagina = computed(() => !/^(tel|mailto):/i.test(this.href()));
+  protected readonly aviso = computed(() => (this.esPagina() ? this.i18nService.instant(translationMarker('Se abre en ventana nueva')) : null));
 }

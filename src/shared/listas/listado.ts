@@ -1,6 +1,7 @@
 import { computed, inject, signal, type Signal, type WritableSignal } from '@angular/core';
 import type { Carga } from '../peticiones/carga';
-import { PaginacionPipe } from './listas.pipes';
+import { StringUtils } from '../textos/string-utils';
+import { mismoTexto, PaginacionPipe } from './listas.pipes';
 import { enRango, type Paginas } from './paginas';
 
 export interface TextosListado {
@@ -36,6 +37,16 @@ interface Opciones<T> {
   filtros?: readonly Filtro<T>[];
 }
 
+/** Each text once, however it is written. Of several spellings the one with accents stays. */
+function distintos(valores: readonly (string | null | undefined)[]): string[] {
+  const textos = new Map<string, string>();
+  for (const valor of valores) {
+    const clave = StringUtils.removeTildes(valor ?? '');
+    if (valor && valor > (textos.get(clave) ?? '')) textos.set(clave, valor);
+  }
+  return [...textos.values()];
+}
+
 /** A list that was read whole, and the part of it on screen. `listado()` makes one, `<listado-paginado>` shows it. */
 export class Listado<T> implements Paginas {
   private readonly paginacion = inject(PaginacionPipe);
@@ -63,11 +74,13 @@ export class Listado<T> implements Paginas {
     this.filtros = filtros.map((filtro) => ({
       ...filtro,
       elegida: signal(''),
-      ofrecidas: computed(() => filtro.opciones ?? [...new Set(leidas().flatMap(filtro.valores))].filter((valor): valor is string => !!valor)),
+      ofrecidas: computed(() => filtro.opciones ?? distintos(leidas().flatMap(filtro.valores))),
     }));
     this.filas = computed(() => {
       // A copy: what was read may be remembered for the next visit.
-      const filas = leidas().filter((fila) => this.filtros.every(({ elegida, valores }) => !elegida() || valores(fila).includes(elegida())));
+      const filas = leidas().filter((fila) =>
+        this.filtros.every(({ elegida, valores }) => !elegida() || valores(fila).some((valor) => mismoTexto(valor, elegida()))),
+      );
       return orden ? filas.sort(orden) : filas;
     });
   }

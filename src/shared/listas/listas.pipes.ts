@@ -2,7 +2,8 @@ import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { I18nService } from '@core/texts/i18n.service';
 import { StringUtils } from '../textos/string-utils';
 
-const igual = (a: unknown, b: unknown) => StringUtils.removeTildes(String(a ?? '')) === StringUtils.removeTildes(String(b ?? ''));
+/** Whatever their case and accents. */
+export const mismoTexto = (a: unknown, b: unknown) => StringUtils.removeTildes(String(a ?? '')) === StringUtils.removeTildes(String(b ?? ''));
 
 /**
  * `informes | filtroLista: 'servicio' : elegido : 'Todos los servicios'`: the records whose field is the chosen value,
@@ -16,7 +17,7 @@ export class FiltroListaPipe implements PipeTransform {
 
   transform<T>(lista: readonly T[] | null | undefined, campo: keyof T, elegido: unknown, todos?: string): readonly T[] {
     const sinFiltro = elegido == null || elegido === '' || (!!todos && (elegido === todos || elegido === this.i18n.traducir(todos)));
-    return sinFiltro ? (lista ?? []) : (lista ?? []).filter((item) => igual(item[campo], elegido));
+    return sinFiltro ? (lista ?? []) : (lista ?? []).filter((item) => mismoTexto(item[campo], elegido));
   }
 }
 

@@ -1,8 +1,7 @@
 import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
-import type { Paginas } from './paginas';
-
-const ENLACES = 5;
+import { BreakpointService } from '../pantalla/breakpoint.service';
+import { enlaces, type Paginas } from './paginas';
 
 /**
  * Stands around the rows of one page, with the way to the others below them:
@@ -29,10 +28,18 @@ const ENLACES = 5;
               (click)="ir(pagina - 1)"
             ></button>
           </li>
-          @for (numero of enlaces(); track numero) {
+          @for (enlace of enlaces(); track enlace.numero) {
+            @let numero = enlace.numero;
             <li class="page-item" [class.active]="numero === pagina">
-              <button type="button" class="page-link" [attr.aria-current]="numero === pagina ? 'page' : null" (click)="ir(numero)">
-                {{ numero }}
+              <button
+                type="button"
+                class="page-link"
+                [attr.aria-current]="numero === pagina ? 'page' : null"
+                [attr.aria-label]="enlace.salto ? numero : null"
+                [attr.title]="enlace.salto ? numero : null"
+                (click)="ir(numero)"
+              >
+                {{ enlace.salto ? '…' : numero }}
               </button>
             </li>
           }
@@ -79,6 +86,7 @@ export class PaginadorComponent {
   /** False where the page has buttons of its own, which call `ir`. */
   readonly conEnlaces = input(true);
 
+  private readonly isPhone = inject(BreakpointService).isPhone;
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly filas = viewChild.required<ElementRef<HTMLElement>>('filas');
   /** The page that is on its way, and the room that the rows keep until it is there. */
@@ -92,12 +100,7 @@ export class PaginadorComponent {
     const fin = lista.pagina() * lista.porPagina;
     return `${fin - lista.porPagina + 1}–${Math.min(fin, lista.total())} / ${lista.total()}`;
   });
-  /** The shown page stays in the middle, except near the ends. */
-  protected readonly enlaces = computed(() => {
-    const cuantos = Math.min(ENLACES, this.paginas());
-    const primero = Math.max(1, Math.min(this.actual() - Math.floor(ENLACES / 2), this.paginas() - cuantos + 1));
-    return Array.from({ length: cuantos }, (_, i) => primero + i);
-  });
+  protected readonly enlaces = computed(() => enlaces(this.actual(), this.paginas(), this.isPhone() ? 5 : 7));
 
   constructor() {
     afterRenderEffect(() => {

@@ -16,6 +16,31 @@ export interface Paginas {
 /** That page, or the last one that there is. */
 export const enRango = (pagina: number, total: number, porPagina: number) => Math.max(1, Math.min(pagina, Math.ceil(total / porPagina)));
 
+/** A number of the pager. Some stand for the pages that are left out around them, and are shown as "…". */
+export interface Enlace {
+  numero: number;
+  salto: boolean;
+}
+
+/**
+ * In so many places, from 5 on: the first page, the last one and those around the one on show, as in "1 … 17 18 19 … 38". Each gap is
+ * a jump into its middle, so any page is a few presses away.
+ */
+export function enlaces(pagina: number, paginas: number, sitios: number): Enlace[] {
+  const cuantos = Math.min(sitios, paginas);
+  const primero = Math.max(1, Math.min(pagina - Math.floor(sitios / 2), paginas - cuantos + 1));
+  const ultimo = primero + cuantos - 1;
+  // An end that is out of sight takes two places: its own, and that of the gap.
+  const [desde, hasta] = [primero > 1 ? primero + 2 : 1, ultimo < paginas ? ultimo - 2 : paginas];
+  const una = (numero: number) => ({ numero, salto: false });
+  const salto = (antes: number, despues: number) => ({ numero: Math.round((antes + despues) / 2), salto: true });
+  return [
+    ...(primero > 1 ? [una(1), salto(1, desde)] : []),
+    ...Array.from({ length: hasta - desde + 1 }, (_, i) => una(desde + i)),
+    ...(ultimo < paginas ? [salto(hasta, paginas), una(paginas)] : []),
+  ];
+}
+
 interface Pagina<T> {
   numero: number;
   filas: readonly T[];

@@ -18,13 +18,16 @@ export interface ElementoDocumentacion {
   clase: number;
 }
 
+/** Without an identifier there is nothing to ask for. */
+const estadoDe = (id: string | null, estado = EstadoInforme.Disponible) => (id?.trim() ? estado : EstadoInforme.NoDisponible);
+
 export const deInforme = ({ idInforme, titulo, fecha, centro, estadoInforme, tipoInformeDigitalizado }: MiInforme): ElementoDocumentacion => ({
   tipo: TipoDocumentacion.Informe,
   id: idInforme,
   titulo,
   fecha,
   centro,
-  estado: estadoInforme,
+  estado: estadoDe(idInforme, estadoInforme),
   clase: tipoInformeDigitalizado,
 });
 
@@ -35,6 +38,6 @@ export const deImagen = ({ idImagen, titulo, fechaRecibido, centro, tipoImagen }
   titulo,
   fecha: fechaRecibido,
   centro,
-  estado: EstadoInforme.Disponible,
+  estado: estadoDe(idImagen),
   clase: tipoImagen,
 });

@@ -8,6 +8,7 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { paginaWeb } from '@shared/enlaces/direccion-exterior';
 import { campoFecha, DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { sumarDias } from '@shared/fechas/dias';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
@@ -63,10 +64,9 @@ export class PositivosAutotestComponent {
   });
 
   /** Empty until the server has named a web page. */
-  protected readonly urlInformacion = computed(() => {
-    const url = this.i18nService.elegir({ es: this.infoEnvio()?.urlInformacionEs, eu: this.infoEnvio()?.urlInformacionEu });
-    return /^https?:\/\//i.test(url) ? url : '';
-  });
+  protected readonly urlInformacion = computed(() =>
+    paginaWeb(this.i18nService.elegir({ es: this.infoEnvio()?.urlInformacionEs, eu: this.infoEnvio()?.urlInformacionEu })),
+  );
 
   protected async enviarDatosAutotest({ puedeMandarAutotest, pedirFechaRealizacion }: InfoEnvioAutotest): Promise<void> {
     if (!puedeMandarAutotest) {
