@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } fro
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { EnvService } from '@core/config/env.service';
 import { loadScript } from '@core/config/load-script';
+import { HttpCacheService } from '@core/http/http-cache.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { MissingBasqueService } from '@core/start/missing-basque.service';
 import { PublicStart } from '@core/start/public-start';
@@ -31,6 +32,8 @@ export class AppComponent implements OnInit {
 
   ngOnInit(): void {
     this.router.events.subscribe((event) => event instanceof NavigationEnd && scrollTo(0, 0));
+    // What is new on the page that is open stands at its top.
+    this.injector.get(HttpCacheService).news$.subscribe((why) => why === 'asked' && scrollTo(0, 0));
     this.auth.reiniciar$.subscribe(() => void this.initAuthenticated());
     if (this.envService.isPhoneApp()) void this.startOnDevice();
     else this.start();

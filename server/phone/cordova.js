@@ -226,10 +226,15 @@
     event: (name) => document.dispatchEvent(new Event(name)),
     /* The app stands still, its timers too, and finds a later hour when it wakes. */
     sleep(seconds) {
-      document.dispatchEvent(new Event('pause'));
+      const show = (visible) => {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: !visible });
+        document.dispatchEvent(new Event('visibilitychange'));
+        document.dispatchEvent(new Event(visible ? 'resume' : 'pause'));
+      };
+      show(false);
       const now = Date.now;
       Date.now = () => now() + seconds * 1000;
-      document.dispatchEvent(new Event('resume'));
+      show(true);
     },
     network(type) {
       connection.type = type;

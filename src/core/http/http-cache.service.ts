@@ -17,6 +17,9 @@ export type Remembered = 'everybody' | 'patient' | 'past';
 /** Whoever was away for longer may have called the centre, or used another device. */
 const AWAY = 30_000;
 
+/** For a navigation that the patient has not chosen: who is on that page already is not asking for it. */
+export const UNASKED = { info: 'unasked' } as const;
+
 interface Entry {
   lastUpdated: Date;
   data: unknown;
@@ -28,7 +31,8 @@ interface Entry {
 /**
  * The one memory of what the health service has said, and the one place that hears when that may be another now: after a
  * write, however it ended; at a notice, or a new number in the header; when the patient asks for the page that is open, or comes
- * back to the app. Then what is on screen reads again: `news$`. Whoever sorts or changes a reply copies it first.
+ * back to the app; and once there is a network again. Then what is on screen reads again: `news$`. Whoever sorts or changes a reply
+ * copies it first.
  */
 @Injectable({ providedIn: 'root' })
 export class HttpCacheService {
@@ -44,15 +48,18 @@ export class HttpCacheService {
   constructor() {
     const router = inject(Router);
     router.events.subscribe(({ type }) => {
+      const { trigger, extras } = router.currentNavigation() ?? {};
       if (type === EventType.NavigationStart) this.age();
       // A step back that only closes a window asks for nothing.
-      else if (type === EventType.NavigationSkipped && router.currentNavigation()?.trigger === 'imperative') this.expire('asked');
+      else if (type === EventType.NavigationSkipped && trigger === 'imperative' && extras?.info !== UNASKED.info) this.expire('asked');
     });
     let left = Date.now();
     document.addEventListener('visibilitychange', () => {
       if (document.hidden) left = Date.now();
       else if (Date.now() - left > AWAY) this.expire();
     });
+    // A phone often wakes before its network does.
+    addEventListener('online', () => this.expire());
   }
 
   /**
@@ -68,7 +75,9 @@ export class HttpCacheService {
       if (joined) return joined;
       let last: T | undefined;
       const isCurrent = () => running.get(name)?.reply$ === reply$;
-      const keep = () => isCurrent() && isWhole(last!) && known.set(name, { lastUpdated: new Date(), data: last, of: remembered });
+      // A central dialog may have ended it before anything came.
+      const keep = () =>
+        last !== undefined && isCurrent() && isWhole(last) && known.set(name, { lastUpdated: new Date(), data: last, of: remembered });
       const reply$: Observable<T> = ask().pipe(
         tap({ next: (value) => (last = value), complete: keep }),
         finalize(() => isCurrent() && running.delete(name)),

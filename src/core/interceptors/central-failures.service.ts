@@ -10,6 +10,7 @@ import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { translationMarker } from '../texts/translation-marker';
 import { fraseEstado } from '../http/frase-estado';
+import { UNASKED } from '../http/http-cache.service';
 import { LoggingService } from '../logging/logging.service';
 import type { RequestOptions } from '../http/request-options';
 
@@ -71,7 +72,7 @@ export class CentralFailuresService {
 
   private trasRechazo(): void {
     if (!this.auth.isLogged()) this.auth.logout(true);
-    else if (!this.sala.ocupada()) void this.router.navigate(['inicio']);
+    else if (!this.sala.ocupada()) void this.router.navigate(['inicio'], UNASKED);
   }
 
   private trasConflicto(): void {

@@ -11,12 +11,13 @@ import { Estancia } from '../session/estancia';
 @Injectable()
 export class AppLocationStrategy extends HashLocationStrategy {
   private readonly envService = inject(EnvService);
-  private moving = false;
+  /** The entry at hand is not the one that the page was loaded with. */
+  private started = false;
 
   private readonly inHash = () => this.envService.isAppPublic() || this.envService.isPhoneApp();
 
   override path(includeHash?: boolean): string {
-    return (this.moving && !this.inHash() && entrada().ruta) || super.path(includeHash);
+    return (this.started && !this.inHash() && entrada().ruta) || super.path(includeHash);
   }
 
   override prepareExternalUrl(internal: string): string {
@@ -24,16 +25,18 @@ export class AppLocationStrategy extends HashLocationStrategy {
   }
 
   override pushState(state: unknown, title: string, path: string, queryParams: string): void {
+    this.started = true;
     super.pushState(this.conRuta(state, path, queryParams), title, path, queryParams);
   }
 
   override replaceState(state: unknown, title: string, path: string, queryParams: string): void {
+    this.started = true;
     super.replaceState(this.conRuta(state, path, queryParams), title, path, queryParams);
   }
 
   override onPopState(listener: LocationChangeListener): void {
     super.onPopState((event) => {
-      this.moving = true;
+      this.started = true;
       this.vaciarAjena();
       listener(event);
     });

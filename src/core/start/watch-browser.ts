@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { EnvService } from '../config/env.service';
+import { UNASKED } from '../http/http-cache.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
 
@@ -12,6 +13,6 @@ export function watchBrowser(): void {
   addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
   // Without a network the home page still shows what it knows. A call goes on: it may find its way back.
   addEventListener('offline', () => {
-    if (auth.isLogged() && !globalData().videollamada) void router.navigate(['inicio']);
+    if (auth.isLogged() && !globalData().videollamada) void router.navigate(['inicio'], UNASKED);
   });
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router, RouterLink } from '@angular/router';
+import { NavigationSkipped, NavigationStart, Router, RouterLink } from '@angular/router';
 import { PageTitleService } from '@core/routing/page-title.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -44,9 +44,10 @@ export class HeaderComponent {
   protected readonly getTitle = inject(PageTitleService).title;
 
   constructor() {
+    // Also by the entry of the page that is open.
     inject(Router)
       .events.pipe(takeUntilDestroyed())
-      .subscribe((event) => event instanceof NavigationStart && this.hideMenu());
+      .subscribe((event) => (event instanceof NavigationStart || event instanceof NavigationSkipped) && this.hideMenu());
   }
 
   protected toggleMenu = () => this.menuHidden.update((hidden) => !hidden);
