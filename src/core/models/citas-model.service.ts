@@ -101,19 +101,23 @@ export class CitasModelService {
     solicitarNueva: boolean,
     observacionesRechazo: string,
   ): Observable<void> {
-    const sigue = (cita: Cita) => cita.idCita === idCita && cita.citaPendienteConfirmar;
+    // One that was withdrawn meanwhile is not pending either, and must not pass for accepted.
+    const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita?.citaPendienteConfirmar);
     return this.citasService
       .aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo)
-      .pipe(siSeHizo<void>(undefined, () => this.pedirHCI(true).pipe(map((citas) => !citas.some(sigue)))));
+      .pipe(siSeHizo<void>(undefined, () => this.pedirHCI(true).pipe(map((citas) => contestada(citas.find((cita) => cita.idCita === idCita))))));
   }
 
   /**
-   * A booking on its way to the server. The service refuses with its own words: without any, the appointments tell whether it was made.
+   * A booking on its way to the server. The service refuses with its own words: without any, the appointments tell whether it was
+   * made. One that the patient had before at the same hour may be why it was refused.
    * @param fechas the instants that are booked
    */
   reservar<T>(reserva: Observable<T>, fechas: readonly number[], reservada: T): Observable<T> {
-    const estan = () => this.pedirVantea(true).pipe(map((citas) => fechas.every((fecha) => citas.some((cita) => cita.fecha === fecha))));
-    return reserva.pipe(siSeHizo(reservada, (error) => (fraseEstado(error) ? of(false) : estan())));
+    const antes = this.memoria.recall(() => this.pedirVantea());
+    const nuevas = (citas: Cita[]) => citas.filter(({ idCita }) => antes && !antes.some((cita) => cita.idCita === idCita));
+    const estan = (citas: Cita[]) => fechas.every((fecha) => nuevas(citas).some((cita) => cita.fecha === fecha));
+    return reserva.pipe(siSeHizo(reservada, (error) => (fraseEstado(error) ? of(false) : this.pedirVantea(true).pipe(map(estan)))));
   }
 
   /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere, and for their given names. */

@@ -164,33 +164,53 @@ describe("the person's appointments", () => {
     TestBed.inject(ModalDialogService).closeAll();
   });
 
-  type Escritura = [string, string, () => Observable<unknown>, string, (idCita: string) => object];
+  type Escritura = [string, string, () => Observable<unknown>, string, hecha: object[], ...sinHacer: object[][]];
+  const pendiente = hci('2', { citaPendienteConfirmar: true });
+  /** One is at the hour of the booking, which may be why that is refused. */
+  const antes = [vantea('1'), vantea('9', { fechaHora: 2 })];
   const escrituras: Escritura[] = [
-    ['cancelled', 'setCancelarCitaVanteaPaciente', () => model.cancelarCita('1', '2'), 'getCitasVanteaPaciente', vantea],
+    ['cancelled', 'setCancelarCitaVanteaPaciente', () => model.cancelarCita('1', '2'), 'getCitasVanteaPaciente', [], [vantea('2')]],
     [
-      'answered',
+      'accepted',
       'setAceptarRechazarCitaPteConfirmar',
       () => model.aceptarRechazarCitaPteConfirmar('2', {} as DatosCorreoConfirmacion, true, false, ''),
       'getCitasHCIPaciente',
-      (idCita) => hci(idCita, { citaPendienteConfirmar: true }),
+      [hci('2')],
+      [pendiente],
+      // Withdrawn before the answer came.
+      [],
+    ],
+    [
+      'rejected',
+      'setAceptarRechazarCitaPteConfirmar',
+      () => model.aceptarRechazarCitaPteConfirmar('2', {} as DatosCorreoConfirmacion, false, false, ''),
+      'getCitasHCIPaciente',
+      [],
+      [pendiente],
     ],
     [
       'booked',
       'setCita',
       () => model.reservar(TestBed.inject(AppHttpClient).config().post('setCita'), [2], 'made'),
       'getCitasVanteaPaciente',
-      vantea,
+      [...antes, vantea('2')],
+      antes,
     ],
   ];
-  it.each(escrituras)('that were %s count as such where the answer got lost but the list shows it', (que, operacion, escribir, lista, cita) => {
-    for (const hecho of [true, false]) {
-      const curso = { fin: '' };
-      escribir().subscribe({ error: () => (curso.fin = 'error'), complete: () => (curso.fin = 'hecho') });
-      esperada(operacion).flush(null, { status: 504, statusText: 'Gateway Time-out' });
-      esperada(lista).flush([cita('1'), ...(hecho === (que === 'booked') ? [cita('2')] : [])]);
-      expect(curso.fin).toBe(hecho ? 'hecho' : 'error');
-    }
-  });
+  it.each(escrituras)(
+    'that were %s count as such where the answer got lost but the list shows it',
+    (_que, operacion, escribir, lista, hecha, ...sinHacer) => {
+      for (const citas of [hecha, ...sinHacer]) {
+        leer(model.getCitasVantea(false));
+        esperada('getCitasVanteaPaciente').flush(antes);
+        const curso = { fin: '' };
+        escribir().subscribe({ error: () => (curso.fin = 'error'), complete: () => (curso.fin = 'hecho') });
+        esperada(operacion).flush(null, { status: 504, statusText: 'Gateway Time-out' });
+        esperada(lista).flush(citas);
+        expect(curso.fin).toBe(citas === hecha ? 'hecho' : 'error');
+      }
+    },
+  );
 
   it('are not taken for booked where the service has refused in its own words', () => {
     const fallo = vi.fn();
@@ -213,6 +233,15 @@ describe("the person's appointments", () => {
       expect(primera).toEqual({ listas: ['9,8', '9,8,7', '9,8,6,5,7'], fin: 'completa' });
       expect(busqueda).toEqual({ listas: ['8', '8,7', '8,6,7'], fin: 'completa' });
       expect(leer(model.getCitasAnteriores(5, 5))).toEqual({ listas: ['5'], fin: 'completa' });
+    });
+
+    it('end without a list where a central dialog took both over', async () => {
+      const abrir = vi.spyOn(TestBed.inject(ModalDialogService), 'avisar');
+      const busqueda = leer(model.getCitasAnteriores());
+      for (const operacion of [anteriores, 'getCitasHCIPacienteAnteriores']) esperada(operacion).flush(null, { status: 403, statusText: '' });
+      await vi.waitFor(() => expect(busqueda).toEqual({ listas: [], fin: 'completa' }));
+      expect(abrir).toHaveBeenCalled();
+      TestBed.inject(ModalDialogService).closeAll();
     });
 
     it.each([
