@@ -263,6 +263,25 @@ test('of two pending values of one kind, the one that is out of range is told', 
   await expect(ventana(page, 'Información de la medición')).toContainText('Capilar basal: valor muy alterado.');
 });
 
+test('a value that is asked for while another is being typed waits for its turn', async ({ velmora }) => {
+  const pendientes = (...ids: number[]) => ({
+    body: { dgps: ids.map((id) => ({ id, codigo: 'GCAPB', value: 400, idMensaje: 104, tipoAlarma: 3, created: Date.now(), tipoToma: 'A' })) },
+  });
+  velmora.answer('getDgpsPendientesPaciente', pendientes(1));
+  const page = await velmora.signIn('completa', LISTA);
+  const valor = campo(ventana(page, 'Mediciones pendientes'), 'Capilar basal');
+  await valor.fill('12');
+  velmora.answer('getDgpsPendientesPaciente', pendientes(1, 2));
+  const pedida = page.waitForResponse('**/getDgpsPendientesPaciente');
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await (await pedida).finished();
+  await valor.pressSequentially('0');
+  await expect(valor).toHaveValue('120');
+  velmora.answer('getDgpsPendientesPaciente', pendientes(2));
+  await pulsar(page, 'Guardar');
+  await expect(valor).toHaveValue('');
+});
+
 test.describe('a stored reading', () => {
   test('is corrected: the new alarm is told, and the reading can still be cancelled whole', async ({ velmora }) => {
     const page = await velmora.signIn('completa', LISTA);

@@ -1,4 +1,4 @@
-import { barriers, boton, enEuskera, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
+import { barriers, boton, enEuskera, expect, fichero, pestana, pulsar, test, ventana, type Page, type Site } from './support';
 
 /** What a patient reads is what the health service has now, also at the second look. */
 
@@ -53,12 +53,59 @@ for (const [ruta, operacion, de, a, aviso] of PAGINAS) {
 }
 
 test('pressing the badge, or the menu entry, of the page that is open reads it anew', async ({ velmora }) => {
-  const page = await velmora.signIn('completa', '/notificaciones');
+  const page = await velmora.signIn();
+  await page.getByRole('link', { name: 'Notificaciones', exact: true }).click();
   const noticia = page.getByText('Llama hoy a tu centro');
   await expect(page.getByText('Tienes un informe nuevo de Cardiología.').first()).toBeVisible();
   await cambiar(page, 'getNotificacionesPaciente?tipo=', 'Tienes un informe nuevo de Cardiología.', 'Llama hoy a tu centro');
+  const entradas = await page.evaluate(() => history.length);
   await page.getByRole('link', { name: 'Notificaciones', exact: true }).click();
   await expect(noticia.first()).toBeVisible();
+  expect(await page.evaluate(() => history.length), 'the way back is as long as before').toBe(entradas);
+});
+
+test('a refusal on the home page is read once', async ({ velmora }) => {
+  velmora.answer('getCitasVanteaPaciente', { status: 403, body: { detail: 'No puedes ver tus citas.' } });
+  const page = await velmora.signIn();
+  await expect(page.getByText(/no hemos podido leer todas tus citas|No se pudo recuperar lo que tienes pendiente/)).toBeAttached();
+  const pedidas = velmora.received('getCitasVanteaPaciente').length;
+  await expect(page.getByRole('dialog')).toContainText('No puedes ver tus citas.');
+  await pulsar(page, 'Aceptar');
+  await velmora.go('/links');
+  expect(velmora.received('getCitasVanteaPaciente')).toHaveLength(pedidas);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test.describe('where one of several lists cannot be read again behind the patient, all rows stay', () => {
+  /** The app has its network again. */
+  const volver = (page: Page) => page.evaluate(() => dispatchEvent(new Event('online')));
+
+  for (const [ruta, operacion, fallo, nombre] of [
+    ['/comunicacion/documentacion', 'getMisInformes', 'No se pudo recuperar el listado de tus informes.'],
+    [
+      '/informes',
+      'getSolicitudesPruebasVanteaPaciente',
+      'No se pudo recuperar el listado de analíticas y pruebas complementarias',
+      'Analíticas y pruebas complementarias',
+    ],
+  ]) {
+    test(ruta, async ({ velmora }) => {
+      const page = await velmora.signIn('completa', ruta);
+      if (nombre) await pestana(page, nombre).click();
+      const filas = page.locator('main .lista__fila').filter({ visible: true });
+      await expect(filas.first()).toBeVisible();
+      await expect(page.locator('.cargando').filter({ visible: true })).toHaveCount(0);
+      const antes = await filas.allTextContents();
+      velmora.answer(operacion, { status: 500 });
+      await volver(page);
+      await expect(page.getByText(fallo)).toBeVisible();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      expect(await filas.allTextContents()).toEqual(antes);
+      velmora.heal(operacion);
+      await volver(page);
+      await expect(page.getByText(fallo)).toHaveCount(0);
+    });
+  }
 });
 
 test('a page that failed is read again by its own menu entry', async ({ velmora }) => {

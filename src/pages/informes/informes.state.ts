@@ -7,7 +7,7 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/peticiones/carga';
+import { carga, type Carga } from '@shared/peticiones/carga';
 import { FALLO_INFORME, PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { listado } from '@shared/listas/listado';
 import { nombreComun, type FilaPrueba } from './pruebas/fila-prueba';
@@ -54,21 +54,19 @@ export class InformesState {
     },
   );
 
-  readonly pruebas = listado(
-    carga(() => this.lecturaPruebas.leer()),
-    {
-      textos: {
-        titulo: t('Analíticas y pruebas disponibles'),
-        vacio: t('No dispones de ninguna analítica o prueba'),
-        fallo: t('No se pudo recuperar el listado de analíticas y pruebas complementarias'),
-      },
-      porPagina: POR_PAGINA,
-      filtros: [
-        { etiqueta: t('Especialidad'), todos: t('Todas las especialidades'), valores: ({ especialidad }) => [nombreComun(especialidad)] },
-        { etiqueta: t('Prueba'), todos: t('Todas las pruebas'), valores: ({ pruebas }) => pruebas.map(nombreComun) },
-      ],
+  private readonly cargaPruebas: Carga<FilaPrueba[]> = carga(() => this.lecturaPruebas.leer(!!this.cargaPruebas.datos()));
+  readonly pruebas = listado(this.cargaPruebas, {
+    textos: {
+      titulo: t('Analíticas y pruebas disponibles'),
+      vacio: t('No dispones de ninguna analítica o prueba'),
+      fallo: t('No se pudo recuperar el listado de analíticas y pruebas complementarias'),
     },
-  );
+    porPagina: POR_PAGINA,
+    filtros: [
+      { etiqueta: t('Especialidad'), todos: t('Todas las especialidades'), valores: ({ especialidad }) => [nombreComun(especialidad)] },
+      { etiqueta: t('Prueba'), todos: t('Todas las pruebas'), valores: ({ pruebas }) => pruebas.map(nombreComun) },
+    ],
+  });
 
   readonly abiertas = linkedSignal({ source: this.pruebas.pagina, computation: (): readonly FilaPrueba[] => [] });
 

@@ -53,7 +53,10 @@ export class PaginasPedidas<T> implements Paginas {
   private pedida = 1;
   private readonly carga: Carga<Pagina<T>> = carga(
     () => this.leer(this.pedida),
-    () => this.alFallar(),
+    () => {
+      this.pedida = this.pagina();
+      this.alFallar();
+    },
   );
   private readonly mostrada = linkedSignal<Pagina<T> | undefined, Pagina<T>>({
     source: this.carga.datos,

@@ -28,6 +28,7 @@ interface Opciones {
  *
  * A request that a central dialog took over ends without a reply: that is "fallida" too, without `alFallar`.
  * A list that arrives in pieces stands in `datos` as it grows, and is "cargando" until all of it is there.
+ * What goes on without one of its replies takes rows away when that fails later: each such reply has a `carga()` of its own.
  */
 export class Carga<T> {
   private readonly memoria = inject(HttpCacheService);
@@ -40,13 +41,13 @@ export class Carga<T> {
   constructor(
     private readonly pedir: () => Observable<T>,
     private readonly alFallar?: (error: unknown) => void,
-    { sigue = () => true }: Opciones = {},
+    private readonly opciones: Opciones = {},
   ) {
     inject(DestroyRef).onDestroy(() => this.cancelar());
     this.memoria.news$.pipe(takeUntilDestroyed()).subscribe((porque) => {
       if (!this.subscription) return;
       if (porque === 'asked' && this.estado() === 'fallida') this.cargar();
-      else if (sigue()) this.leer(porque === 'asked');
+      else if (this.sigue()) this.leer(porque === 'asked');
     });
   }
 
@@ -61,6 +62,8 @@ export class Carga<T> {
   pedirSiFalta(): void {
     if (!this.subscription || this.estado() === 'fallida') this.cargar();
   }
+
+  private readonly sigue = () => this.opciones.sigue?.() ?? true;
 
   /** @param pedida the patient has asked, and hears of a failure */
   private leer(pedida: boolean): void {
@@ -84,7 +87,11 @@ export class Carga<T> {
           falta();
           if (esperada) this.alFallar?.(error);
         },
-        complete: () => (recibido === undefined ? falta() : this.mostrar(recibido)),
+        complete: () => {
+          if (recibido === undefined) falta();
+          // The patient may have begun to write over it meanwhile.
+          else if (esperada || this.sigue()) this.mostrar(recibido);
+        },
       });
   }
 

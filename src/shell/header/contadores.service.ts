@@ -1,6 +1,6 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, filter, merge, mergeMap, startWith, timer, type Observable } from 'rxjs';
+import { catchError, EMPTY, filter, merge, startWith, switchMap, timer, type Observable } from 'rxjs';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
@@ -71,7 +71,8 @@ export class ContadoresService {
       // Not a turn later: the request travels while the first page is being drawn.
       startWith(null),
       filter(() => this.permisosService.tiene(permiso)),
-      mergeMap(() => contar().pipe(catchError(() => EMPTY))),
+      // What was on its way may be older than the change.
+      switchMap(() => contar().pipe(catchError(() => EMPTY))),
       takeUntilDestroyed(this.destroyRef),
     );
   }

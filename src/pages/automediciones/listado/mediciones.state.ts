@@ -58,6 +58,8 @@ export class MedicionesState {
   private readonly dgpsPendientes = signal<readonly Dgp[] | null>(null);
   /** Something may still wait for an answer. */
   private hayPendientes = true;
+  /** Their window is open. */
+  private midiendo = false;
   private readonly falloPendientes = avisarYSalir(t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.'));
   private peticion?: Subscription;
   readonly canEditToma = computed(() => this.permisosService.tiene('monitorizacion_edit') && !!this.dgpsPendientes());
@@ -97,8 +99,11 @@ export class MedicionesState {
     this.peticion = this.tomasService.getDgpsPendientesPaciente().subscribe({
       next: (dgps) => {
         this.hayPendientes = dgps.length > 0;
-        const mismas = ids(dgps) === ids(this.dgpsPendientes());
-        if (soloNuevas && mismas && this.dgpsPendientes()) return;
+        const antes = this.dgpsPendientes();
+        const mismas = ids(dgps) === ids(antes);
+        // What is being typed stays; the save of it asks for the rest.
+        const siguen = this.midiendo && antes?.every(({ id }) => dgps.some((dgp) => dgp.id === id));
+        if (soloNuevas && (siguen || (mismas && antes))) return;
         // A save that ended late has settled what the open window still asks for.
         if (!mismas) this.ventanas.cerrar(MedirDeNuevoComponent);
         this.dgpsPendientes.set(dgps);
@@ -118,11 +123,14 @@ export class MedicionesState {
     const pendientes = this.dgpsPendientes();
     if (!pendientes?.length) return;
     const dgps = this.rangosService.setMensajes(pendientes.map((dgp, inx): Dgp => ({ ...dgp, inx, value: null })));
+    this.midiendo = true;
     const guardados = await this.ventanas.abrir(MedirDeNuevoComponent, {
       title: t('Mediciones pendientes'),
       inputs: { dgps },
       showCloseButton: false,
     });
+    // Without an answer another window has taken its place.
+    if (guardados) this.midiendo = false;
     if (!guardados || guardados === 'salir') return;
     // Another measurement of the same value may be asked for.
     this.dgpsPendientes.set(null);

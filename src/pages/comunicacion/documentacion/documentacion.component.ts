@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, defaultIfEmpty, delay, EMPTY, filter, forkJoin, tap, type Observable } from 'rxjs';
+import { delay, filter, map } from 'rxjs';
 import { PropuestasImagenService } from '@core/api/documentos/propuestas-imagen.service';
 import { EstadoInforme } from '@core/api/salud/informes.records';
 import { InformesService } from '@core/api/salud/informes.service';
@@ -16,7 +16,7 @@ import { estadoDe } from '@shared/documentos/estados-informe';
 import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
-import { listado, ultimoPrimero } from '@shared/listas/listado';
+import { Listado, ultimoPrimero } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
@@ -62,20 +62,29 @@ export class DocumentacionComponent {
   /** Their names. Rows do without them. */
   private readonly tiposImagen = carga(() => this.propuestasImagenService.getTiposImagenes()).datos;
   private readonly infoMisInformes = carga(() => this.informesService.getInfoMisInformes()).datos;
-  private leido = false;
-  private readonly enviados = carga(() => this.leer());
-  protected readonly informesImagenes = listado(this.enviados, {
-    filas: ({ informes, imagenes }) => [...(informes ?? []).map(deInforme), ...(imagenes ?? []).map(deImagen)],
-    textos: { titulo: t('Histórico'), vacio: t('No has subido ningún documento o imagen aún'), fallo: FALLO_TODO },
-    porPagina: 8,
-    orden: ultimoPrimero('fecha'),
-  });
+  private readonly informes = carga(
+    () => this.informesService.getMisInformes().pipe(map((informes) => informes.map(deInforme))),
+    () => this.ventanas.avisar(FALLO_INFORMES),
+  );
+  private readonly imagenes = carga(
+    () => this.propuestasImagenService.getTodasMisImagenes().pipe(map((imagenes) => imagenes.map(deImagen))),
+    () => this.ventanas.avisar(FALLO_IMAGENES),
+  );
+  private readonly cargando = computed(() => [this.informes, this.imagenes].some(({ estado }) => estado() === 'cargando'));
+  protected readonly informesImagenes = new Listado(
+    computed(() => (this.cargando() ? 'cargando' : 'lista')),
+    computed(() => (this.cargando() ? [] : [...(this.informes.datos() ?? []), ...(this.imagenes.datos() ?? [])])),
+    {
+      textos: { titulo: t('Histórico'), vacio: t('No has subido ningún documento o imagen aún'), fallo: FALLO_TODO },
+      porPagina: 8,
+      orden: ultimoPrimero('fecha'),
+    },
+  );
   /** What is missing in the list. */
   protected readonly fallo = computed(() => {
-    const leido = this.enviados.datos();
-    if (!leido || (leido.informes && leido.imagenes)) return '';
-    if (!leido.informes && !leido.imagenes) return FALLO_TODO;
-    return leido.informes ? FALLO_IMAGENES : FALLO_INFORMES;
+    const [sinInformes, sinImagenes] = [this.informes, this.imagenes].map(({ estado, atrasada }) => estado() === 'fallida' || atrasada());
+    if (sinInformes && sinImagenes) return FALLO_TODO;
+    return (sinInformes && FALLO_INFORMES) || (sinImagenes && FALLO_IMAGENES) || '';
   });
 
   constructor() {
@@ -87,28 +96,6 @@ export class DocumentacionComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.openModalDocumentos());
-  }
-
-  /** Each list for itself: null where it could not be had. A message says so once; after an upload it would be taken for the answer to that. */
-  private leer() {
-    let aviso = '';
-    const siSePuede = <T>(peticion: Observable<T>, fallo: string) =>
-      peticion.pipe(
-        catchError(() => {
-          aviso = fallo;
-          return EMPTY;
-        }),
-        defaultIfEmpty(null),
-      );
-    return forkJoin({
-      informes: siSePuede(this.informesService.getMisInformes(), FALLO_INFORMES),
-      imagenes: siSePuede(this.propuestasImagenService.getTodasMisImagenes(), FALLO_IMAGENES),
-    }).pipe(
-      tap(() => {
-        if (aviso && !this.leido) void this.ventanas.avisar(aviso);
-        this.leido = true;
-      }),
-    );
   }
 
   protected icono = ({ tipo }: ElementoDocumentacion) => (tipo === TipoDocumentacion.Imagen ? 'icon-picture' : '');

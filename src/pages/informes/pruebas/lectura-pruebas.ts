@@ -32,8 +32,11 @@ export class LecturaPruebas {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly permisosService = inject(PermisosService);
 
-  /** Past results come after the rest. Fails when there is nothing to show, and something could not be read. */
-  leer(): Observable<FilaPrueba[]> {
+  /**
+   * Past results come after the rest. Fails when there is nothing to show, and something could not be read.
+   * @param hayLista one stands there already: only a whole one may take its place
+   */
+  leer(hayLista = false): Observable<FilaPrueba[]> {
     const ventanas = this.modalDialogService.dePagina();
     const conLaboratorio = this.permisosService.tiene('pravu_view');
     return forkJoin([
@@ -43,12 +46,13 @@ export class LecturaPruebas {
       switchMap((respuestas) => {
         const [solicitudes, analiticas] = respuestas;
         const fallidas = respuestas.filter((respuesta) => typeof respuesta === 'string');
+        if (hayLista && fallidas.length) throw new Error('Not all could be read again');
         if (fallidas.length === 1 && fallidas[0] === 'fallo') void ventanas.avisar(FALLOS[respuestas.indexOf('fallo')]);
         const filas = ordenar([
           ...lista(solicitudes).flatMap(conLaboratorio ? informesSinAnaliticas : createFromSolicitud),
           ...lista(analiticas).map(createFromAnalitica),
         ]);
-        const todas = conLaboratorio ? this.conHistorico(filas) : of(filas);
+        const todas = conLaboratorio ? this.conHistorico(filas, hayLista) : of(filas);
         return todas.pipe(
           map((filas) => {
             if (!filas.length && fallidas.length) throw new Error('Nothing could be read');
@@ -60,10 +64,10 @@ export class LecturaPruebas {
   }
 
   /** Without them the rest is still worth reading, so a failure counts only where there is no rest. */
-  private conHistorico(filas: FilaPrueba[]): Observable<FilaPrueba[]> {
+  private conHistorico(filas: FilaPrueba[], hayLista: boolean): Observable<FilaPrueba[]> {
     const completas = intentar(this.informesService.getAnaliticasPRAVUHistorico()).pipe(
       map((pasadas) => {
-        if (!filas.length && typeof pasadas === 'string') throw new Error('Nothing could be read');
+        if ((hayLista || !filas.length) && typeof pasadas === 'string') throw new Error('Nothing could be read');
         return ordenar([...filas, ...lista(pasadas).map(createFromAnalitica)]);
       }),
     );

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, defaultIfEmpty, forkJoin, map, of, tap, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, filter, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { ModalidadCita } from '@core/api/citas/citas.records';
 import { HttpCacheService } from '@core/http/http-cache.service';
@@ -38,8 +38,14 @@ export class ProximosDiasService {
   private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
-    // Until the checks have ended nothing is read.
-    this.memoria.news$.pipe(takeUntilDestroyed()).subscribe(() => this.resumen.avisoInicio() && this.checkPendienteHoy().subscribe());
+    this.memoria.news$
+      .pipe(
+        // Until the checks have ended nothing is read.
+        filter(() => this.resumen.avisoInicio()),
+        switchMap(() => this.checkPendienteHoy()),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
   }
 
   /** Gives all appointments of both kinds of care. */
