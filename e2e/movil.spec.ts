@@ -1,4 +1,4 @@
-import { expect, test } from './support';
+import { expect, pulsar, test, ventana } from './support';
 
 test.describe('the app and its device', () => {
   for (const platform of ['android', 'ios'] as const) {
@@ -136,6 +136,26 @@ test.describe('notices', () => {
     await expect(page.getByRole('status').filter({ hasText: '<b>Hola</b>' })).toHaveCount(1);
     await expect(page).toHaveURL(/#\/inicio$/);
     await expect.poll(() => velmora.device.badge).toBe(3);
+  });
+
+  test('over a window, a touch takes each away and does nothing else; the next window leaves them readable', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/comunicacion/documentacion');
+    await pulsar(page, 'Subir imagen');
+    const form = ventana(page, 'Subir una imagen');
+    await form.getByLabel('Título de la imagen').fill('Lunar');
+    const avisos = page.getByRole('status').filter({ hasText: 'Notificación:' });
+    for (const message of ['Tienes una cita nueva', 'Tienes un informe nuevo']) {
+      await velmora.push({ message, additionalData: { foreground: true, id_usuario: '01000001', key_code: '5' } });
+    }
+    await expect(avisos).toHaveCount(2);
+    for (const cuantos of [1, 0]) {
+      await avisos.first().click();
+      await expect(avisos).toHaveCount(cuantos);
+      // Two presses at once are one.
+      await page.waitForTimeout(600);
+    }
+    await expect(form.getByLabel('Título de la imagen')).toHaveValue('Lunar');
   });
 
   test('one that needs a newer app says only that', async ({ velmora }) => {

@@ -73,6 +73,19 @@ test('an explanation near the bottom of the window opens where it can be read, a
   await expect.poll(() => velmora.driver.executeScript(`return document.querySelector('.ayuda:popover-open')`)).toBeNull();
 });
 
+test('on an iPhone, a notice over a window goes at a touch, and the window stays', async ({ velmora }) => {
+  const { driver } = velmora;
+  await velmora.iPhone('completa');
+  await velmora.go('/comunicacion/documentacion');
+  await velmora.press('Subir imagen');
+  await driver.executeScript(`falsePhone.push({ message: 'Tienes una cita nueva', additionalData: { foreground: true } })`);
+  await velmora.reads('Tienes una cita nueva');
+  await velmora.press(await driver.findElement({ css: '.tostada' }));
+  expect(
+    await driver.executeScript(`return [document.querySelectorAll('.tostada').length, document.querySelectorAll('dialog:modal').length]`),
+  ).toEqual([0, 1]);
+});
+
 test('on an iPhone, the vaccines begin with the last one, and a report is read', async ({ velmora }) => {
   await velmora.iPhone('completa');
   await velmora.go('/cartilla-vacunacion');

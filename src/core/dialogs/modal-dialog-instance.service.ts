@@ -17,6 +17,9 @@ export class ModalDialogInstanceService {
   private readonly environmentInjector = inject(EnvironmentInjector);
   /** The lowest first. */
   private frames: Frame[] = [];
+  private readonly opened = new Subject<void>();
+  /** A dialog lies over all else now. */
+  readonly opened$ = this.opened.asObservable();
   private readonly closed = new Subject<void>();
   /** One or more dialogs have left the screen. */
   readonly closed$ = this.closed.asObservable();
@@ -44,6 +47,7 @@ export class ModalDialogInstanceService {
     this.appRef.attachView(component.hostView);
     component.changeDetectorRef.detectChanges();
     component.instance.show();
+    this.opened.next();
     const alIrse = options.injector?.get(DestroyRef).onDestroy(close);
     if (alIrse) component.onDestroy(alIrse);
     return {
@@ -52,6 +56,9 @@ export class ModalDialogInstanceService {
       answer: new Promise((resolve) => component.onDestroy(() => resolve(component.instance.answer))),
     };
   }
+
+  /** The one that lies over all others. */
+  top = (): Element | null => this.frames.at(-1)?.component.location.nativeElement.querySelector('dialog') ?? null;
 
   shows = (content: ModalDialogOptions['content']) => this.frames.some(({ options }) => options.content === content);
 

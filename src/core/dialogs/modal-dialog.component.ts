@@ -67,10 +67,13 @@ export class ModalDialogComponent {
   show(): void {
     const dialog = this.dialog().nativeElement;
     openDialog(dialog);
-    if (this.options().content) return;
-    // Enter answers a message, and ends nothing by itself. The browser would begin at the cross, which comes first.
-    const button = dialog.querySelector<HTMLElement>('footer button:not(.btn-danger)') ?? dialog.querySelector<HTMLElement>('footer button');
-    button?.focus({ preventScroll: true });
+    if (!this.options().content) {
+      // Enter answers a message, and ends nothing by itself. The browser would begin at the cross, which comes first.
+      const button = dialog.querySelector<HTMLElement>('footer button:not(.btn-danger)') ?? dialog.querySelector<HTMLElement>('footer button');
+      button?.focus({ preventScroll: true });
+    }
+    // It is read from its first line on, wherever the browser has gone with the focus.
+    dialog.scrollTop = 0;
   }
 
   /** The focus goes back to where it was. */
@@ -94,7 +97,7 @@ export class ModalDialogComponent {
     if (event.defaultPrevented) return;
     event.preventDefault();
     const dialog = this.dialog().nativeElement;
-    const explanation = 'popover' in dialog ? dialog.querySelector<HTMLElement>(':popover-open') : null;
+    const explanation = 'popover' in dialog ? dialog.querySelector<HTMLElement>(':popover-open:not([popover=manual])') : null;
     // eslint-disable-next-line tscompat/tscompat -- only a browser that knows popovers has found one
     if (explanation) explanation.hidePopover();
     else this.dismiss();

@@ -2,30 +2,51 @@ import { inject, Injectable } from '@angular/core';
 import { merge, take, timer } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { I18nService } from '../texts/i18n.service';
+import { ModalDialogInstanceService } from './modal-dialog-instance.service';
 
 const DURACION = 20_000;
 
-/** A short message at the top of the screen that asks for nothing and leaves by itself. Its text is never taken for HTML. */
+/** Short messages at the top of the screen, under one another, that ask for nothing and leave by themselves. Their text is never taken for HTML. */
 @Injectable({ providedIn: 'root' })
 export class ToastService {
+  private readonly dialogs = inject(ModalDialogInstanceService);
   private readonly i18nService = inject(I18nService);
   private readonly personScope = inject(PersonScope);
+  private readonly lista = document.createElement('div');
+
+  constructor() {
+    this.lista.className = 'tostadas';
+    // A popover lies over everything.
+    this.lista.popover = 'manual';
+    merge(this.dialogs.opened$, this.dialogs.closed$).subscribe(() => this.subir());
+  }
 
   show(title: string, text: string): void {
     const toast = document.createElement('div');
     toast.className = 'tostada';
     toast.setAttribute('role', 'status');
-    // A popover lies over everything, dialogs too.
-    toast.popover = 'manual';
     const titulo = document.createElement('strong');
     titulo.textContent = this.i18nService.traducir(title);
     const mensaje = document.createElement('p');
     mensaje.textContent = text;
     toast.append(titulo, mensaje);
-    document.body.append(toast);
-    toast.showPopover?.();
-    const quitar = () => toast.remove();
+    this.lista.append(toast);
+    this.subir();
+    const quitar = () => {
+      toast.remove();
+      this.subir();
+    };
     toast.addEventListener('click', quitar);
     merge(timer(DURACION), this.personScope.ended$).pipe(take(1)).subscribe(quitar);
+  }
+
+  /** Into the dialog on top, if there is one: what lies outside can be neither touched nor heard, and a touch would go through it. */
+  private subir(): void {
+    const arriba = this.dialogs.top() ?? document.body;
+    if (!this.lista.hasChildNodes()) this.lista.remove();
+    else if (this.lista.parentElement !== arriba || !this.lista.isConnected) {
+      arriba.append(this.lista);
+      this.lista.showPopover?.();
+    }
   }
 }
