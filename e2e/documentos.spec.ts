@@ -157,36 +157,37 @@ test.describe('a document on the phone', () => {
   const written = (velmora: { device: { files: Map<string, Buffer | null> } }) =>
     [...velmora.device.files].filter(([, content]) => content?.subarray(0, 5).toString() === '%PDF-').map(([address]) => address);
 
-  test('Android 12: goes to the folder for downloads, or to another one', async ({ velmora }) => {
-    const page = await velmora.phone({ platform: 'android', version: '12' });
-    velmora.device.files.delete('file:///storage/emulated/0/Download/');
-    velmora.device.files.set('file:///storage/emulated/0/Descargas/', null);
-    await velmora.signInPhone('completa', '/muestrario/documentos');
-    const guardar = page.getByRole('button', { name: 'Guardar' }).first();
-    const aceptar = page.getByRole('button', { name: 'Aceptar' });
+  for (const version of ['12', '10'])
+    test(`Android ${version}: goes to the folder for downloads, or to another one`, async ({ velmora }) => {
+      const page = await velmora.phone({ platform: 'android', version });
+      velmora.device.files.delete('file:///storage/emulated/0/Download/');
+      velmora.device.files.set('file:///storage/emulated/0/Descargas/', null);
+      await velmora.signInPhone('completa', '/muestrario/documentos');
+      const guardar = page.getByRole('button', { name: 'Guardar' }).first();
+      const aceptar = page.getByRole('button', { name: 'Aceptar' });
 
-    await guardar.click();
-    await expect(page.getByText('Velmora utiliza el calendario de tu dispositivo')).toBeVisible();
-    await aceptar.click();
-    await expect(page.getByText('El fichero se descargará en la carpeta: Descargas')).toBeVisible();
-    await aceptar.click();
-    await expect(page.getByText('Archivo descargado correctamente en Descargas')).toBeVisible();
-    await aceptar.click();
+      await guardar.click();
+      await expect(page.getByText('Velmora utiliza el calendario de tu dispositivo')).toBeVisible();
+      await aceptar.click();
+      await expect(page.getByText('El fichero se descargará en la carpeta: Descargas')).toBeVisible();
+      await aceptar.click();
+      await expect(page.getByText('Archivo descargado correctamente en Descargas')).toBeVisible();
+      await aceptar.click();
 
-    await guardar.click();
-    await page.getByRole('button', { name: 'Selecciona otra carpeta' }).click();
-    await expect(aceptar).toBeDisabled();
-    await page.getByRole('button', { name: 'Documents' }).click();
-    await expect(page.getByText('Ruta: Documents')).toBeVisible();
-    await aceptar.click();
-    await expect(page.getByText('El documento se guardará en la siguiente ruta: Documents')).toBeVisible();
-    await aceptar.last().click();
-    await expect(page.getByText('Archivo descargado correctamente', { exact: true })).toBeVisible();
+      await guardar.click();
+      await page.getByRole('button', { name: 'Selecciona otra carpeta' }).click();
+      await expect(aceptar).toBeDisabled();
+      await page.getByRole('button', { name: 'Documents' }).click();
+      await expect(page.getByText('Ruta: Documents')).toBeVisible();
+      await aceptar.click();
+      await expect(page.getByText('El documento se guardará en la siguiente ruta: Documents')).toBeVisible();
+      await aceptar.last().click();
+      await expect(page.getByText('Archivo descargado correctamente', { exact: true })).toBeVisible();
 
-    const [enDescargas, enDocuments] = written(velmora);
-    expect(enDescargas).toMatch(/\/0\/Descargas\/Informe_\d+\.pdf$/);
-    expect(enDocuments).toMatch(/\/0\/Documents\/Informe_\d+\.pdf$/);
-  });
+      const [enDescargas, enDocuments] = written(velmora);
+      expect(enDescargas).toMatch(/\/0\/Descargas\/Informe_\d+\.pdf$/);
+      expect(enDocuments).toMatch(/\/0\/Documents\/Informe_\d+\.pdf$/);
+    });
 
   test('Android 12: a refused permission ends it', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'android', version: '12', grants: false });

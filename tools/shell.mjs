@@ -9,22 +9,62 @@ export function finishProject(project, platform) {
   // For that tool a plugin that it could not fetch or install is only a warning.
   const missing = wanted.filter((name) => !installed[name]);
   if (missing.length) throw new Error(`${platform} lacks ${missing.join(', ')}`);
-  if (platform === 'ios') askForFullCalendarAccess(folder);
+  for (const mend of MENDS[platform]) apply(mend, folder);
   console.log(`${platform}: ready with all ${wanted.length} plugins, in ${folder}`);
 }
 
-const OLD_REQUEST = /\[eventStoreCandidate requestAccessToEntityType:EKEntityTypeEvent completion:(\^[^}]+})\];/;
-const NEW_REQUEST = `void (^answered)(BOOL, NSError *) = $1;
+/** In the source of a file, what is found there and what takes its place; the last is the word by which a mended file is known. */
+const MENDS = {
+  android: [
+    // The list of running apps shows no health record. Before Android 13 only a way that also forbids the patient's own pictures would do that.
+    [
+      'MainActivity.java',
+      'super.onCreate(savedInstanceState);',
+      `$&
+        if (android.os.Build.VERSION.SDK_INT >= 33) setRecentsScreenshotEnabled(false);`,
+      'setRecentsScreenshotEnabled',
+    ],
+  ],
+  ios: [
+    // The same: iOS takes its picture once the app lies in the background.
+    [
+      'SceneDelegate.swift',
+      /class SceneDelegate: CDVSceneDelegate \{\s*\}/,
+      `class SceneDelegate: CDVSceneDelegate {
+    private let cover = UIView()
+
+    override func sceneDidEnterBackground(_ scene: UIScene) {
+        guard let window = (scene as? UIWindowScene)?.windows.first else { return }
+        cover.frame = window.bounds
+        cover.backgroundColor = UIColor(red: 0.05, green: 0.23, blue: 0.34, alpha: 1)
+        window.addSubview(cover)
+    }
+
+    override func sceneWillEnterForeground(_ scene: UIScene) {
+        cover.removeFromSuperview()
+    }
+}`,
+      'sceneDidEnterBackground',
+    ],
+    // The calendar's plugin knows only a request that iOS 17 and later refuse without asking the patient.
+    [
+      'cordova-plugin-calendar/Calendar.m',
+      /\[eventStoreCandidate requestAccessToEntityType:EKEntityTypeEvent completion:(\^[^}]+})\];/,
+      `void (^answered)(BOOL, NSError *) = $1;
     if (@available(iOS 17.0, *)) {
       [eventStoreCandidate requestFullAccessToEventsWithCompletion:answered];
     } else {
       [eventStoreCandidate requestAccessToEntityType:EKEntityTypeEvent completion:answered];
-    }`;
+    }`,
+      'requestFullAccessToEvents',
+    ],
+  ],
+};
 
-/** The calendar's plugin knows only a request that iOS 17 and later refuse without asking the patient. */
-function askForFullCalendarAccess(folder) {
-  const name = readdirSync(folder, { recursive: true }).find((file) => file.endsWith('cordova-plugin-calendar/Calendar.m'));
-  const source = readFileSync(join(folder, name), 'utf8').replace(OLD_REQUEST, NEW_REQUEST);
-  if (!source.includes('requestFullAccessToEvents')) throw new Error(`${name} asks for the calendar in a way that is not known here`);
-  writeFileSync(join(folder, name), source);
+function apply([file, found, replacement, sign], folder) {
+  const name = readdirSync(folder, { recursive: true }).find((path) => path.endsWith(file));
+  const source = readFileSync(join(folder, name), 'utf8');
+  const mended = source.includes(sign) ? source : source.replace(found, replacement);
+  if (!mended.includes(sign)) throw new Error(`${name} is not as it was known here`);
+  writeFileSync(join(folder, name), mended);
 }

@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+
 export interface Evento {
   id: string;
   calendario: string;
@@ -29,6 +31,9 @@ const CALENDAR_NEEDS: Record<string, string[]> = {
   'Calendar.createEvent': [READ, WRITE],
   'Calendar.deleteEventById': [WRITE],
 };
+/** Where people see their files. */
+const SHARED = /^file:\/\/\/storage\//;
+const LEGACY_STORAGE = 'android:requestLegacyExternalStorage="true"';
 /** Milliseconds that the phone takes for each look into its calendar, and for each entry. */
 const CALENDAR_TAKES = 40;
 /** Plugins whose script is in the page on both systems, while only one of them has anything behind it. */
@@ -90,6 +95,7 @@ export class Phone {
     this.calls.push({ action, args });
     if ((ONLY_ON[action.split('.')[0]] ?? this.platform) !== this.platform) throw 'Class not found';
     if (this.platform === 'android') this.require(CALENDAR_NEEDS[action] ?? []);
+    if (action.startsWith('File.') && SHARED.test(args[0])) this.requireShared();
     const answer = this.answers[action] ?? this.own[action];
     if (!action.startsWith('Calendar.')) return answer?.(...args);
     const call = ++this.calendarCalls;
@@ -104,6 +110,12 @@ export class Phone {
     const allowed = this.grants || this.granted.has(READ) || this.granted.has(WRITE);
     if (permissions.length && !allowed) throw 'Please allow access to the Calendar and try again.';
     for (const permission of permissions) this.granted.add(permission);
+  }
+
+  /** Android 10 keeps every app out of these folders whose manifest does not ask for the older way. */
+  private requireShared(): void {
+    const refuses = parseInt(this.version) === 10 && !readFileSync('phone/config.xml', 'utf8').includes(LEGACY_STORAGE);
+    if (refuses) throw { code: 6 };
   }
 
   /** From version 13 on, Android refuses the storage permissions without a question. */
