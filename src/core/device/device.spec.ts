@@ -16,6 +16,7 @@ import { PrintService } from './print.service';
 describe('the calendar file', () => {
   it('is read by another program: every appointment, with its accents, commas and lines', () => {
     const evento = (dia: number, titulo: string): EntradaCalendario => ({
+      id: `vantea-${dia}`,
       instante: new Date(2027, 2, dia, 9, 5).getTime(),
       titulo,
       notas: 'Trae la cartilla, y ven en ayunas;\nllega 10 min antes. C:\\',
@@ -30,11 +31,12 @@ describe('the calendar file', () => {
     expect(leidos[0].location).toBe(evento(7, '').lugar);
     expect(leidos[1].startDate.toString()).toBe('2027-03-28T09:05:00');
     expect(leidos[1].endDate.toString()).toBe('2027-03-28T09:20:00');
-    expect(new Set(leidos.map(({ uid }) => uid)).size).toBe(2);
+    // So that a program which has read an earlier file shows each once.
+    expect(leidos.map(({ uid }) => uid)).toEqual(['vantea-7@velmora', 'vantea-28@velmora']);
   });
 
   it('no kind of line break in a text begins a property of its own', () => {
-    const texto = textoICalendar([{ instante: 0, titulo: 'a\rURL:x\r\nb\nc', notas: '', lugar: '' }]);
+    const texto = textoICalendar([{ id: '1', instante: 0, titulo: 'a\rURL:x\r\nb\nc', notas: '', lugar: '' }]);
     expect(texto).toContain('\r\nSUMMARY:a\\nURL:x\\nb\\nc\r\n');
   });
 });
@@ -79,6 +81,7 @@ describe("the phone's calendar", () => {
   const calendario = () => TestBed.inject(CalendarService);
   const start = new Date(2027, 2, 7, 9, 5);
   const cita = (titulo = 'Cita médica', minutos = 0, notas = 'Dra. Vidal', lugar = 'Centro de Salud'): EntradaCalendario => ({
+    id: titulo + minutos,
     titulo,
     notas,
     lugar,

@@ -15,13 +15,13 @@ export function textoICalendar(entradas: readonly EntradaCalendario[], ahora = n
 }
 
 /** The start carries no zone, so it is told in that of the device that will read it. */
-function vevent({ titulo, notas, lugar, instante }: EntradaCalendario, ahora: Date): string[] {
+function vevent({ id, titulo, notas, lugar, instante }: EntradaCalendario, ahora: Date): string[] {
   const fecha = new Date(instante);
   const reloj = [fecha.getFullYear(), fecha.getMonth() + 1, fecha.getDate(), fecha.getHours(), fecha.getMinutes()];
   const [year, month, day, hour, minute] = reloj.map((n) => String(n).padStart(2, '0'));
   return [
     'BEGIN:VEVENT',
-    `UID:${identificador()}@velmora`,
+    `UID:${escapar(id)}@velmora`,
     `DTSTAMP:${ahora.toISOString().replace(/[-:]|\.\d+/g, '')}`,
     `DTSTART:${year}${month}${day}T${hour}${minute}00`,
     'DURATION:PT0H15M',
@@ -33,8 +33,6 @@ function vevent({ titulo, notas, lugar, instante }: EntradaCalendario, ahora: Da
 }
 
 const escapar = (texto: string) => texto.replace(/[\\;,]/g, '\\$&').replace(/\r\n|\r|\n/g, '\\n');
-
-const identificador = () => Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('');
 
 /** No line may be longer than 75 bytes; the next one goes on after a blank. A letter is never cut in two. */
 function doblar(linea: string): string {

@@ -64,8 +64,10 @@ export const tipoDeCita = ({ tipoServicio, servicio }: CitaReservada, i18n: I18n
 export const entradaReservada = (cita: CitaReservada) =>
   entradaCalendario({
     tipo: TipoCita.vantea,
+    idCita: cita.hueco.identificador,
     fecha: cita.hueco.fechaHora,
     medPres: cita.servicio?.descripcion || cita.tipoServicio.descripcion,
+    presencial: !esCitaTelefonica(cita.tipoServicio),
     centro: dondeEs(cita),
     descEsp: '',
   });

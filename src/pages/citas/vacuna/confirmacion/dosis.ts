@@ -14,6 +14,7 @@ const SEPARADOR = '<span class="break-space"></span>';
 
 /** A booked dose, as the screen, the paper and the calendar tell it. */
 interface Dosis {
+  id: string;
   /** Spanish, shown translated; a single dose has none. */
   titulo: string;
   fechaHora: number;
@@ -23,11 +24,12 @@ interface Dosis {
 }
 
 export function dosisDe({ hueco, agenda, emplazamiento, huecoEspejo, agendaEspejo }: CitaVacunaCovid): Dosis[] {
-  const primera = { fechaHora: hueco.fechaHora, lugar: emplazamiento, tipoVacuna: agenda.tipoVacuna, agenda: agenda.agenda };
+  const primera = { id: hueco.identificador, fechaHora: hueco.fechaHora, lugar: emplazamiento, tipoVacuna: agenda.tipoVacuna, agenda: agenda.agenda };
   if (!huecoEspejo || !agendaEspejo) return [{ ...primera, titulo: '' }];
   return [
     { ...primera, titulo: t('Primera dosis') },
     {
+      id: huecoEspejo.identificador,
       titulo: t('Segunda dosis'),
       fechaHora: huecoEspejo.fechaHora,
       lugar: agendaEspejo.emplazamiento ?? '',
@@ -38,7 +40,7 @@ export function dosisDe({ hueco, agenda, emplazamiento, huecoEspejo, agendaEspej
 }
 
 export const entradasDe = (cita: CitaVacunaCovid): EntradaCalendario[] =>
-  dosisDe(cita).map(({ agenda, lugar, fechaHora }, i) => ({ titulo: TITULOS_DOSIS[i], notas: agenda, lugar, instante: fechaHora }));
+  dosisDe(cita).map(({ id, agenda, lugar, fechaHora }, i) => ({ id, titulo: TITULOS_DOSIS[i], notas: agenda, lugar, instante: fechaHora }));
 
 export function datosCorreo(
   email: string,
