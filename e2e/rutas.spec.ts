@@ -5,10 +5,13 @@ import {
   boton,
   brokenWords,
   cutTexts,
+  dibujosEncima,
   expect,
+  letraDelTelefono,
   paradas,
   PASEOS,
   rutaActual,
+  sinAlcance,
   test,
   type Locator,
   type Page,
@@ -17,7 +20,7 @@ import {
   type Site,
 } from './support';
 
-/** Every page of the app, with each of its tabs, at four widths and in both languages. */
+/** Every page of the app, with each of its tabs, at four widths and in both languages; and on a small phone with large letters. */
 
 const ANCHOS = [320, 375, 768, 1280];
 
@@ -63,33 +66,52 @@ async function enReposo(page: Page): Promise<void> {
   });
 }
 
-async function mirar(page: Page, donde: string, anchoDeAxe: number): Promise<void> {
-  for (const width of ANCHOS) {
-    await page.setViewportSize({ width, height: 800 });
-    await enReposo(page);
-    const sobra = await page.evaluate(() => document.documentElement.scrollWidth - document.documentElement.clientWidth);
-    const defectos = [
-      ...(sobra > 0 ? [`scrolls sideways by ${sobra} px`] : []),
-      ...(await cutTexts(page)).map((texto) => `cut: ${texto}`),
-      ...(await brokenWords(page)).map((palabra) => `broken: ${palabra}`),
-      ...(width === anchoDeAxe ? await barriers(page) : []),
-    ];
-    expect.soft(defectos, `${donde} at ${width} px`).toEqual([]);
-  }
-  const titulo = await page.locator('main h1').allInnerTexts();
-  const texto = await page.locator('main').innerText();
-  expect.soft(texto.replace(titulo[0], '').trim(), `${donde} is more than its title`).not.toBe('');
-}
+/** Looks at what is on screen; `donde` names it. */
+type Mirar = (page: Page, donde: string) => Promise<void>;
+
+const sobra = (page: Page) => page.evaluate(() => document.documentElement.scrollWidth - document.documentElement.clientWidth);
+
+const aTodosLosAnchos =
+  (anchoDeAxe: number): Mirar =>
+  async (page, donde) => {
+    for (const width of ANCHOS) {
+      await page.setViewportSize({ width, height: 800 });
+      await enReposo(page);
+      const ancho = await sobra(page);
+      const defectos = [
+        ...(ancho > 0 ? [`scrolls sideways by ${ancho} px`] : []),
+        ...(await cutTexts(page)).map((texto) => `cut: ${texto}`),
+        ...(await brokenWords(page)).map((palabra) => `broken: ${palabra}`),
+        ...(width === anchoDeAxe ? await barriers(page) : []),
+      ];
+      expect.soft(defectos, `${donde} at ${width} px`).toEqual([]);
+    }
+    const titulo = await page.locator('main h1').allInnerTexts();
+    const texto = await page.locator('main').innerText();
+    expect.soft(texto.replace(titulo[0], '').trim(), `${donde} is more than its title`).not.toBe('');
+  };
+
+const conLetraGrande: Mirar = async (page, donde) => {
+  await enReposo(page);
+  const ancho = await sobra(page);
+  const defectos = [
+    ...(ancho > 0 ? [`scrolls sideways by ${ancho} px`] : []),
+    ...(await cutTexts(page)).map((texto) => `cut: ${texto}`),
+    ...(await dibujosEncima(page)).map((pieza) => `a drawing over the text: ${pieza}`),
+    ...(await sinAlcance(page.locator('body'))).map((control) => `out of reach: ${control}`),
+  ];
+  expect.soft(defectos, donde).toEqual([]);
+};
 
 /** What stands there now, and then every tab that is not open yet, with the tabs inside it. */
-async function mirarPestanas(en: Locator, donde: string, anchoDeAxe: number): Promise<void> {
+async function mirarPestanas(en: Locator, donde: string, mirar: Mirar): Promise<void> {
   await enReposo(en.page());
   const pestanas = await en.getByRole('tablist').first().getByRole('tab').all();
-  if (!pestanas.length) return mirar(en.page(), donde, anchoDeAxe);
+  if (!pestanas.length) return mirar(en.page(), donde);
   for (const pestana of pestanas) {
     await pestana.dispatchEvent('click');
     await expect(pestana).toHaveAttribute('aria-selected', 'true');
-    await mirarPestanas(en.getByRole('tabpanel').first(), `${donde} ${await pestana.getAttribute('id')}`, anchoDeAxe);
+    await mirarPestanas(en.getByRole('tabpanel').first(), `${donde} ${await pestana.getAttribute('id')}`, mirar);
   }
 }
 
@@ -107,12 +129,30 @@ for (const idioma of ['es', 'eu'] as const) {
         for (const parada of paradas(paseo)) {
           await ir(velmora, parada);
           await expect(page.locator('html')).toHaveAttribute('lang', idioma);
-          await mirarPestanas(page.locator('main'), parada.ruta, ANCHO_DE_AXE[idioma]);
+          await mirarPestanas(page.locator('main'), parada.ruta, aTodosLosAnchos(ANCHO_DE_AXE[idioma]));
         }
       });
     }
   });
 }
+
+test.describe('on a small phone, with the letters at 200 %', () => {
+  test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 }, contextOptions: { reducedMotion: 'reduce' } });
+
+  for (const [nombre, paseo] of Object.entries(PASEOS)) {
+    test(nombre, async ({ velmora, page }) => {
+      test.slow();
+      await letraDelTelefono(page, 200);
+      await entrar(velmora, paseo, (es) => es);
+      for (const parada of paradas(paseo)) {
+        await page.setViewportSize({ width: 1280, height: 900 });
+        await ir(velmora, parada);
+        await page.setViewportSize({ width: 360, height: 640 });
+        await mirarPestanas(page.locator('main'), parada.ruta, conLetraGrande);
+      }
+    });
+  }
+});
 
 test('every path of the route tables lies on a walk', () => {
   const andadas = Object.values(PASEOS).flatMap((paseo) => paradas(paseo).map(({ ruta }) => `${ruta}/`));

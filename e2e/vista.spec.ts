@@ -1,4 +1,18 @@
-import { boton, cutTexts, expect, pestana, pulsar, test, ventana, type Locator, type Page, type Site } from './support';
+import {
+  boton,
+  cutTexts,
+  escanear,
+  expect,
+  letraDelTelefono,
+  pestana,
+  pulsar,
+  sinAlcance,
+  test,
+  ventana,
+  type Locator,
+  type Page,
+  type Site,
+} from './support';
 
 /** What somebody with low vision sees, and whoever holds the phone sideways. */
 
@@ -16,22 +30,22 @@ async function diaLibre(velmora: Site): Promise<Page> {
   return page;
 }
 
+async function horasDelDia(velmora: Site): Promise<Locator> {
+  const page = await diaLibre(velmora);
+  await page.locator('.libres td:has(.libres__dia) button').first().click();
+  return ventana(page, 'Horas disponibles');
+}
+
+async function tarjetaSanitaria(velmora: Site): Promise<Locator> {
+  const page = await velmora.signIn('completa', '/links');
+  await pulsar(page, 'TIS');
+  return ventana(page, 'Códigos de tarjeta');
+}
+
 test.describe('at 400 %', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-  const ventanas: Record<string, (velmora: Site) => Promise<Locator>> = {
-    'a form': subirImagen,
-    'the hours of a day': async (velmora) => {
-      const page = await diaLibre(velmora);
-      await page.locator('.libres td:has(.libres__dia) button').first().click();
-      return ventana(page, 'Horas disponibles');
-    },
-    'the health card': async (velmora) => {
-      const page = await velmora.signIn('completa', '/links');
-      await pulsar(page, 'TIS');
-      return ventana(page, 'Códigos de tarjeta');
-    },
-  };
+  const ventanas = { 'a form': subirImagen, 'the hours of a day': horasDelDia, 'the health card': tarjetaSanitaria };
   for (const [que, abrir] of Object.entries(ventanas)) {
     test(`${que}: nothing in its window covers what has the focus`, async ({ velmora, page }) => {
       const dialogo = await abrir(velmora);
@@ -58,7 +72,7 @@ test.describe('at 400 %', () => {
   }
 });
 
-test.describe('with text at 200 %', () => {
+test.describe("with a browser's base size at 200 %", () => {
   test.use({ viewport: { width: 375, height: 667 } });
 
   for (const ruta of ['/inicio', '/citas', '/hoja-medicacion', '/usuario/datos', '/usuario/configuracion', '/monitorizacion/toma-nueva']) {
@@ -69,6 +83,104 @@ test.describe('with text at 200 %', () => {
       await expect(page.locator('main .tarjeta, main .resumen-list').first()).toBeVisible();
       expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(375);
       expect(await cutTexts(page)).toEqual([]);
+    });
+  }
+});
+
+test.describe("with a phone's letters at 200 %", () => {
+  test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 }, contextOptions: { reducedMotion: 'reduce' } });
+
+  /** Lines of an open window that cannot be scrolled to where nothing lies over them. */
+  const sinLeer = (dialogo: Locator) =>
+    dialogo.locator('.dialogo__cuerpo').evaluate((cuerpo) => {
+      const textos = document.createTreeWalker(cuerpo, NodeFilter.SHOW_TEXT);
+      const rango = document.createRange();
+      const tapadas: string[] = [];
+      for (let nodo = textos.nextNode(); nodo; nodo = textos.nextNode()) {
+        const padre = nodo.parentElement!;
+        if (!nodo.textContent!.trim() || !padre.checkVisibility() || padre.closest('.visually-hidden, :disabled')) continue;
+        rango.selectNodeContents(nodo);
+        const lineas = rango.getClientRects().length;
+        for (let i = 0; i < lineas; i++) {
+          const marca = rango.getClientRects()[i];
+          const rueda = cuerpo.closest('dialog')!;
+          rueda.scrollTop += marca.top - innerHeight / 2;
+          const { left, top, width, height } = rango.getClientRects()[i];
+          const encima = document.elementFromPoint(left + Math.min(width, 20) / 2, top + height / 2);
+          if (width > 1 && !padre.contains(encima)) tapadas.push(`${nodo.textContent!.trim().slice(0, 40)} (${i})`);
+        }
+      }
+      return tapadas;
+    });
+
+  const ventanas: Record<string, (velmora: Site) => Promise<unknown>> = {
+    'the conditions of use': (velmora) => velmora.signIn('condiciones'),
+    'a form': subirImagen,
+    'the hours of a day': horasDelDia,
+    'the health card': tarjetaSanitaria,
+    'a question': async (velmora) => pulsar((await velmora.signIn('completa', '/citas')).getByRole('listitem').first(), 'Anular'),
+    'a month': async (velmora) => {
+      const page = await velmora.signIn('completa', '/citas');
+      await pestana(page, 'Citas anteriores').click();
+      await boton(page, /calendario/i)
+        .first()
+        .click();
+    },
+  };
+  for (const [que, abrir] of Object.entries(ventanas)) {
+    test(`${que}: every line of its window can be read, and every control pressed`, async ({ velmora, page }) => {
+      await letraDelTelefono(page, 200);
+      await abrir(velmora);
+      const dialogo = page.getByRole('dialog');
+      await expect(dialogo).toBeVisible();
+      for (const [width, height] of [
+        [360, 640],
+        [320, 568],
+      ]) {
+        await page.setViewportSize({ width, height });
+        expect.soft(await sinLeer(dialogo), `${width} × ${height}`).toEqual([]);
+        expect.soft(await sinAlcance(dialogo), `${width} × ${height}`).toEqual([]);
+        expect.soft(await cutTexts(page), `${width} × ${height}`).toEqual([]);
+      }
+    });
+  }
+
+  test('the menus: every entry can be pressed, also under the bar that stays', async ({ velmora, page }) => {
+    await letraDelTelefono(page, 200);
+    await velmora.signIn('completa', '/about');
+    await page.locator('#user-dropdown').click();
+    await expect.poll(() => sinAlcance(page.locator('#menu-user'))).toEqual([]);
+    await page.keyboard.press('Escape');
+    for (const abajo of [0, 400]) {
+      await page.mouse.wheel(0, abajo);
+      await boton(page, 'Menú de navegación').click();
+      await expect(boton(page, 'Inicio')).toBeVisible();
+      await expect.poll(() => sinAlcance(page.locator('#navbar-main-menu'))).toEqual([]);
+      await boton(page, 'Menú de navegación').click();
+      await expect(boton(page, 'Inicio')).toBeHidden();
+    }
+  });
+});
+
+test.describe('a window that is higher than the screen opens at its first line', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
+  const ventanas: Record<string, (velmora: Site) => Promise<unknown>> = {
+    'the news': (velmora) => velmora.signIn('novedades'),
+    'the conditions of use': (velmora) => velmora.signIn('condiciones'),
+    'a form': subirImagen,
+    'a message': async (velmora) => {
+      velmora.answer('getNotificacionesPaciente', { status: 409, body: { detail: 'Lee todo esto antes de continuar. '.repeat(60) }, times: 1 });
+      await velmora.signIn('completa', '/notificaciones');
+    },
+  };
+  for (const [que, abrir] of Object.entries(ventanas)) {
+    test(que, async ({ velmora, page }) => {
+      await page.setViewportSize({ width: 800, height: 300 });
+      await abrir(velmora);
+      const dialogo = page.getByRole('dialog');
+      await expect(dialogo).toBeVisible();
+      expect(await dialogo.evaluate(({ scrollTop, scrollHeight, clientHeight }) => [scrollTop, scrollHeight > clientHeight])).toEqual([0, true]);
     });
   }
 });
@@ -115,6 +227,8 @@ for (const colorScheme of ['light', 'dark'] as const) {
       expect((await tonos(page.locator(orilla))).alcance).toBeGreaterThan(100);
     });
 
+    test('a scanner reads both codes of the health card', ({ velmora }) => leerTarjeta(velmora));
+
     test('what is chosen differs from its neighbours', async ({ velmora, page }) => {
       const difieren = async (elegido: Locator, otro: Locator) => expect((await tonos(elegido)).fondo).not.toBe((await tonos(otro)).fondo);
       await velmora.signIn('completa', '/hoja-medicacion');
@@ -135,6 +249,35 @@ for (const colorScheme of ['light', 'dark'] as const) {
           .evaluate((pieza) => getComputedStyle(pieza, '::before').border);
       expect(await marco('.libres__muestra')).toMatch(/^2px solid/);
       expect(await marco('.libres__dia')).toBe(await marco('.libres__muestra'));
+    });
+  });
+}
+
+/** Both codes of the health card, as the scanners of a pharmacy and of a health centre read them off the screen. */
+async function leerTarjeta(velmora: Site): Promise<void> {
+  const { page } = velmora;
+  const { kelnu } = velmora.server.paciente('completa').datos;
+  await velmora.signIn();
+  await pulsar(page, 'TIS');
+  await pestana(page, 'QR').click();
+  await expect.poll(() => escanear(page)).toEqual([`QRCode KELNU:${kelnu}`]);
+  await pestana(page, 'KELNU').click();
+  await expect.poll(() => escanear(page)).toEqual([`Code39 ${kelnu}`]);
+}
+
+for (const [width, height, letra] of [
+  [320, 480, 100],
+  [320, 568, 130],
+  [360, 640, 130],
+  [360, 640, 200],
+  [412, 732, 150],
+]) {
+  test.describe(`on a phone of ${width} × ${height} with letters at ${letra} %`, () => {
+    test.use({ isMobile: true, hasTouch: true, viewport: { width, height } });
+
+    test('a scanner reads both codes of the health card', async ({ velmora, page }) => {
+      await letraDelTelefono(page, letra);
+      await leerTarjeta(velmora);
     });
   });
 }

@@ -41,12 +41,58 @@ export const cutTexts = (page: Page): Promise<string[]> =>
       for (let e: Element | null = padre; e && e !== document.body; e = e.parentElement) sobre.push(cortes(e));
       // Only for screen readers.
       if (sobre.some(({ caja }) => caja.width <= 1)) continue;
-      const fuera = (texto.left < -1 || texto.right > innerWidth + 1) && !sobre.some(({ rueda }) => rueda);
+      const fuera = (texto.left < -1 || texto.right > document.documentElement.clientWidth + 1) && !sobre.some(({ rueda }) => rueda);
       const cortado = ({ x, y, caja }: (typeof sobre)[0]) =>
         (x && (texto.left < caja.left - 1 || texto.right > caja.right + 1)) || (y && (texto.top < caja.top - 1 || texto.bottom > caja.bottom + 1));
       if (fuera || sobre.some(cortado)) cortados.push(nodo.textContent!.trim());
     }
     return cortados;
+  });
+
+/**
+ * The letters of a phone whose owner has made them larger, from the next page load on. Like Android's web view, and unlike a
+ * larger base size, it multiplies letters and lines, and no box that is measured in `em` or `rem`. Only for `isMobile` windows.
+ */
+export const letraDelTelefono = (page: Page, porciento: number) =>
+  page.addInitScript((tamano) => {
+    const estilo = document.createElement('style');
+    estilo.textContent = `* { text-size-adjust: ${tamano}% !important; }`;
+    addEventListener('DOMContentLoaded', () => document.head.append(estilo));
+  }, porciento);
+
+/** Controls that no finger can press: they lie under another one, or out of the window where nothing scrolls there. */
+export const sinAlcance = (en: Locator): Promise<string[]> =>
+  en.evaluate((lugar) => {
+    const aLaVista = [scrollX, scrollY] as const;
+    const controles = [...lugar.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, summary, [role=tab]')];
+    const perdidos = controles.filter((control) => {
+      if (!control.checkVisibility({ visibilityProperty: true, opacityProperty: true }) || control.matches('.visually-hidden, :disabled'))
+        return false;
+      control.scrollIntoView({ block: 'center', inline: 'center' });
+      // A link may go on in a second line: its first one is enough.
+      const { x, y, width, height } = control.getClientRects()[0];
+      if (width <= 1) return false;
+      const encima = document.elementFromPoint(x + width / 2, y + Math.min(height, innerHeight) / 2);
+      const etiquetas = [...((control as HTMLInputElement).labels ?? [])];
+      return x < -1 || x + width > document.documentElement.clientWidth + 1 || ![control, ...etiquetas].some((parte) => parte.contains(encima));
+    });
+    scrollTo(...aLaVista);
+    return perdidos.map((control) => control.outerHTML.slice(0, 200));
+  });
+
+/** Drawings that are wider than their place, and lie over the text beside them. */
+export const dibujosEncima = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const pincel = document.createElement('canvas').getContext('2d')!;
+    return [...document.querySelectorAll('[class*=icon-]:not(:empty)')]
+      .filter((pieza) => {
+        const { content, display, font, width } = getComputedStyle(pieza, '::before');
+        const glifo = /^"([^"]+)"/.exec(content)?.[1];
+        if (!glifo || display === 'none' || !pieza.checkVisibility({ visibilityProperty: true })) return false;
+        pincel.font = font;
+        return pincel.measureText(glifo).width > parseFloat(width) + 1;
+      })
+      .map((pieza) => pieza.outerHTML.slice(0, 200));
   });
 
 /** Words that begin on one line and end on the next. An address, a code or a file's name may. */
@@ -56,7 +102,7 @@ export const brokenWords = (page: Page): Promise<string[]> =>
     const rango = document.createRange();
     const partidas: string[] = [];
     for (let nodo = textos.nextNode(); nodo; nodo = textos.nextNode()) {
-      if (!nodo.parentElement!.checkVisibility({ visibilityProperty: true })) continue;
+      if (!nodo.parentElement!.checkVisibility({ visibilityProperty: true }) || nodo.parentElement!.closest('.visually-hidden')) continue;
       for (const { 0: palabra, index } of nodo.textContent!.matchAll(/(?<![\w@./])\p{L}{4,}(?![\p{L}\w@]|\.\w)/gu)) {
         rango.setStart(nodo, index);
         rango.setEnd(nodo, index + palabra.length);

@@ -60,7 +60,10 @@ export class DeviceService {
     // Of an app that was closed without "Salir". Every start of a phone is a new sign-in.
     this.jwt.logout();
     ScreenPlugin.darkStatusBar();
-    if (DevicePlugin.isIOS()) ScreenPlugin.shrinkForKeyboard();
+    if (DevicePlugin.isIOS()) {
+      ScreenPlugin.shrinkForKeyboard();
+      ScreenPlugin.limitLetters();
+    }
     this.dialogs.closed$.subscribe(() => this.router.url.startsWith('/login') || ScreenPlugin.restoreStatusBar());
     document.addEventListener('click', (event) => abrirEnlace(event, this.envService.getUrlDomain()));
     document.addEventListener('backbutton', () => this.backButton());

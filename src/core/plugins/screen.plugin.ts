@@ -17,6 +17,8 @@ declare global {
   }
 }
 
+/** In pixels, for the letters of running text. */
+const LARGEST_LETTERS = 34;
 /** As in phone/config.xml. */
 const STATUS_BAR_COLOUR = '#0c3a57';
 
@@ -39,6 +41,11 @@ export const ScreenPlugin = {
       .lock?.('portrait')
       ?.catch(() => undefined),
   unlockOrientation: () => orientacion().unlock?.(),
+  /** An iPhone's letters can be three times as large as they are at first. Beyond twice, no page fits it any more. */
+  limitLetters(): void {
+    const { documentElement } = document;
+    if (parseFloat(getComputedStyle(documentElement).fontSize) > LARGEST_LETTERS) documentElement.style.fontSize = `${LARGEST_LETTERS}px`;
+  },
   hideKeyboard: () => window.Keyboard?.hide?.(),
   /** The keyboard makes the page smaller instead of covering it, and keeps its row of "next" and "done". */
   shrinkForKeyboard(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input } from '@angular/core';
 import JsBarcode from 'jsbarcode';
 import { create } from 'qrcode';
 
@@ -21,7 +21,7 @@ function barras(texto: string): Codigo {
   return { filas: [codigo.encodings![0].data], alto: 50, margen: 10 };
 }
 
-/** A code for a scanner: `<codigo-grafico formato="qr" [texto]="…" />`. */
+/** A code for a scanner: `<codigo-grafico formato="qr" [texto]="…" />`. It comes up whole, and dark on light whatever the system's colours are. */
 @Component({
   selector: 'codigo-grafico',
   template: `
@@ -29,11 +29,25 @@ function barras(texto: string): Codigo {
       <path [attr.d]="dibujo().trazo" />
     </svg>
   `,
+  styles: `
+    svg {
+      display: block;
+      background: #fff;
+      color: #000;
+      fill: currentColor;
+      forced-color-adjust: none;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CodigoGraficoComponent {
   readonly formato = input.required<'qr' | 'barras'>();
   readonly texto = input.required<string>();
+
+  constructor() {
+    const codigo = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => codigo.scrollIntoView({ block: 'nearest' }));
+  }
 
   protected readonly dibujo = computed(() => {
     const { filas, alto, margen } = this.formato() === 'qr' ? qr(this.texto()) : barras(this.texto());
