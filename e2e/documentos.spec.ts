@@ -1,8 +1,23 @@
 import { readFile } from 'node:fs/promises';
+import { documentoPdf } from '@server/documentos/pdf';
 import { Documento } from '@server/world/call';
 import { barriers, expect, fichero, MIB, tabTo, test, type Page } from './support';
 
 test.use({ server: { build: 'muestrario' } });
+
+/** The smallest document, as somebody would write it by hand: its pages, and the objects from the third on. */
+const pdf = (kids: string, ...objects: string[]) =>
+  ['<</Type/Catalog/Pages 2 0 R>>', `<</Type/Pages/Count ${objects.length}/Kids[${kids}]>>`, ...objects]
+    .map((object, i) => `${i + 1} 0 obj\n${object}\nendobj`)
+    .join('\n')
+    .replace(/^/, '%PDF-1.4\n')
+    .concat('\ntrailer\n<</Root 1 0 R>>');
+/** No password fits these keys. */
+const llave = `<${'00'.repeat(32)}>`;
+const conClave = pdf('3 0 R', '<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>').replace(
+  '/Root 1 0 R',
+  `/Root 1 0 R/ID[<01><01>]/Encrypt<</Filter/Standard/V 1/R 2/P -1/O${llave}/U${llave}>>`,
+);
 
 test.describe('a document', () => {
   test('of five pages is read to its end, enlarged and saved, without a mouse', async ({ velmora }) => {
@@ -73,14 +88,7 @@ test.describe('a document', () => {
   }
 
   test('with a damaged page is read up to there, and nobody is blamed', async ({ velmora }) => {
-    const objects = [
-      '<</Type/Catalog/Pages 2 0 R>>',
-      '<</Type/Pages/Count 2/Kids[3 0 R 4 0 R]>>',
-      '<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>',
-      '7',
-    ];
-    const file = ['%PDF-1.4', ...objects.map((object, i) => `${i + 1} 0 obj\n${object}\nendobj`), 'trailer\n<</Root 1 0 R>>'].join('\n');
-    velmora.answer('getDocumento', { body: new Documento(file) });
+    velmora.answer('getDocumento', { body: new Documento(pdf('3 0 R 4 0 R', '<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>', '7')) });
     const page = await velmora.signIn('completa', '/muestrario/documentos');
     await page.getByRole('button', { name: 'Ver' }).first().click();
     await expect(page.getByRole('dialog').locator('canvas')).toBeVisible();
@@ -120,6 +128,37 @@ test.describe('a document', () => {
     await page.getByRole('button', { name: 'Cerrar' }).click();
     await page.getByRole('button', { name: 'Ver' }).first().click();
     await expect(page.getByRole('dialog').locator('canvas')).toBeVisible();
+  });
+
+  test('that is long says that it is being made ready for the printer; closed meanwhile, it prints nothing', async ({ velmora, page }) => {
+    const hojas = Array.from({ length: 15 }, (_, i) => ({ titulo: `Hoja ${i}`, texto: ['Texto'] }));
+    velmora.answer('getDocumento', { body: await documentoPdf('Largo', hojas) });
+    await page.addInitScript(() => (window.print = () => document.body.classList.add('impreso')));
+    await velmora.signIn('completa', '/muestrario/documentos');
+    const ver = page.getByRole('button', { name: 'Ver' }).first();
+    const imprimir = page.getByRole('button', { name: 'Imprimir' });
+    await ver.click();
+    await imprimir.click();
+    await expect(page.getByRole('dialog')).toContainText('La operación puede tardar unos segundos. Espera...');
+    await page.getByRole('button', { name: 'Cerrar' }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await ver.click();
+    await imprimir.click();
+    await expect(page.locator('.impreso')).toBeAttached();
+    await expect(page.getByRole('dialog')).not.toContainText('La operación puede tardar');
+    await expect(page.locator('.print-page .hoja-pdf')).toHaveCount(15);
+  });
+
+  test('with a password cannot be shown, but saved for a program that asks for it', async ({ velmora, page }) => {
+    velmora.answer('getDocumento', { body: new Documento(conClave) });
+    await velmora.signIn('completa', '/muestrario/documentos');
+    await page.getByRole('button', { name: 'Ver' }).first().click();
+    await expect(page.getByRole('dialog')).toContainText('Este documento está protegido con una contraseña.');
+    await expect(page.getByRole('dialog')).not.toContainText('más tarde');
+    expect(await barriers(page)).toEqual([]);
+    const descarga = page.waitForEvent('download');
+    await page.getByRole('button', { name: 'Descargar' }).click();
+    expect(await readFile(await (await descarga).path(), 'latin1')).toBe(conClave);
   });
 
   test('that cannot be saved says so', async ({ velmora }) => {

@@ -18,6 +18,7 @@ import { PrintService } from '@core/device/print.service';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { DownloadPdfService } from './download-pdf.service';
 import { HojasPdfComponent } from './hojas-pdf.component';
 import type { PdfRenderer } from './pdf-renderer';
@@ -27,6 +28,8 @@ const PASO = 0.25;
 
 /** Nobody's mistake: what is wrong with a document, by the library's names. */
 const AJENO = /^(InvalidPDF|Password|ParserEOF|XRef\w+)Exception|^FormatError/;
+
+const CON_CLAVE = t('Este documento está protegido con una contraseña. Descárgalo para abrirlo con otro programa.');
 
 /** Shows a document of the server, a page at a time. Zoom 1 fills the width of the window. */
 @Component({
@@ -46,7 +49,10 @@ export class PdfModalDialogComponent implements OnInit {
 
   protected readonly ZOOM_MIN = 0.5;
   protected readonly ZOOM_MAX = 4;
+  protected readonly CON_CLAVE = CON_CLAVE;
   protected readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
+  /** It opens only elsewhere. */
+  protected readonly conClave = signal(false);
   protected readonly page = signal(1);
   protected readonly totalPages = signal(0);
   protected readonly zoom = signal(1);
@@ -150,6 +156,7 @@ export class PdfModalDialogComponent implements OnInit {
   }
 
   private onError(error: unknown): void {
+    this.conClave.set((error as Error)?.name === 'PasswordException');
     this.estado.set('fallida');
     this.informar(error);
   }
