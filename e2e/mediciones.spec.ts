@@ -618,7 +618,7 @@ test.describe('the page says what it knows', () => {
   });
 
   test('nothing to measure and nothing measured; a refusal or a failure is never taken for that', async ({ velmora }) => {
-    velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { body: { dgps: [] }, times: 1 });
+    velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { body: { dgps: [] }, times: 2 });
     velmora.answer('getListTomasPaciente', { body: { tomas: [] }, times: 1 });
     velmora.answer('getNumeroListTomasPaciente', { body: 0, times: 1 });
     const page = await velmora.signIn('completa', LISTA);
@@ -626,6 +626,10 @@ test.describe('the page says what it knows', () => {
     await expect(nada).toBeVisible();
     await expect(page.getByText('Tu equipo de salud no te ha pedido que midas nada')).toBeVisible();
     await expect(boton(page, /^Añadir/)).toHaveCount(0);
+    // A link or a reload may lead straight there.
+    await velmora.go('/monitorizacion/toma-nueva');
+    await expect(page.locator('pagina-toma')).toContainText('Tu equipo de salud no te ha pedido que midas nada');
+    await expect(boton(page, 'Guardar mediciones')).toHaveCount(0);
 
     velmora.answer('getListTomasPaciente', { status: 409, body: { detail: 'Ahora no.' }, times: 1 });
     await velmora.go('/inicio');

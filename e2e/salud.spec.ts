@@ -1,5 +1,5 @@
 import { dia } from '@server/world/tiempo';
-import { barriers, cutTexts, expect, tabTo, test, type Page, type Site } from './support';
+import { barriers, cutTexts, expect, hojas, tabTo, test, type Page, type Site } from './support';
 
 /** Each record's page: what it reads, what tells that there is something, that there is nothing, and that nobody knows. */
 const paginas = [
@@ -188,6 +188,37 @@ test.describe('the vaccination card', () => {
     await page.getByRole('listitem').filter({ hasText: 'Vacuna 1' }).getByRole('button').click();
     await expect(page.getByRole('listitem').filter({ hasText: 'Vacuna 1' }).getByRole('definition')).toHaveText(['X', 'ARN mensajero', '1']);
     await expect(page.getByRole('button', { name: 'Descargar justificante COVID-19' })).toHaveCount(0);
+  });
+
+  test('a dose without a day still says why it does not count', async ({ velmora }) => {
+    const vacunasAdministradas = [vacuna(1, { fechaVacunacion: null, esValidaCovid: false, motivoNoValidaCovid_es: 'Intervalo insuficiente' })];
+    velmora.answer('getVacunasPaciente', { body: { ...registro, vacunasAdministradas } });
+    const page = await velmora.signIn('completa', '/cartilla-vacunacion');
+    await page.getByRole('listitem').filter({ hasText: 'No válida' }).getByRole('button', { name: 'Más información' }).click();
+    await expect(page.getByText('Intervalo insuficiente')).toBeVisible();
+    await page.getByRole('listitem').filter({ hasText: 'Gripe' }).getByRole('button', { name: 'Más información' }).click();
+    await expect(page.locator('detalles-vacuna .aviso')).toHaveCount(1);
+  });
+
+  test('on paper no heading stands alone at the foot of a sheet', async ({ velmora, page }) => {
+    velmora.answer('getVacunasPaciente', { body: registro });
+    await page.addInitScript(() => {
+      window.print = () => {};
+      // The sheet is to outlast the first of the prints below.
+      addEventListener('afterprint', (event) => event.stopImmediatePropagation());
+    });
+    await velmora.signIn('completa', '/cartilla-vacunacion');
+    await page.getByRole('button', { name: 'Imprimir' }).click();
+    const tabla = page.locator('.print-page tbody').first();
+    const alargar = (filas: number) =>
+      tabla.evaluate((cuerpo, filas) => cuerpo.append(...Array.from({ length: filas }, () => cuerpo.firstElementChild!.cloneNode(true))), filas);
+    await alargar(12);
+    for (let filas = 0; filas < 24; filas++) {
+      await alargar(1);
+      for (const hoja of await hojas(await page.pdf({ format: 'A4' }))) {
+        expect(hoja.trim()).not.toMatch(/(Vacunas previstas|Composición de las Vacunas Administradas|Dosis recibidas)$/);
+      }
+    }
   });
 
   test('on a phone goes from vaccine to vaccine, and no further than the last', async ({ velmora }) => {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Vacuna, Vacunas } from '@core/api/salud/vacunas.records';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
@@ -33,12 +33,14 @@ import { getCodigo, getContenidoVacunaByCodigo, getDosis, motivoNoValida } from 
 export class DetallesVacunaComponent {
   readonly vacuna = input.required<Vacuna>();
   readonly registro = input.required<Vacunas>();
+  /** One that was given may not count. */
+  readonly administrada = input(false, { transform: booleanAttribute });
   private readonly idioma = inject(I18nService).getCurrentLanguage;
 
   protected readonly codigo = computed(() => getCodigo(this.vacuna().codigo, this.registro().listaDosis));
   protected readonly contenido = computed(() => getContenidoVacunaByCodigo(this.vacuna().codigo, this.registro().contenidoVacunas));
   protected readonly dosis = computed(() => getDosis(this.vacuna().codigo, this.registro().listaDosis));
   protected readonly motivo = computed(() =>
-    this.vacuna().fechaVacunacion && !this.vacuna().esValidaCovid ? motivoNoValida(this.vacuna(), this.idioma()) : '',
+    this.administrada() && !this.vacuna().esValidaCovid ? motivoNoValida(this.vacuna(), this.idioma()) : '',
   );
 }

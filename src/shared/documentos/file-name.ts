@@ -1,10 +1,11 @@
-/** What a document is called by the operation that makes it, when its page gives it no name. */
+/** What a document is called by the operation that makes it, or by its own name in the address, when its page gives it none. */
 const NOMBRES: Readonly<Record<string, string>> = {
   getDocumentoAsistencia: 'AsistenciaCita',
   getDocumentoCartaCitacion: 'CartaCitacion',
   getDocumentoVoluntades: 'VoluntadesAnticipadas',
   getDocumentoResguardoSolicitud: 'SolicitudCopago',
   getInformeEmbarazo: 'InformeEmbarazo',
+  ConsentimientoInformadoMenores: 'ConsentimientoInformadoMenores',
 };
 
 /** The name under which a document is saved: unique by its time, and one that every file system takes. */

@@ -26,6 +26,8 @@ import { TomaState } from './toma.state';
         <app-cargando />
       } @else if (state.definiciones.estado() === 'fallida') {
         <p class="aviso aviso--error">{{ state.falloDefiniciones | translate }}</p>
+      } @else if (state.sinNada()) {
+        <p class="vacio icon-gauge" translate>Tu equipo de salud no te ha pedido que midas nada</p>
       } @else if (state.editable()) {
         <automediciones-form [(escrito)]="state.escrito" [toma]="state.toma()" [canDisable]="canDisable()" />
       } @else {

@@ -38,7 +38,11 @@ export class TomaState {
   readonly escrito = signal<Escrito>({});
   readonly toma = signal<TomaPorCodigo>({ dgps: {} });
   private readonly fase = signal<'escribir' | 'ver' | 'guardada'>('escribir');
-  readonly editable = computed(() => this.fase() === 'escribir');
+  /** The care team asks for nothing. */
+  readonly sinNada = computed(
+    () => this.fase() === 'escribir' && this.definiciones.estado() === 'lista' && !Object.keys(this.definicionesService.dgpsInfo()).length,
+  );
+  readonly editable = computed(() => this.fase() === 'escribir' && !this.sinNada());
   readonly guardada = computed(() => this.fase() === 'guardada');
 
   /** A stored value that is left as it was is not sent, and so holds nothing back. */
