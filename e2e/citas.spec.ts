@@ -202,6 +202,26 @@ test.describe('on paper and in calendars', () => {
     await expect(page.locator('.print-page'), 'gone once it is printed').toHaveCount(0);
   });
 
+  test('a sheet says which appointments are not on it, because they could not be read', async ({ velmora, page }) => {
+    velmora.answer('getCitasHCIPaciente', { status: 500 });
+    velmora.answer('getCitasHCIPacienteAnteriores', { status: 500 });
+    await page.addInitScript(() => (window.print = () => {}));
+    await velmora.signIn('completa', '/citas');
+    const imprimir = async () => {
+      await page.getByRole('dialog').getByRole('button', { name: 'Aceptar' }).click();
+      await page.getByRole('button', { name: 'Imprimir' }).click();
+      await expect(page.locator('.print-page')).toBeAttached();
+      return (await hojas(await page.pdf({ format: 'A4' }))).join(' ');
+    };
+    const proximas = await imprimir();
+    expect(proximas).toContain('No se pudo recuperar el listado de citas de Atención Especializada');
+    const cuantas = citasDe(velmora.server.paciente('completa')).vantea.length;
+    expect(proximas.match(/ \d\d\/\d\d\/\d{4} +(\d\d:\d\d|Cita no +presencial) /g), 'days and hours are whole').toHaveLength(cuantas);
+    expect(proximas).toContain(' Videoconsulta ');
+    await pestana(page, 'Citas anteriores').click();
+    expect(await imprimir()).toContain('error al recuperar las citas de Atención Especializada');
+  });
+
   test.describe('in the Canary Islands', () => {
     test.use({ timezoneId: 'Atlantic/Canary' });
 

@@ -257,6 +257,20 @@ test('a phone has the whole calendar in sight, and its title once', async ({ vel
   for (const oculto of ['.titulo-pagina', '.reserva h2']) expect((await page.locator(oculto).boundingBox())!.height).toBe(1);
 });
 
+test('an appointment by telephone stands in the calendar without an hour, which nobody has set', async ({ velmora, page }) => {
+  citasDe(velmora.server.paciente('euskera')).vantea.push(vantea(dia(3), { esPresencial: false, noMostrarHora: true }));
+  await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+  await boton(page, 'Elegir otra fecha').click();
+  if (new Date(dia(3, 12)).getUTCMonth() !== new Date(dia(0, 12)).getUTCMonth()) await boton(page, 'Mes siguiente').click();
+  const telefonica = page.locator('td').filter({ has: page.locator('.libres__cita').getByText('Cita no presencial') });
+  await expect(telefonica).toHaveCount(1);
+  await expect(page.locator('.libres')).not.toContainText('00:00');
+  await telefonica.getByRole('button').click();
+  const delDia = page.getByRole('dialog', { name: 'Horas disponibles' });
+  await expect(delDia).toContainText(/Tienes otra cita este día\s.*Cita no presencial/s);
+  await expect(delDia).not.toContainText('00:00');
+});
+
 test.describe('the calendar, in New York', () => {
   test.use({ timezoneId: 'America/New_York' });
 
@@ -309,6 +323,31 @@ test.describe('the calendar, in New York', () => {
 });
 
 test.describe('after the booking', () => {
+  test('it is confirmed at once; the map follows when it can be had', async ({ velmora, page }) => {
+    const soltar = await retener(page, '**/getUrlLocalizacionCentro*');
+    await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+    await huecos(velmora).first().check();
+    await boton(page, 'Aceptar cita').click();
+    await expect(titulo(velmora, 'Reserva de cita completada')).toBeFocused();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await page.getByLabel('Por email').focus();
+    soltar();
+    await expect(page.frameLocator('#iframeMapa').locator('#mapa')).toBeVisible();
+    await expect(page.getByLabel('Por email')).toBeFocused();
+  });
+
+  test('what can only be cancelled by telephone says so, with the number', async ({ velmora, page }) => {
+    const { servicios, ...resto } = catalogo();
+    const porTelefono = servicios.map((tipo) => ({ ...tipo, cancelable: false, telefono: '900000102' }));
+    velmora.answer('getInformacionServiciosCitacionUsuario', { body: { ...resto, servicios: porTelefono } });
+    await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+    await huecos(velmora).first().check();
+    await boton(page, 'Aceptar cita').click();
+    await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
+    await expect(boton(page, 'Anular')).toHaveCount(0);
+    await expect(page.locator('.reserva')).toContainText('Para cancelarla debes llamar al teléfono 900 000 102.');
+  });
+
   test('it is cancelled only if the server says so, and a reminder can be sent', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');

@@ -201,6 +201,25 @@ test('the way back passes every step that was shown, with nothing left chosen in
   await expect(page.getByText('Selección de la vacuna')).toBeVisible();
 });
 
+test('a full band leaves the others of its day, and a vaccine without dates the other vaccines', async ({ velmora }) => {
+  velmora.answer('getInfoCitaVacunaCovid', { body: { ...info(velmora), tiposVacunas: ['Vacuna Este', 'Vacuna Norte'] } });
+  const page = await velmora.signIn('vacuna', PAGINA);
+  await pulsar(page, 'Vacuna Este');
+  await expect(page.getByRole('dialog')).toContainText('no hay fechas disponibles para esta vacuna');
+  await pulsar(page, 'Aceptar');
+  await pulsar(page, 'Vacuna Norte');
+  await pulsar(page, 'Pabellón Norte');
+
+  velmora.answer('getHuecosLibresVacunaCovid', { body: [], times: 1 });
+  await abrirDia(page, 2);
+  await radio(page, '09:00h - 13:00h').check();
+  await pulsar(page, 'Siguiente');
+  await expect(page.getByRole('dialog')).toContainText('Ya no quedan horas libres en esta franja');
+  await pulsar(page.locator('horas-dia'), 'Cerrar');
+  await elegirHora(page, 2, '15:15h', '15:00h - 19:00h');
+  await expect(boton(page, 'Cita 2ª dosis')).toBeVisible();
+});
+
 test.describe('in a hurry', () => {
   test('leaving by the menu in the second before a booking books nothing', async ({ velmora, page }) => {
     await page.clock.install();
@@ -360,6 +379,22 @@ test.describe('at 375 px', () => {
     });
   }
 
+  test('each step begins at its head, and the confirmation with the day and the place, which were read before', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 667 });
+    const mensajeVacunaRecomendadaEs = 'Lee con calma qué vacuna te conviene. '.repeat(40);
+    velmora.answer('getInfoCitaVacunaCovid', { body: { ...info(velmora), mensajeVacunaRecomendadaEs } });
+    await velmora.signIn('vacuna', PAGINA);
+    await pulsar(page, 'Vacuna Norte');
+    await expect(page.getByRole('heading', { name: 'Selección del lugar' })).toBeInViewport({ ratio: 1 });
+    await pulsar(page, 'Centro de Salud Montarbe');
+    await expect(page.locator('.reserva__dosis')).toHaveText(/Centro de Salud Montarbe/);
+    await reservar(page, 6);
+    await expect(completada(page)).toBeFocused();
+    for (const dato of [hoja(page).getByText(`${fecha(6)}, 10:15h`), hoja(page).getByText('Centro de Salud Montarbe')]) {
+      await expect(dato).toBeInViewport({ ratio: 1 });
+    }
+  });
+
   test('late in a month, the first free day is in sight', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 520 });
     const hoy = new Date(dia(0, 12));
@@ -407,7 +442,7 @@ test.describe('who books', () => {
     for (const donde of ['.reserva', '.print-page']) await expect(page.locator(donde)).toContainText('ATENCIÓN: Al ser menor de 16 años');
     const descarga = page.waitForEvent('download');
     await pulsar(page, 'Descargar consentimiento');
-    expect((await descarga).suggestedFilename()).toMatch(/\.pdf$/);
+    expect((await descarga).suggestedFilename()).toMatch(/^ConsentimientoInformadoMenores_\d+\.pdf$/);
 
     await pulsar(page, 'Enviar email');
     await expect(page.getByText('Debes introducir un correo electrónico')).toBeVisible();

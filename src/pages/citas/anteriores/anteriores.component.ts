@@ -72,9 +72,11 @@ export class AnterioresComponent {
 
   /** The whole list, with the days of the search or else those of its first and last appointment. */
   protected printCitasAnteriores(): void {
-    const citas = this.busqueda.citas.filas();
+    const { filas, estado, textos } = this.busqueda.citas;
+    const citas = filas();
     const inputs = {
       citasAnteriores: citas,
+      fallos: estado() === 'fallida' ? [textos().fallo] : [],
       fechaDesde: this.busqueda.desde() ?? citas.at(-1)?.fecha,
       fechaHasta: this.busqueda.hasta() ?? citas[0]?.fecha,
     };

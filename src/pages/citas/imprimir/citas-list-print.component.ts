@@ -17,6 +17,8 @@ import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 export class CitasListPrintComponent {
   readonly citas = input<readonly Cita[]>([]);
   readonly citasAnteriores = input<readonly Cita[]>([]);
+  /** A sentence for each kind that could not be read, so that the rest does not pass for everything. */
+  readonly fallos = input<readonly string[]>([]);
   /** Instants. */
   readonly fechaDesde = input<number>();
   readonly fechaHasta = input<number>();

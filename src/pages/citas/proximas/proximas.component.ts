@@ -26,7 +26,7 @@ export class ProximasComponent {
   protected readonly state = inject(CitasState);
 
   protected printCitas(): void {
-    const inputs = { citas: this.state.citas(), fechaDesde: Date.now() };
+    const inputs = { citas: this.state.citas(), fallos: this.state.fallos(), fechaDesde: Date.now() };
     void this.printService.printPage(CitasListPrintComponent, inputs, 'VLM_citas_medicas.pdf');
   }
 

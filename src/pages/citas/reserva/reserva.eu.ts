@@ -47,6 +47,7 @@ export const reserva: Diccionario = {
   'Reserva de cita completada': 'Hitzordua erreserbatuta dago',
   'Reservando cita': 'Hitzordua erreserbatzen',
   'Reservando cita...': 'Hitzordua erreserbatzen...',
+  'Tienes otra cita este día': 'Beste hitzordu bat duzu egun honetan',
   'Tienes otra cita este día a las': 'Beste hitzordu bat duzu egun honetan, ordu honetan:',
   'Tienes otras citas en ese día': 'Beste hitzordu batzuk dituzu egun horretan',
   'Ver citas': 'Ikusi hitzorduak',

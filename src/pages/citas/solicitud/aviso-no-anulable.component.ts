@@ -1,19 +1,27 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { I18nService } from '@core/texts/i18n.service';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { TelefonoPipe } from '@shared/textos/textos.pipes';
+
+const POR_RESERVAR = t('La cita que vas a seleccionar no puede anularse a través de este medio. Para cancelarla debes llamar al teléfono');
+const RESERVADA = t('Esta cita no puede anularse a través de este medio. Para cancelarla debes llamar al teléfono');
 
 /** Whom to call for cancelling what the app cannot cancel. The number ends the sentence in Spanish, and not in Basque. */
 @Component({
   selector: 'aviso-no-anulable',
   template: `
-    <span translate>La cita que vas a seleccionar no puede anularse a través de este medio. Para cancelarla debes llamar al teléfono</span>
-    {{ telefono() | telefono }}{{ i18n.getCurrentLanguage() === 'eu' ? ' ' + ('sufijoTfnoCancelable' | translate) : '.' }}
+    {{ (reservada() ? RESERVADA : POR_RESERVAR) | translate }}
+    <span class="numero">{{ telefono() | telefono }}</span>{{ i18n.getCurrentLanguage() === 'eu' ? ' ' + ('sufijoTfnoCancelable' | translate) : '.' }}
   `,
-  imports: [TelefonoPipe, TranslateDirective, TranslatePipe],
+  styles: '.numero { white-space: nowrap }',
+  imports: [TelefonoPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AvisoNoAnulableComponent {
   readonly telefono = input.required<string>();
+  readonly reservada = input(false, { transform: booleanAttribute });
+  protected readonly POR_RESERVAR = POR_RESERVAR;
+  protected readonly RESERVADA = RESERVADA;
   protected readonly i18n = inject(I18nService);
 }

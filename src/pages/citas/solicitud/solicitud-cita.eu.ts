@@ -22,6 +22,8 @@ export const solicitudCita: Diccionario = {
   'Elige la fecha que más te convenga:': 'Aukeratu ondoen datorkizun data:',
   'En procesos comunes, como catarros, gastroenteritis, infección de orina en mujeres…, el profesional más indicado para resolverlos es su enfermera':
     'Ohiko gaitzetarako (katarroak, gastroenteritisa, emakumeen gernu-infekzioa…), zure erizaina da profesionalik egokiena',
+  'Esta cita no puede anularse a través de este medio. Para cancelarla debes llamar al teléfono':
+    'Hitzordu hau ezin da bide honetatik baliogabetu. Baliogabetzeko,',
   'Este campo es obligatorio': 'Eremu hau nahitaezkoa da',
   'Fecha de la cita': 'Hitzorduaren data',
   'Fecha y hora:': 'Data eta ordua:',

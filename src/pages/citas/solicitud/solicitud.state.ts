@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { asapScheduler, catchError, defaultIfEmpty, forkJoin, map, of, subscribeOn, type Observable } from 'rxjs';
+import { asapScheduler, defaultIfEmpty, forkJoin, map, subscribeOn, type Observable } from 'rxjs';
 import { CentroSaludCita, type InfoCitaPrevia } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
 import type { Consultorio, Hueco, Requisito, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
@@ -11,7 +11,7 @@ import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { alPedirDeNuevo } from '@shared/peticiones/carga';
+import { alPedirDeNuevo, respuesta } from '@shared/peticiones/carga';
 import { credencialDebil } from '../reserva/credencial-debil';
 import { EnvioReserva } from '../reserva/envio-reserva';
 import { Pasos } from '../reserva/pasos';
@@ -236,27 +236,21 @@ export class SolicitudState {
       urlLocalizacion: '',
     };
     const codigoCentro = reserva.consultorio ? (lugar.codigoConsultorio ?? '') : reserva.centro.codigo;
-    // Without its map an appointment is still one, however the map's request ends.
-    const mapa = this.citasModelService.getUrlLocalizacionCentro(codigoCentro, TipoCita.vantea).pipe(
-      catchError(() => of('')),
-      defaultIfEmpty(''),
-    );
+    // Without its map an appointment is still one, however the map's request ends. Nobody waits for it.
+    const mapa = respuesta(this.citasModelService.getUrlLocalizacionCentro(codigoCentro, TipoCita.vantea)).catch(() => null);
     this.cargando.set(true);
     this.citaReservada.set(null);
-    const desenlace = await this.envio.enviar<[conMapa: boolean, url: string]>(
-      forkJoin([this.reservar(reserva), mapa]),
-      [hueco.fechaHora],
-      [false, ''],
-    );
+    const desenlace = await this.envio.enviar(this.reservar(reserva), [hueco.fechaHora], false);
     if (!desenlace) return;
     this.cargando.set(false);
     if (desenlace.fin === 'fallida') this.manageError();
     else if (desenlace.fin === 'ocupada') await this.ocupada(desenlace.leido);
     else if (desenlace.fin === 'reservada') {
-      const [conMapa, url] = desenlace.respuesta;
       if (reserva.servicio) this.respuestas.delete(reserva.servicio.id);
-      this.citaReservada.set({ ...reserva, urlLocalizacion: conMapa ? url : '' });
+      this.citaReservada.set(reserva);
       this.pasos.irAPaso(7);
+      const urlLocalizacion = desenlace.respuesta && (await mapa);
+      if (urlLocalizacion) this.citaReservada.update((cita) => (cita === reserva ? { ...cita, urlLocalizacion } : cita));
     }
   }
 

@@ -24,6 +24,9 @@ const ICONOS: Readonly<Record<string, string>> = {
   '80000000-8000-8000-8000-800000000000': 'icon-mobile-test-tube',
 };
 
+/** Whom to call for cancelling what the app cannot cancel. */
+export const telefonoAnular = (tipo: TipoServicio | null) => (tipo?.cancelable === false ? tipo.telefono : null);
+
 export const iconoTipoServicio = ({ id, icon }: TipoServicio) => icon ?? ICONOS[id] ?? 'icon-droplet';
 
 /** The smallest first, equals as they came; one without a priority before all. */

@@ -22,6 +22,7 @@ export const vacuna: Diccionario = {
   'Elige la fecha que más te convenga': 'Aukeratu ondoen datorkizun data',
   'Elige la fecha que más te convenga para la': 'Aukeratu ondoen datorkizun data:',
   'Elige una franja': 'Aukeratu ordu-tarte bat',
+  'En estos momentos no hay fechas disponibles para esta vacuna.': 'Une honetan ez dago data librerik txerto honetarako.',
   'Fecha de la 1ª dosis': '1. dosiaren data',
   'Fecha de la 2ª dosis': '2. dosiaren data',
   'Fíjate en el lugar indicado para la vacunación.': 'Begiratu ondo zein den txertoa jartzeko lekua.',
@@ -39,6 +40,7 @@ export const vacuna: Diccionario = {
     'Une honetan ezin da hitzordurik eskatu. Saiatu berriro geroago.',
   'Pedir cita previa vacuna COVID-19': 'Eskatu COVID-19 txertorako aurretiko hitzordua',
   'Primera dosis': 'Lehen dosia',
+  'Puedes elegir otra.': 'Beste bat aukera dezakezu.',
   'RECUERDA:': 'GOGORATU:',
   'RECUERDA: Tienes que llevar tu DNI o documento de identificación y Tarjeta Sanitaria, si dispones de ella.':
     'GOGORATU: NANa edo nortasun-agiria eraman behar duzu, eta osasun-txartela ere bai, baldin baduzu.',
@@ -56,6 +58,7 @@ export const vacuna: Diccionario = {
   'Tienes que llevar tu Tarjeta Sanitaria y tu DNI o documento de identificación': 'Osasun-txartela eta NANa edo nortasun-agiria eraman behar dituzu',
   'Tipo de vacuna:': 'Txerto mota:',
   'Vacunación para el COVID-19': 'COVID-19aren aurkako txertaketa',
+  'Ya no quedan horas libres en esta franja. Prueba con otra.': 'Ez da ordu librerik geratzen ordu-tarte honetan. Probatu beste batekin.',
   'ÚNICAMENTE en el caso que consideres que este mensaje es erróneo, ponte en contacto con tu Centro de Salud':
     'Mezu hau okerra dela uste baduzu BAKARRIK, jarri harremanetan zure osasun-zentroarekin',
 };

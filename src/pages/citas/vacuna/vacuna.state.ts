@@ -43,6 +43,7 @@ export interface HoraElegida {
 
 /** The calendars of the two doses look alike: this many milliseconds between them show that one has given way to the other. */
 const PAUSA = 1_000;
+const SIN_FECHAS = t('En estos momentos no hay fechas disponibles para esta vacuna.');
 const SIN_INFORMACION = t('No es posible realizar la solicitud de cita en estos momentos. Inténtalo de nuevo más tarde.');
 
 /**
@@ -123,7 +124,12 @@ export class VacunaState {
     const agendas = this.agendasEleccionLugar();
     if (agendas.length > 1) this.pasos.irAPaso(Paso.lugar);
     else if (agendas.length) this.onAgendaCompletaSeleccionada(agendas[0]);
-    else this.manageErr();
+    else if (tipo === null) this.manageErr();
+    else {
+      // The other vaccines are still there to choose from.
+      this.tipoVacunaSeleccionada.set(null);
+      void this.ventanas.avisar([SIN_FECHAS, ...(this.infoCitaVacunaCovid().tiposVacunas!.length > 1 ? [t('Puedes elegir otra.')] : [])]);
+    }
   }
 
   onAgendaCompletaSeleccionada(agenda: AgendaVacunaCovid): void {

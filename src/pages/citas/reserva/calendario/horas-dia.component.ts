@@ -37,6 +37,8 @@ export class HorasDiaComponent {
   readonly horas = input.required<Observable<Hueco[]> | null>();
   /** What an appointment that is not in person says of itself, in place of the usual words. */
   readonly noPresencial = input<string>();
+  /** What is said when all of them have gone. */
+  readonly sinHoras = input(t('Ya no quedan horas libres este día.'));
 
   readonly ventana = inject<Ventana<Hueco>>(Ventana);
   private readonly dePagina = inject(ModalDialogService).dePagina();
@@ -59,5 +61,7 @@ export class HorasDiaComponent {
 }
 
 /** Shows a day, and gives the hour that the patient accepts in it. */
-export const abrirDia = (ventanas: Ventanas, inputs: { dia: DiaReserva; horas: Observable<Hueco[]> | null; noPresencial?: string }) =>
-  ventanas.abrir(HorasDiaComponent, { title: inputs.horas ? t('Horas disponibles') : t('Citas'), largo: true, inputs });
+export const abrirDia = (
+  ventanas: Ventanas,
+  inputs: { dia: DiaReserva; horas: Observable<Hueco[]> | null; noPresencial?: string; sinHoras?: string },
+) => ventanas.abrir(HorasDiaComponent, { title: inputs.horas ? t('Horas disponibles') : t('Citas'), largo: true, inputs });

@@ -18,13 +18,24 @@ import { ANULACION, ANULADA, anulada } from '../../anulacion';
 import { FinReservaComponent, TRABAJO_RESGUARDO } from '../../reserva/confirmacion/fin-reserva.component';
 import { CORREO, RecordarCitaComponent } from '../../reserva/confirmacion/recordar-cita.component';
 import { entradaReservada, dondeEs, esCitaTelefonica, quienAtiende, tipoDeCita, tituloLugar } from '../cita-reservada';
+import { AvisoNoAnulableComponent } from '../aviso-no-anulable.component';
 import { SolicitudState } from '../solicitud.state';
+import { telefonoAnular } from '../tipos-servicio';
 
 /** The appointment is booked: what, when and where, and all that one may want to do with it now. */
 @Component({
   selector: 'app-citas-solicitud-paso7',
   templateUrl: './citas-solicitud-paso7.component.html',
-  imports: [FinReservaComponent, FormatDatePipe, FormatoNombrePipe, MapaCentroComponent, RecordarCitaComponent, TranslateDirective, TranslatePipe],
+  imports: [
+    AvisoNoAnulableComponent,
+    FinReservaComponent,
+    FormatDatePipe,
+    FormatoNombrePipe,
+    MapaCentroComponent,
+    RecordarCitaComponent,
+    TranslateDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudPaso7Component {
@@ -45,15 +56,18 @@ export class CitasSolicitudPaso7Component {
   protected readonly tipo = computed(() => tipoDeCita(this.cita, this.i18nService));
   protected readonly entrada = entradaReservada(this.cita);
   protected readonly esTelefonica = esCitaTelefonica(this.cita.tipoServicio);
-  protected readonly showAnular = !this.state.credencialDebil && !this.cita.tipoServicio.multiAgenda;
+  protected readonly telefonoAnular = telefonoAnular(this.cita.tipoServicio);
+  protected readonly showAnular = !this.state.credencialDebil && !this.cita.tipoServicio.multiAgenda && this.cita.tipoServicio.cancelable !== false;
 
-  private readonly hayMapa = !!propia(this.cita.urlLocalizacion, this.envService.getUrlApp());
+  /** It may come after the appointment. */
+  protected readonly urlMapa = computed(() => this.state.citaReservada()?.urlLocalizacion ?? '');
+  private readonly hayMapa = computed(() => !!propia(this.urlMapa(), this.envService.getUrlApp()));
   private readonly isXS = inject(BreakpointService).isXS;
   /** A narrow page has no room for a map; on the phone the map is a page of its own. */
-  protected readonly mapa = computed(() => (!this.hayMapa ? null : this.isXS() && !this.envService.isPhoneApp() ? 'ventana' : 'pagina'));
+  protected readonly mapa = computed(() => (!this.hayMapa() ? null : this.isXS() && !this.envService.isPhoneApp() ? 'ventana' : 'pagina'));
 
   protected showMap(): void {
-    void this.ventanas.abrir(MapaCentroComponent, { title: t('Ver mapa'), inputs: { url: this.cita.urlLocalizacion } });
+    void this.ventanas.abrir(MapaCentroComponent, { title: t('Ver mapa'), inputs: { url: this.urlMapa() } });
   }
 
   protected printConfirmacion(): void {

@@ -3,6 +3,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { AvisoNoAnulableComponent } from '../aviso-no-anulable.component';
 import { SolicitudState } from '../solicitud.state';
+import { telefonoAnular } from '../tipos-servicio';
 import { aviso } from './espera';
 
 /** The first free slots, and the way to all the others. */
@@ -17,8 +18,5 @@ export class CitasSolicitudPaso4Component {
   /** After a booking that failed for another reason the slot is still the patient's choice. */
   protected readonly huecoSeleccionado = signal(this.state.huecoSeleccionado());
   protected readonly aviso = computed(() => aviso(this.state.huecosPrimerDia()[0].fechaHora, this.state.servicioSeleccionado()?.id));
-  protected readonly telefonoAnular = computed(() => {
-    const tipo = this.state.tipoServicioSeleccionado();
-    return tipo?.cancelable === false ? tipo.telefono : null;
-  });
+  protected readonly telefonoAnular = computed(() => telefonoAnular(this.state.tipoServicioSeleccionado()));
 }

@@ -13,6 +13,7 @@ import { VacunaState, type HoraElegida } from '../vacuna.state';
 import { FranjasDiaComponent } from './franjas-dia.component';
 
 const NO_PRESENCIAL = t('Cita externa. No tienes que acudir al Centro de Salud');
+const FRANJA_LLENA = t('Ya no quedan horas libres en esta franja. Prueba con otra.');
 
 /** The day and the hour of one dose: the first on any band of its place, the second on the band that is linked to that. */
 @Component({
@@ -44,7 +45,7 @@ export class CitasSolicitudVacunaCovidPaso2Component {
     if (!dia.libre) return void abrirDia(this.ventanas, { dia, horas: null, noPresencial: NO_PRESENCIAL });
     const franjas = this.diasAgenda.filter(({ fecha }) => sumarDias(fecha) === dia.fecha);
     const agenda = franjas.length > 1 ? await this.muestraFranjasDisponibles(franjas) : franjas[0];
-    const hueco = agenda && (await this.muestraHorasDisponibles(dia, agenda));
+    const hueco = agenda && (await this.muestraHorasDisponibles(dia, agenda, franjas.length > 1 ? FRANJA_LLENA : undefined));
     if (!hueco) return;
     this.elegida.set({ hueco, agenda });
     if (!this.esSegunda) this.state.onCheckVacunaUnaDosis(agenda);
@@ -59,8 +60,8 @@ export class CitasSolicitudVacunaCovidPaso2Component {
     return this.ventanas.abrir(FranjasDiaComponent, { title: t('Elige una franja'), largo: true, inputs: { franjas } });
   }
 
-  private muestraHorasDisponibles(dia: DiaReserva, franja: FranjaVacunaCovid) {
+  private muestraHorasDisponibles(dia: DiaReserva, franja: FranjaVacunaCovid, sinHoras?: string) {
     const horas = this.state.horas(dia.fecha, franja).pipe(map(sinHorasRepetidas));
-    return abrirDia(this.ventanas, { dia, horas, noPresencial: NO_PRESENCIAL });
+    return abrirDia(this.ventanas, { dia, horas, noPresencial: NO_PRESENCIAL, ...(sinHoras && { sinHoras }) });
   }
 }
