@@ -181,7 +181,8 @@ test.describe('a list that a form needs and that did not come', () => {
     const form = ventana(page, 'Igo irudi bat');
     await expect(form).toContainText('Ezin izan da aukeren zerrenda eskuratu.');
     expect(await barriers(page)).toEqual([]);
-    await pulsar(form, 'Saiatu berriro');
+    await boton(form, 'Saiatu berriro').press('Enter');
+    await expect(form.getByLabel('Aukeratu irudi mota')).toBeFocused();
     await form.getByLabel('Aukeratu irudi mota').selectOption({ index: 1 });
     await expect(form).not.toContainText('Ezin izan da aukeren zerrenda eskuratu.');
   });

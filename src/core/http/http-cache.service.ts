@@ -8,7 +8,7 @@ import { PersonScope } from '../auth/person-scope';
  *
  *     'everybody'   streets, kinds, questions: good until somebody else is on screen
  *     'patient'     good while the page stays on which it came, and until something may have changed it
- *     'past'        the same, but nothing that the patient does changes it: it stays worth showing
+ *     'past'        good while the page stays on which it came: what happens meanwhile is none of it
  *
  * What decides what a patient may do is not remembered at all.
  */
@@ -110,7 +110,7 @@ export class HttpCacheService {
 
   /** Something of the patient's may be another now. What is still on its way may be older than that, and is not kept. */
   expire(why: 'changed' | 'asked' = 'changed'): void {
-    this.age();
+    if (why === 'asked') this.age();
     for (const part of Object.values(this.memory())) {
       for (const [name, entry] of part) if (entry.of === 'patient') part.delete(name);
     }

@@ -45,7 +45,6 @@ import { OnlyNumberDirective, reescribir } from './only-number.directive';
     class: 'campo',
     '[attr.role]': 'grupo() && etiqueta() ? "group" : null',
     '[attr.aria-labelledby]': 'grupo() && etiqueta() ? nombre() + "-etiqueta" : null',
-    '(focusin)': 'lista()?.pedirSiFalta()',
     '(focusout)': 'campo()?.tocado?.set(true)',
   },
 })
@@ -101,6 +100,11 @@ export class CampoComponent implements Marco {
 
   protected entrar(): void {
     if (focusedByPatient()) this.enfocado.emit();
+  }
+
+  /** Whoever enters it asks for its list. The button that says so goes, and the focus is not to go with it. */
+  protected volver(entrada: HTMLElement): void {
+    entrada.querySelector<HTMLElement>('select, input')?.focus();
   }
 
   protected escribir(caja: HTMLInputElement | HTMLTextAreaElement): void {
