@@ -211,6 +211,21 @@ test.describe('a dialog', () => {
     });
   }
 
+  test('closes for a press beside it, and not for a text that is selected until there', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 1280, height: 760 });
+    await muestra(velmora);
+    await boton(page, 'Ventana').click();
+    const { x, y, width } = (await dialogos(page).locator('.dialogo__caja').boundingBox())!;
+    await page.mouse.move(x + 40, y + 30);
+    await page.mouse.down();
+    await page.mouse.move(x + width + 60, y + 30, { steps: 4 });
+    await page.mouse.up();
+    await page.waitForTimeout(200);
+    await expect(dialogos(page)).toHaveCount(1);
+    await page.mouse.click(x + width + 60, y + 30);
+    await expect(dialogos(page)).toHaveCount(0);
+  });
+
   test('stays unread under the idle warning, and is there after it', async ({ velmora, page }) => {
     await page.clock.install();
     await dentro(velmora, 'dialogos');

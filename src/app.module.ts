@@ -20,6 +20,7 @@ import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
 import { focusWhatIsPressed } from '@core/dialogs/app-focus';
 import { DoublePress } from '@core/dialogs/double-press';
+import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { apiInterceptor } from '@core/interceptors/api.interceptor';
 import { cacheInterceptor } from '@core/interceptors/cache.interceptor';
 import { GlobalErrorHandler } from '@core/logging/global-error-handler';
@@ -29,6 +30,7 @@ import { AppLocationStrategy } from '@core/routing/app-location-strategy';
 import { CustomRouteReuseStrategy } from '@core/routing/custom-route-reuse-strategy';
 import { PageTitleService } from '@core/routing/page-title.service';
 import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
+import { Salida } from '@core/routing/salida';
 import { avisarSinCargar } from '@core/routing/sin-cargar';
 import { InactividadService } from '@core/session/inactividad.service';
 import { watchBrowser } from '@core/start/watch-browser';
@@ -53,7 +55,9 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
     provideAppInitializer(() => {
       inject(PageTitleService);
       inject(InactividadService);
+      inject(Salida);
       inject(DoublePress).watch();
+      inject(SinEnviar).vigilar();
       focusWhatIsPressed();
       watchBrowser();
     }),

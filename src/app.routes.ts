@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { titled } from '@core/routing/feature-routes';
+import { SalidaGuard } from '@core/routing/salida';
 import { paginaSinCargar } from '@core/routing/sin-cargar';
 import { CredencialCompletaGuard, CredencialGuard, LoginGuard, PendientesGuard } from '@core/session/guards';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -86,7 +87,7 @@ export const rutasPrivadas: Routes = [
   ShellComponent.withShell(paginasShell),
   PaginaSueltaComponent.con([...rutasMuestrario, ...rutasVerificacion]),
   { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
-  { ...PaginaSueltaComponent.con(paginasCoronavirus), canActivateChild: [PendientesGuard] },
+  { ...PaginaSueltaComponent.con(paginasCoronavirus), canActivateChild: [SalidaGuard, PendientesGuard] },
   ShellComponent.withShell(modulos),
 ];
 

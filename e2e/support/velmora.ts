@@ -96,7 +96,7 @@ export class Site extends Service {
     await this.page.locator('router-outlet + *').first().waitFor({ state: 'attached' });
     await this.page.evaluate(seguirEnlace, route);
     // However a navigation ends, the router then writes its number into the history entry; the page is drawn by the next frame.
-    await this.page.waitForFunction((ruta) => history.state?.ruta !== ruta || history.state.navigationId, route);
+    await this.page.waitForFunction(llegado, route);
     await this.page.evaluate(() => new Promise(requestAnimationFrame));
   }
 }
@@ -108,6 +108,13 @@ export function seguirEnlace(ruta: string): void {
   const state = { ruta, ɵrouterPageId: (history.state?.ɵrouterPageId ?? 0) + 1 };
   history.pushState(state, '', ruta.slice(1));
   dispatchEvent(new PopStateEvent('popstate', { state }));
+}
+
+/** Whoever has filled something in is asked, and goes. Runs in the page. */
+function llegado(ruta: string): boolean {
+  const salir = [...document.querySelectorAll<HTMLElement>('dialog .btn-danger')].find(({ innerText }) => /^(Salir|Irten)$/.test(innerText));
+  salir?.click();
+  return !salir && (history.state?.ruta !== ruta || !!history.state.navigationId);
 }
 
 /** Signs in on a browser where Basque was chosen before. */

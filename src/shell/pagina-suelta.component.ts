@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterOutlet, type Routes } from '@angular/router';
+import { SalidaGuard } from '@core/routing/salida';
 import { AuthenticationService } from '@core/session/authentication.service';
 
 /** Room for pages that stand without header and menus: those of the public site, and those that come before signing in. */
@@ -12,5 +13,5 @@ import { AuthenticationService } from '@core/session/authentication.service';
 export class PaginaSueltaComponent {
   protected readonly haAcabado = inject(AuthenticationService).haAcabado;
 
-  static readonly con = (children: Routes) => ({ path: '', component: PaginaSueltaComponent, children });
+  static readonly con = (children: Routes) => ({ path: '', component: PaginaSueltaComponent, canActivateChild: [SalidaGuard], children });
 }

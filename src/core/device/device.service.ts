@@ -74,23 +74,25 @@ export class DeviceService {
     if (!this.authenticationService.isLogged()) void this.updateService.updateApp();
   }
 
-  /** The button never steps through the pages seen before: it leads home, and from there out. */
+  /** The topmost window goes first. The button never steps through the pages seen before: it leads home, and from there out. */
   private backButton(): void {
     const { url } = this.router;
+    if (this.dialogs.dismissTopmost()) return;
     if (url === '/inicio') void this.preguntarSalida();
-    else if (FAQ_SIN_SESION.includes(url)) this.ir('login');
+    else if (FAQ_SIN_SESION.includes(url)) void this.ir('login');
     else if (url === '/login') ShellPlugin.exit();
-    else if (url.includes('/verificacion')) this.dejarVerificacion();
-    else if (!this.globalService.globalData().videollamada) this.ir('inicio');
+    else if (url.includes('/verificacion')) void this.dejarVerificacion();
+    else if (!this.globalService.globalData().videollamada) void this.ir('inicio');
   }
 
   /** Who has not proved who they are leaves no session behind. */
-  private dejarVerificacion(): void {
-    if (this.jwt.isLoggedIn()) this.authenticationService.logout(true);
-    else this.ir('login');
+  private async dejarVerificacion(): Promise<void> {
+    if (!this.jwt.isLoggedIn()) return this.ir('login');
+    if (await this.dialogs.mayGo()) this.authenticationService.logout(true);
   }
 
-  private ir(ruta: string): void {
+  private async ir(ruta: string): Promise<void> {
+    if (!(await this.dialogs.mayGo())) return;
     this.modalDialogService.closeOverPage();
     void this.router.navigate([ruta]);
   }

@@ -2,19 +2,24 @@ import { ApplicationRef, createComponent, DestroyRef, EnvironmentInjector, injec
 import { Subject } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
+import { translationMarker as t } from '../texts/translation-marker';
 import type { DialogRef, ModalDialogOptions } from './dialog.types';
 import { ModalDialogComponent } from './modal-dialog.component';
+import { SinEnviar } from './sin-enviar';
 
 interface Frame {
   component: ComponentRef<ModalDialogComponent>;
   options: ModalDialogOptions;
 }
 
+const elementOf = ({ component }: Frame): Element => component.location.nativeElement;
+
 /** The dialogs that are open, one over the other. Pages open theirs with `ventanas()`. */
 @Injectable({ providedIn: 'root' })
 export class ModalDialogInstanceService {
   private readonly appRef = inject(ApplicationRef);
   private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly sinEnviar = inject(SinEnviar);
   /** The lowest first. */
   private frames: Frame[] = [];
   private readonly opened = new Subject<void>();
@@ -41,6 +46,7 @@ export class ModalDialogInstanceService {
     const close = () => this.end([frame]);
     component.setInput('options', options);
     component.instance.finished.subscribe(close);
+    component.instance.dismissed.subscribe(() => void this.dismiss(frame));
     component.instance.lost.subscribe(() => this.showAgainFrom(frame));
     this.frames.push(frame);
     document.body.append(component.location.nativeElement);
@@ -69,6 +75,42 @@ export class ModalDialogInstanceService {
 
   closeWhere(test: (options: ModalDialogOptions) => boolean): void {
     this.end(this.frames.filter(({ options }) => test(options)));
+  }
+
+  /** For a phone's way back: whether the topmost window has a cross, and so took the press. */
+  dismissTopmost(): boolean {
+    const top = this.frames.at(-1);
+    if (!top?.options.showCloseButton) return false;
+    top.component.instance.close();
+    return true;
+  }
+
+  /** Whether the page may go: at once where nothing would be lost with it, else if the patient says so. */
+  pageMayGo(): Promise<boolean> {
+    const stay = this.frames.filter(({ options: { injector } }) => !injector || injector === this.environmentInjector);
+    return this.mayGo((place) => !stay.some((frame) => elementOf(frame).contains(place)));
+  }
+
+  /** The same for all that is on screen, or for what was filled in at these places. */
+  async mayGo(places?: (place: Element) => boolean): Promise<boolean> {
+    if (this.sinEnviar.enCamino || !this.sinEnviar.hay(places)) return true;
+    this.closeAnyExistingModalDialog();
+    const { answer } = this.open({
+      message: t('Si sales ahora, perderás lo que has rellenado.'),
+      actionButtons: [
+        { text: t('Salir'), buttonClass: 'btn btn-danger', answer: true },
+        { text: t('Seguir aquí'), buttonClass: 'btn btn-primary' },
+      ],
+      showCloseButton: true,
+    });
+    if ((await answer) !== true) return false;
+    this.sinEnviar.olvidar(places);
+    return true;
+  }
+
+  private async dismiss(frame: Frame): Promise<void> {
+    const { component, options } = frame;
+    if (await this.mayGo((place) => elementOf(frame).contains(place))) component.instance.end(options.closeAnswer);
   }
 
   /** The browser lays what it shows last on top. */

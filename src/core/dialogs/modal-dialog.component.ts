@@ -37,6 +37,8 @@ const REFUSAL = 250;
 export class ModalDialogComponent {
   readonly options = input.required<ModalDialogOptions>();
   readonly finished = output();
+  /** The patient wants to leave it by the cross, or in another way that means the same. */
+  readonly dismissed = output();
   /** The browser has closed it by itself. */
   readonly lost = output();
   answer: unknown;
@@ -62,6 +64,7 @@ export class ModalDialogComponent {
   });
   protected readonly dismissible = computed(() => this.options().showCloseButton === true);
   protected readonly busy = signal(false);
+  protected pressed: EventTarget | null = null;
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
 
   show(): void {
@@ -82,14 +85,14 @@ export class ModalDialogComponent {
   }
 
   /** The content may answer late, from a write that ends after its window has gone. */
-  private end(answer?: unknown): void {
+  end(answer?: unknown): void {
     if (this.destroyRef.destroyed) return;
     this.answer = answer;
     this.finished.emit();
   }
 
-  protected close(): void {
-    if (!this.busy()) this.end(this.options().closeAnswer);
+  close(): void {
+    if (!this.busy()) this.dismissed.emit();
   }
 
   /** Escape must not reach the browser, which would close a dialog that wants an answer. An explanation in it closes first. */
@@ -119,8 +122,10 @@ export class ModalDialogComponent {
     if (!this.dialog().nativeElement.open) this.lost.emit();
   }
 
-  protected backdropClick(event: MouseEvent): void {
-    if (event.target === this.dialog().nativeElement) this.dismiss();
+  /** A text may be selected until beside the window: only what was also pressed there leaves it. */
+  protected backdropClick({ target }: MouseEvent): void {
+    const dialog = this.dialog().nativeElement;
+    if (target === dialog && this.pressed === dialog) this.dismiss();
   }
 
   private dismiss(): void {

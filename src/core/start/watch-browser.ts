@@ -1,18 +1,28 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { EnvService } from '../config/env.service';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { SinEnviar } from '../dialogs/sin-enviar';
 import { UNASKED } from '../http/http-cache.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
+import { translationMarker as t } from '../texts/translation-marker';
+
+/** A tunnel, or the way from one Wi-Fi to the next, is no reason to trouble anybody. */
+const ESPERA = 5_000;
+const SIN_CONEXION = t('Te has quedado sin conexión a Internet. Lo que has rellenado sigue aquí: envíalo cuando la recuperes.');
 
 /** What the browser does to the signed-in web site, whichever way the patient came in. */
 export function watchBrowser(): void {
+  const [sinEnviar, dialogs] = [inject(SinEnviar), inject(ModalDialogService)];
   const [env, router, auth, { globalData }] = [inject(EnvService), inject(Router), inject(AuthenticationService), inject(GlobalService)];
   if (env.isPhoneApp() || env.isAppPublic()) return;
   // A page that the browser kept and brings back belongs to a session that has ended.
   addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
-  // Without a network the home page still shows what it knows. A call goes on: it may find its way back.
+  // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays.
   addEventListener('offline', () => {
-    if (auth.isLogged() && !globalData().videollamada) void router.navigate(['inicio'], UNASKED);
+    if (!auth.isLogged() || globalData().videollamada) return;
+    if (sinEnviar.hay()) setTimeout(() => !navigator.onLine && sinEnviar.hay() && dialogs.openDialog(SIN_CONEXION), ESPERA);
+    else void router.navigate(['inicio'], UNASKED);
   });
 }

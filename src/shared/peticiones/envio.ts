@@ -3,6 +3,7 @@ import { map, type Observable } from 'rxjs';
 import type { Mensaje } from '@core/dialogs/dialog.types';
 import { DoublePress } from '@core/dialogs/double-press';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { SinEnviar } from '@core/dialogs/sin-enviar';
 import type { Aviso, OpcionesMensaje, OpcionesVentana } from '@core/dialogs/ventanas';
 import { respuesta } from './carga';
 
@@ -36,6 +37,7 @@ export class Envio {
   private readonly destroyRef = inject(DestroyRef);
   private readonly doublePress = inject(DoublePress);
   private readonly modalDialogService = inject(ModalDialogService);
+  private readonly sinEnviar = inject(SinEnviar);
   private readonly ocupado = signal(false);
 
   /** A hint for a button; the guard is here. */
@@ -53,6 +55,7 @@ export class Envio {
       const trabajo = respuesta(peticion.pipe(map((respuesta) => ({ respuesta, enPantalla: this.enPantalla() }))));
       try {
         const hecho = await this.modalDialogService.dePagina().progreso(trabajo, progreso, titulo);
+        if (hecho?.enPantalla) this.sinEnviar.olvidar();
         if (hecho && exito) void this.avisar(exito, { tipo: 'info' });
         return hecho;
       } catch (error) {
@@ -67,11 +70,13 @@ export class Envio {
   async ejecutar<T>(escribir: () => Promise<T>): Promise<T | undefined> {
     if (this.ocupado()) return undefined;
     this.ocupado.set(true);
+    this.sinEnviar.enCamino++;
     this.doublePress.spend();
     try {
       return await escribir();
     } finally {
       this.ocupado.set(false);
+      this.sinEnviar.enCamino--;
     }
   }
 

@@ -10,8 +10,7 @@ export interface Borrador {
 }
 
 /**
- * A reading that could not be sent. The patient may have been led away, as when the network is lost; it is there again when
- * they come back to its page on the day on which they began it. It ends with the person on screen.
+ * A reading that could not be sent. It is there again when the patient comes back to its page on the day on which they began it. It ends with the person on screen.
  */
 @Injectable({ providedIn: 'root' })
 export class BorradoresService {

@@ -1,8 +1,9 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
+import { SinEnviar } from '@core/dialogs/sin-enviar';
 import type { TextosEnvio } from '@shared/peticiones/envio';
 import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
@@ -16,6 +17,7 @@ export class EntradaToma {
   private readonly definiciones = inject(DefinicionesService);
   private readonly dgpsService = inject(DgpsService);
   private readonly helperTomas = inject(HelperTomasService);
+  private readonly sinEnviar = inject(SinEnviar);
   private readonly state = inject(TomaState);
 
   /** The past day that was chosen. */
@@ -30,7 +32,7 @@ export class EntradaToma {
   /** This save, and no other, sends its values as texts. */
   private readonly medidos = computed(() =>
     Object.entries(this.state.escrito())
-      .map(([codigo, escrito]) => ({ codigo, value: this.definiciones.texto(codigo, escrito) }))
+      .map(([codigo, escrito]) => ({ codigo, value: this.definiciones.escrito(codigo, escrito) }))
       .filter(({ value }) => medido(value)),
   );
   readonly completa = computed(() => this.helperTomas.chequeaDgps(this.medidos()) && this.state.sinFallos());
@@ -41,10 +43,6 @@ export class EntradaToma {
       this.state.escrito.set(anterior.escrito());
       this.dia.set(anterior.dia());
     }
-    // Without a network the home page opens by itself.
-    inject(DestroyRef).onDestroy(() => {
-      if (!navigator.onLine && !this.state.envio.enCurso()) this.borrador.conservar();
-    });
   }
 
   /** @returns the stored reading, when it is on screen */
@@ -53,7 +51,11 @@ export class EntradaToma {
     const dgps = this.dgpsService.transformDgps(this.medidos().map((dgp) => ({ ...dgp, created })));
     this.borrador.olvidar();
     const hecho = await this.state.envio.guardar(enviar({ created, dgps }), textos);
-    if (hecho === null) this.borrador.conservar();
+    if (hecho === null) {
+      this.borrador.conservar();
+      // Whoever leaves now finds it again.
+      if (this.state.envio.enPantalla()) this.sinEnviar.olvidar();
+    }
     if (!hecho?.enPantalla) return undefined;
     this.state.mostrar(hecho.respuesta);
     return hecho.respuesta;

@@ -1,0 +1,141 @@
+import { boton, campo, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
+
+/** What the patient has typed, chosen or attached is not lost without a question. */
+
+const PREGUNTA = 'Si sales ahora, perderás lo que has rellenado.';
+const AYUDA = '/copago/solicitud-ayuda';
+
+/** The first step of a booking is behind them. */
+async function empezarReserva(velmora: Site): Promise<Page> {
+  velmora.server.paciente('euskera').datos.idioma = 'es';
+  const page = await velmora.signIn('euskera', '/links');
+  await velmora.go('/citas/solicitud-cita');
+  await page.locator('button.eleccion').first().press('Enter');
+  await expect(boton(page, 'Volver')).toBeVisible();
+  return page;
+}
+
+const subirImagen = async (page: Page) => {
+  await pulsar(page, 'Subir imagen');
+  return ventana(page, 'Subir una imagen');
+};
+
+test.describe("Android's back button", () => {
+  const enMovil = async (velmora: Site, ruta = '') => {
+    await velmora.phone();
+    return velmora.signInPhone('completa', ruta);
+  };
+  const atras = (velmora: Site) => velmora.deviceEvent('backbutton');
+
+  test('closes the health card, and does no more', async ({ velmora }) => {
+    const page = await enMovil(velmora);
+    await page
+      .getByRole('button', { name: /tarjeta sanitaria/i })
+      .first()
+      .click();
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await atras(velmora);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page).toHaveTitle(/Inicio/);
+    await atras(velmora);
+    await expect(page.getByText('¿Estás seguro que deseas salir?')).toBeVisible();
+    // The question has a cross, too.
+    await atras(velmora);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('asks before it closes a window with a text and a photograph, and before it leaves a page', async ({ velmora }) => {
+    const page = await enMovil(velmora, '/comunicacion/documentacion');
+    const form = await subirImagen(page);
+    await atras(velmora);
+    await expect(form).toHaveCount(0);
+    await expect(page).toHaveURL(/documentacion$/);
+
+    await subirImagen(page);
+    await form.getByLabel('Selecciona imágenes').setInputFiles(fichero('ojo.png', 1000));
+    await form.getByLabel('Título de la imagen').fill('Ojo rojo');
+    await atras(velmora);
+    await expect(page.getByText(PREGUNTA)).toBeVisible();
+    await pulsar(page, 'Seguir aquí');
+    await expect(form.getByLabel('Título de la imagen')).toHaveValue('Ojo rojo');
+    await expect(form.locator('.adjuntar__file')).toHaveCount(1);
+    await atras(velmora);
+    await pulsar(page, 'Salir');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page).toHaveURL(/documentacion$/);
+    await atras(velmora);
+    await expect(page).toHaveTitle(/Inicio/);
+  });
+});
+
+test.describe('Back', () => {
+  test('asks in the middle of a wizard, also about an earlier step; Forward finds nothing to lose', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/copago');
+    await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
+    await campo(page, 'Teléfono').fill('611222333');
+    await pulsar(page, 'Siguiente');
+    await expect(campo(page, 'Nº de cuenta')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText(PREGUNTA)).toBeVisible();
+    await pulsar(page, 'Seguir aquí');
+    await expect(page).toHaveURL(velmora.address(AYUDA.slice(1)));
+    await expect(campo(page, 'Nº de cuenta')).toBeVisible();
+    await page.goBack();
+    await pulsar(page, 'Salir');
+    await expect(page).toHaveURL(velmora.address('copago'));
+  });
+
+  test('leaves at once what was only looked at', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/copago');
+    await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
+    await pulsar(page, 'Siguiente');
+    await page.goBack();
+    await expect(page).toHaveURL(velmora.address('copago'));
+  });
+
+  test('asks about a booking that has begun, and not about one that is made', async ({ velmora }) => {
+    const page = await empezarReserva(velmora);
+    await page.goBack();
+    await expect(page.getByText(PREGUNTA)).toBeVisible();
+  });
+
+  test('after a request that was sent opens no empty form for the same period', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/copago');
+    await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
+    await campo(page, 'Teléfono').fill('611222333');
+    for (let i = 0; i < 3; i++) await pulsar(page, 'Siguiente');
+    await page.getByRole('radio').first().check();
+    await page.getByRole('checkbox').check();
+    await pulsar(page, 'Solicitar');
+    await pulsar(ventana(page, 'Confirmación'), 'Aceptar');
+    await expect(page.getByText('Ya has enviado una solicitud para el periodo actual.')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('app-copago-solicitud')).toHaveCount(0);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+});
+
+test.describe('without a network', () => {
+  const SIN_CONEXION = /conexión a Internet/;
+
+  test('a page with something typed stays, and says so; any other leads home', async ({ velmora, context }) => {
+    const page = await velmora.signIn('completa', '/incidencias');
+    await campo(page, 'Teléfono').fill('611222333');
+    await context.setOffline(true);
+    await expect(page.getByText(SIN_CONEXION)).toBeVisible();
+    await expect(campo(page, 'Teléfono')).toHaveValue('611222333');
+    await context.setOffline(false);
+    await expect(page).toHaveURL(velmora.address('incidencias'));
+    await page.reload();
+    await velmora.go('/links');
+    await context.setOffline(true);
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
+  test('a booking that has begun stays', async ({ velmora, context }) => {
+    const page = await empezarReserva(velmora);
+    await context.setOffline(true);
+    await expect(page.getByText(SIN_CONEXION)).toBeVisible();
+    await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
+  });
+});

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { PersonScope } from '../auth/person-scope';
+
+/** Filters and searches stand in neither: nothing is lost with them. */
+const CAMPOS = 'form, dialog';
+/** What a step of a wizard offers to choose from. */
+const ELECCION = '.eleccion';
+/** The window, or else the page, that an element belongs to. */
+const LUGAR = 'dialog, main router-outlet + *';
+
+/**
+ * Where the patient has typed, chosen or attached what has not been sent. It watches the whole app, so no form has to say so.
+ * A send that has arrived ends it, and so does the end of the page or window.
+ */
+@Injectable({ providedIn: 'root' })
+export class SinEnviar {
+  private readonly lugares = inject(PersonScope).own(() => new Set<Element>());
+  /** Sends that are on their way. What they carry is not lost by leaving. */
+  enCamino = 0;
+
+  vigilar(): void {
+    const anotar = (en: string) => (event: Event) => {
+      const elemento = event.target as Element;
+      const lugar = elemento.closest?.(en) && elemento.closest(LUGAR);
+      if (lugar) this.lugares().add(lugar);
+    };
+    for (const tipo of ['input', 'change', 'drop']) addEventListener(tipo, anotar(CAMPOS), { capture: true });
+    addEventListener('click', anotar(ELECCION), { capture: true });
+  }
+
+  /** @param donde the places that count; without it all do */
+  hay(donde: (lugar: Element) => boolean = () => true): boolean {
+    return [...this.lugares()].some((lugar) => lugar.isConnected && donde(lugar));
+  }
+
+  olvidar(donde: (lugar: Element) => boolean = () => true): void {
+    for (const lugar of this.lugares()) if (donde(lugar)) this.lugares().delete(lugar);
+  }
+}

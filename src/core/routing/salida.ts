@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router, type CanActivateChildFn } from '@angular/router';
+import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
+
+/** What stands around every page. */
+const MARCO = 'app-header, app-footer, pre-app-header';
+
+/** Tells the ways out that a page knows nothing of, Back and the links of the frame, from those that it has itself, as after a send. */
+@Injectable({ providedIn: 'root' })
+export class Salida {
+  ajena = false;
+
+  constructor() {
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (!(event instanceof NavigationStart)) return;
+        this.ajena = event.navigationTrigger !== 'imperative' || !!document.activeElement?.closest(MARCO);
+      });
+  }
+}
+
+/** For every page: what was filled in on the one before is not lost without a question. */
+export const SalidaGuard: CanActivateChildFn = () => !inject(Salida).ajena || inject(ModalDialogInstanceService).pageMayGo();
