@@ -1,3 +1,4 @@
+import { utimesSync, writeFileSync } from 'node:fs';
 import { TipoInstruccion, type Instruccion } from '@core/api/documentos/instrucciones.records';
 import { TipoParte, type IncapacidadTemporal } from '@core/api/documentos/it.records';
 import type { MiImagen } from '@core/api/documentos/propuestas-imagen.records';
@@ -426,15 +427,15 @@ test.describe('sending to the doctor, east of Madrid', () => {
     await expect(faltas(form)).toHaveCount(0);
     expect(await barriers(page)).toEqual([]);
 
-    // A lost connection leads to the home page; the form and its files stay.
+    // A lost connection takes nothing away, neither the form with its files nor the page.
     await page.route('**/subirInforme', (route) => route.abort(), { times: 1 });
     await boton(form, 'Enviar').click();
     await expect(page.getByText('No se pudo completar la solicitud. Inténtalo más tarde.')).toBeVisible();
     await boton(page, 'Aceptar').click();
     await page.evaluate(() => dispatchEvent(new Event('offline')));
-    await page.waitForURL('**/inicio');
+    await page.waitForTimeout(300);
+    await expect(page).toHaveURL(/documentacion/);
     await expect(form.locator('.adjuntar__file')).toHaveText([/b.pdf/, /a.pdf/]);
-    await velmora.go('/comunicacion/documentacion');
 
     velmora.answer('subirInforme', { status: 409, body: { detail: 'Documento no válido [X-12]' }, times: 1 });
     await boton(form, 'Enviar').click();
@@ -544,6 +545,44 @@ test.describe('a form for the doctor, in a hurry', () => {
     await expect(page.getByRole('dialog')).toHaveText(/Envío realizado con éxito\./);
     await expect(filas(page).filter({ hasText: 'Ojo rojo' })).toHaveCount(1);
     expect(velmora.received('enviarPropuestaImagenes')).toHaveLength(1);
+  });
+
+  test('a kind without a code is sent without one', async ({ velmora }) => {
+    velmora.answer('getTiposImagenes', { body: [{ codigo: null, descripcion: 'Ojo' }] });
+    const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+    await boton(await rellenarImagen(page), 'Enviar').click();
+    await expect.poll(() => velmora.received('enviarPropuestaImagenes')).toHaveLength(1);
+    expect(velmora.received('enviarPropuestaImagenes')[0].body.tipoImagen).toBe('');
+  });
+
+  test('names the photograph that has changed since it was chosen; another choice of it arrives', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+    const form = await rellenarImagen(page);
+    const firmada = fichero('firmada.png', 1000);
+    await form.getByLabel('Selecciona imágenes').setInputFiles(firmada);
+    await expect(form.locator('.adjuntar__file')).toHaveCount(2);
+    writeFileSync(firmada, 'otra cosa');
+    utimesSync(firmada, new Date(), new Date(Date.now() + 5000));
+    await boton(form, 'Enviar').click();
+    await expect(page.getByRole('dialog').last()).toContainText('firmada.png');
+    await boton(page, 'Aceptar').click();
+    await expect(form.locator('.adjuntar__file')).toHaveText([/ojo.png/]);
+    await form.getByLabel('Selecciona imágenes').setInputFiles(firmada);
+    await boton(form, 'Enviar').click();
+    await expect(ventana(page, 'Confirmación')).toBeVisible();
+    expect(velmora.received('enviarPropuestaImagenes')[0].files.map(({ name }) => name)).toEqual(['ojo.png', 'firmada.png']);
+  });
+
+  test('says once why many photographs are refused', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+    const form = await rellenarImagen(page);
+    const fotos = Array.from({ length: 13 }, (_, i) => fichero(`IMG_20270102_1234${i + 10}.heic`, 10));
+    await form.getByLabel('Selecciona imágenes').setInputFiles([...fotos, fichero('grande.png', 31 * MIB)]);
+    await expect(form.locator('.adjuntar__error')).toHaveText([
+      /^Formato de documento no permitido.*10.heic.*, \+10\)/s,
+      /tamaño máximo.*grande.png/s,
+    ]);
+    await expect(form.locator('.adjuntar__file')).toBeInViewport();
   });
 
   for (const pointer of POINTERS) {

@@ -5,6 +5,8 @@ export const subidas: Diccionario = {
   'Comprobando archivos...': 'Fitxategiak egiaztatzen...',
   'Debes seleccionar al menos un archivo': 'Gutxienez fitxategi bat aukeratu behar duzu',
   Enviando: 'Bidaltzen',
+  'Estos archivos han cambiado desde que los seleccionaste. Vuelve a seleccionarlos:':
+    'Fitxategi hauek aldatu egin dira aukeratu zenituenetik. Aukeratu berriro:',
   'Ficheros:': 'Fitxategiak:',
   'Formato de documento no permitido': 'Dokumentu-formatu hau ez da onartzen',
   'No puedes superar el tamaño máximo de ficheros permitido.': 'Ezin duzu fitxategien gehieneko tamaina gainditu.',

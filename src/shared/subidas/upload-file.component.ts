@@ -33,7 +33,8 @@ export class UploadFileComponent {
   readonly subtitulo = input('');
 
   readonly ficheros = signal<readonly File[]>([]);
-  protected readonly errores = signal<readonly { motivo: string; nombre?: string }[]>([]);
+  /** Each reason once, with the files that it is about. */
+  protected readonly errores = signal<ReadonlyMap<string, readonly string[]>>(new Map());
   protected readonly id = `adjuntar-${controles++}`;
   protected readonly encima = signal(false);
   protected readonly arrastrado = signal<File | null>(null);
@@ -49,13 +50,14 @@ export class UploadFileComponent {
   /** Whether a file is chosen. The control itself says so when none is. */
   comprobar(): boolean {
     const hay = this.ficheros().length > 0;
-    this.errores.set(hay ? [] : [{ motivo: t('Debes seleccionar al menos un archivo') }]);
+    this.errores.set(new Map(hay ? [] : [[t('Debes seleccionar al menos un archivo'), []]]));
     return hay;
   }
 
   /**
    * Sends the files, and what the patient typed, and gives the server's reply; null when it was not sent, as while an earlier
-   * send still runs. A refusal by the server also empties the list: it may have been about the files.
+   * send still runs. A refusal by the server also empties the list: it may have been about the files. One that has changed since
+   * it was chosen leaves the list, to be chosen again.
    * @param datos where they take a while, their promise: the send has begun by then
    * @param cumple as for `uploadFiles`
    */
@@ -63,14 +65,15 @@ export class UploadFileComponent {
     const [url, adjuntos] = [this.url(), this.ficheros().map((file) => ({ file }))];
     const subida = await this.envio.ejecutar(async () => this.uploadFileService.uploadFiles(url, adjuntos, await datos, titulo, cumple));
     if (subida?.estado === 'rechazada') this.ficheros.set([]);
+    if (subida?.estado === 'cambiada') this.ficheros.update((ficheros) => ficheros.filter((file) => !subida.ficheros.includes(file)));
     return subida?.estado === 'enviada' ? subida.respuesta : null;
   }
 
   protected elegir(files: FileList | null | undefined): void {
-    const errores = [];
+    const errores = new Map<string, string[]>();
     for (const file of files ?? []) {
       const motivo = rechazo(file, this.ficheros(), this.mimeTypes(), this.maxFileSize());
-      if (motivo) errores.push({ motivo, nombre: file.name });
+      if (motivo) errores.set(motivo, [...(errores.get(motivo) ?? []), file.name]);
       else this.ficheros.update((ficheros) => [...ficheros, file]);
     }
     this.errores.set(errores);
@@ -80,7 +83,7 @@ export class UploadFileComponent {
 
   protected quitar(file: File): void {
     this.ficheros.update((ficheros) => ficheros.filter((otro) => otro !== file));
-    this.errores.set([]);
+    this.errores.set(new Map());
     this.selector().nativeElement.focus();
   }
 

@@ -34,6 +34,10 @@ export class Elegible {
     this.fichero.set(this.rechazo() ? null : file);
   }
 
+  soltar(ficheros: readonly File[]): void {
+    if (ficheros.includes(this.fichero()!)) this.fichero.set(null);
+  }
+
   comprobar(): boolean {
     this.falta.set(this.pideConsentimiento() && !this.fichero());
     return !this.falta();

@@ -106,7 +106,7 @@ export class ResumenSolicitudComponent {
       email: this.form.email.valor(),
       cambios: JSON.stringify(setArrayCambios(cambios, (es) => this.i18nService.traducir(es), this.fecha)),
       cambiosAutomaticos: JSON.stringify(setArrayCambiosAutomaticos(cambios, form)),
-      cambiosLocalidad: cambios.direccionCodificada.length ? JSON.stringify(direccion) : null,
+      cambiosLocalidad: JSON.stringify(cambios.direccionCodificada.length ? direccion : null),
       version: await firstValueFrom(this.envService.getVersion()),
     };
   }
