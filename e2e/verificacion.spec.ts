@@ -266,11 +266,14 @@ test.describe('the end of an account', () => {
       visita.paciente.fechaNacimiento = '1980-03-07';
       await visita.kelnu();
       await expect(page.locator('#fechaNacimiento')).toHaveAttribute('placeholder', 'yyyy/mm/dd');
-      await page.locator('#fechaNacimiento').fill('07/03/1980');
+      await page.locator('#fechaNacimiento').fill('31/02/1980');
       await visita.marcar();
       await visita.seguir();
-      await expect(page.getByText('Dataren formatua ez da zuzena')).toBeVisible();
-      await page.locator('#fechaNacimiento').fill('1980/03/07');
+      await expect(page.getByText('Dataren formatua ez da zuzena. Idatzi honela: 1980/03/07')).toBeVisible();
+      // In the order of the other language too, and shown in this one's.
+      await page.locator('#fechaNacimiento').fill('7-3-1980');
+      await page.locator('#fechaNacimiento').blur();
+      await expect(page.locator('#fechaNacimiento')).toHaveValue('1980/03/07');
       await visita.seguir();
       await expect(page.locator('#codigo')).toBeVisible();
       expect(velmora.received('validarDatosBajaUsuario')[0].body).toMatchObject({ timestampFechaNacimiento: '321231600000', nif: '', idioma: 'eu' });
@@ -555,4 +558,59 @@ test('no serious finding of accessibility on the way', async ({ velmora, page })
   await page.locator('#pass_nueva').fill('corta');
   await expect(page.getByText('La longitud tiene que ser mayor o igual que 8 caracteres')).toBeVisible();
   expect(await barriers(page)).toEqual([]);
+});
+
+test.describe('a second try', () => {
+  test('finds an empty field for its new code', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await visita.kelnu();
+    await visita.datos();
+    await page.locator('#codigo').fill('123456');
+    await page.getByRole('button', { name: 'Solicitar código por email' }).click();
+    await visita.marcar();
+    await visita.seguir();
+    await expect(page.locator('#codigo')).toHaveValue('');
+  });
+
+  test('after a reply that the network lost, or a captcha that was too old, answers the captcha anew and goes on', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    const casilla = page.locator('app-captcha input');
+    // The service has had the answer, and takes it once.
+    await page.route(
+      '**/getDatosVerificacionKelnu',
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await visita.kelnu();
+    await expect(page.getByRole('dialog')).toContainText('Se ha producido un error al realizar la validación.');
+    await visita.aceptar();
+    await expect(casilla).not.toBeChecked();
+    velmora.answer('getDatosVerificacionKelnu', { body: { estado: 8 }, times: 1 });
+    await visita.marcar();
+    await visita.seguir();
+    await expect(page.getByRole('dialog')).toContainText('El captcha no es válido. Inténtalo de nuevo.');
+    await visita.aceptar();
+    await expect(page.locator('#kelnu')).toHaveValue(visita.paciente.datos.kelnu);
+    await visita.marcar();
+    await visita.seguir();
+    await expect(page.locator('#nif')).toBeVisible();
+  });
+
+  test('by an address with an empty code begins with the code', async ({ velmora, page }) => {
+    await page.goto(velmora.address('info.aspx#/verificacion/olvido?kelnu='));
+    await expect(page.locator('#kelnu')).toBeVisible();
+    await expect(page.getByText('Parece que has olvidado/bloqueado tu contraseña.')).toBeVisible();
+  });
+
+  test('by e-mail is offered only to whoever has an address', async ({ velmora, page }) => {
+    const visita = new Visita(velmora, page, 'verificar-nif');
+    visita.paciente.datos.email = null;
+    await velmora.signIn('verificar-nif');
+    await visita.datos();
+    await expect(page.locator('#codigo')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Solicitar código por email' })).toHaveCount(0);
+  });
 });

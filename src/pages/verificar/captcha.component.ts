@@ -39,6 +39,8 @@ export class CaptchaComponent {
   readonly error = input<string | null>(null);
 
   protected readonly fallido = signal(false);
+  /** What the question on screen has been answered with. */
+  private contestado = '';
   private readonly lugar = viewChild.required<ElementRef<HTMLElement>>('lugar');
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
@@ -49,10 +51,13 @@ export class CaptchaComponent {
       // Who has answered already is not asked again in another language.
       untracked(() => this.token() || void this.mostrar());
     });
+    // An answer that was taken away has served: the question is put anew.
+    effect(() => !this.token() && this.contestado && untracked(() => void this.mostrar()));
   }
 
   protected async mostrar(): Promise<void> {
     this.fallido.set(false);
+    this.contestado = '';
     try {
       await loadScript(this.envService.getCaptchaScript());
       const lugar = this.lugar().nativeElement;
@@ -60,7 +65,7 @@ export class CaptchaComponent {
       window.captcha!.render(lugar, {
         siteKey: environment.captcha,
         language: this.i18nService.getCurrentLanguage(),
-        answered: (token) => this.token.set(token),
+        answered: (token) => this.token.set((this.contestado = token)),
       });
     } catch {
       this.fallido.set(true);

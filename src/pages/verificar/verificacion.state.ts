@@ -102,8 +102,14 @@ export class VerificacionState {
 
   /** A step of the proof. Unlike the write at the end, it is of no use to whoever has left meanwhile, and tells them nothing. */
   async pedir<T>(peticion: Observable<T>, responder: (respuesta: T) => unknown): Promise<void> {
-    const hecho = await this.envio.enviar(peticion, { ...VERIFICANDO, fallo: () => this.ventanas.avisar(ERROR_VALIDACION) });
+    const hecho = await this.envio.enviar(peticion, { ...VERIFICANDO, fallo: () => this.repetirCaptcha(ERROR_VALIDACION) });
     if (hecho?.enPantalla) responder(hecho.respuesta);
+  }
+
+  /** The captcha's answer serves once, also where no reply came. What was typed stays, and the patient tries again from here. */
+  repetirCaptcha(mensaje: string): void {
+    this.tokenCaptcha.set('');
+    void this.ventanas.avisar(mensaje);
   }
 
   // The security code
@@ -111,11 +117,12 @@ export class VerificacionState {
   codigoEnviado(metodo: string, destino: string | null | undefined): void {
     this.msgMetodoEnvio.set(metodo);
     this.msgMetodoEnvioMovil.set(destino ?? '');
+    this.codigo.set('');
     this.ir(PasoVerificacion.UsuarioVerificado);
     this.startCountDown();
   }
 
-  readonly erroresCodigo = () => [this.codigo().length < 6 ? t('El código debe tener 6 dígitos') : null];
+  readonly erroresCodigo = () => [this.codigo().length !== 6 ? t('El código debe tener 6 dígitos') : null];
 
   comprobarCodigo(peticion: Observable<ResultadoVerificacionCodigo>, pasoSiCaduco = PasoVerificacion.CodigoNoVerificado): Promise<void> {
     const { Ok, CodigoCaducado, ValidacionBloqueada } = ResultadoVerificacionCodigo;

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente/paciente.records';
+import { ResultadoEnvioCodigo } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';
-import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, IdentidadState, PRUEBA_IDENTIDAD, type PruebaIdentidad } from './pasos/identidad.state';
+import { DATOS_NO_VALIDOS, IdentidadState, PRUEBA_IDENTIDAD, type PruebaIdentidad } from './pasos/identidad.state';
 import { PasosIdentidadComponent } from './pasos/pasos-identidad.component';
 import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
 
@@ -15,13 +15,11 @@ const PRUEBA: PruebaIdentidad = {
     codigo: 'verificarCodigoBorrado',
   },
   rechazosKelnu: {
-    [ResultadoVerificacionTarjeta.Captcha]: CAPTCHA_NO_VALIDO,
     otro: t('No se ha podido validar el KELNU. El usuario no se puede eliminar.'),
   },
   rechazosEnvio: {
     [ResultadoEnvioCodigo.DatosNoValidos]: DATOS_NO_VALIDOS,
     [ResultadoEnvioCodigo.UsuarioSinEmail]: t('No es posible borrar este usuario. El usuario no existe o no tiene datos de contacto.'),
-    [ResultadoEnvioCodigo.Captcha]: CAPTCHA_NO_VALIDO,
     otro: t('No es posible borrar este usuario. El usuario no existe.'),
   },
 };

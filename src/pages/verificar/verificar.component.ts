@@ -4,11 +4,12 @@ import { PacienteService } from '@core/api/paciente/paciente.service';
 import { mostrarBanner } from '@core/config/host-page';
 import { VinculoService } from '@core/device/vinculo.service';
 import { AuthenticationService } from '@core/session/authentication.service';
+import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';
 import { ContrasenaState, ERROR_CONTRASENA, TEXTOS_CONTRASENA } from './pasos/contrasena.state';
-import { CAPTCHA_NO_VALIDO, DATOS_NO_VALIDOS, IdentidadState, PRUEBA_IDENTIDAD, type PruebaIdentidad } from './pasos/identidad.state';
+import { DATOS_NO_VALIDOS, IdentidadState, PRUEBA_IDENTIDAD, type PruebaIdentidad } from './pasos/identidad.state';
 import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
 import { PasosIdentidadComponent } from './pasos/pasos-identidad.component';
 import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
@@ -17,7 +18,6 @@ const PRUEBA: PruebaIdentidad = {
   operaciones: { kelnu: 'getVerificacionKelnu', usuario: 'verificarUsuario', codigo: 'verificarCodigo' },
   rechazosKelnu: {
     [ResultadoVerificacionTarjeta.Fallecido]: t('No es posible reactivar este usuario.'),
-    [ResultadoVerificacionTarjeta.Captcha]: CAPTCHA_NO_VALIDO,
     otro: t(
       'No se ha podido validar el KELNU. El usuario no existe. En la siguiente página te indicamos las opciones que tienes para darte de alta.',
     ),
@@ -26,7 +26,6 @@ const PRUEBA: PruebaIdentidad = {
     [ResultadoEnvioCodigo.UsuarioSinEmail]: t(
       'No disponemos de un correo electrónico/teléfono móvil con el que validarte. Puedes acudir a tu centro de salud para obtener una contraseña o acceder a "Crear una contraseña" iniciando sesión en la aplicación desde un navegador mediante Certificado Digital/DNI electrónico/Cl@ve permanente',
     ),
-    [ResultadoEnvioCodigo.Captcha]: CAPTCHA_NO_VALIDO,
     [ResultadoEnvioCodigo.UsuarioRepresentadoBloqueado]: t(
       'No es posible reactivar este usuario. Si se trata de un usuario representado, solicita acceso desde tu cuenta como representante.',
     ),
@@ -63,7 +62,8 @@ export class VerificarComponent {
   protected readonly state = inject(VerificacionState);
   private readonly identidad = inject(IdentidadState);
   private readonly contrasena = inject(ContrasenaState);
-  private readonly olvidoPass = !!this.identidad.registro?.olvidoPass;
+  /** Without a check that is pending, whoever comes here has none but this way. */
+  private readonly olvidoPass = !!this.identidad.registro && (this.identidad.registro.olvidoPass || !inject(GlobalService).identidadPendiente());
 
   protected readonly textos = {
     ...TEXTOS_CONTRASENA,

@@ -38,7 +38,7 @@ export const verificar: Diccionario = {
     'Edozein unetan eskatu ahal izango duzu berriro alta, zure osasun-zentroan nortasuna egiaztatuta edo webetik zure erabiltzailea automatikoki berrezarrita, ziurtagiri digitalaren edo Cl@veren bidez.',
   'Esta contraseña te permite acceder a la funcionalidad completa de tu Velmora desde:':
     'Pasahitz honekin zure Velmoraren funtzio guztiak erabil ditzakezu hemendik:',
-  'Formato de fecha incorrecto': 'Dataren formatua ez da zuzena',
+  'Formato de fecha incorrecto. Escríbela así: 07/03/1980': 'Dataren formatua ez da zuzena. Idatzi honela: 1980/03/07',
   'Genera tu contraseña': 'Sortu zure pasahitza',
   'Genera tu nueva contraseña': 'Sortu zure pasahitz berria',
   'Generación de contraseña': 'Pasahitza sortzea',
@@ -111,4 +111,6 @@ export const verificar: Diccionario = {
   '¿Deseas continuar?': 'Jarraitu nahi duzu?',
   '¿Deseas recibir un nuevo código de verificación en tu correo electrónico?': 'Egiaztapen-kode berri bat jaso nahi duzu zure posta elektronikoan?',
   '¿Deseas recibir un nuevo código de verificación?': 'Egiaztapen-kode berri bat jaso nahi duzu?',
+  'No disponemos de un correo electrónico al que enviarte el código. Puedes pedirlo de nuevo a tu móvil.':
+    'Ez dugu kodea bidaltzeko helbide elektronikorik. Berriro eska dezakezu zure mugikorrera.',
 };

@@ -2,15 +2,14 @@ import { computed, inject, Injectable, InjectionToken, signal } from '@angular/c
 import { Router } from '@angular/router';
 import { ResultadoEnvioCodigo, ResultadoVerificacionTarjeta, type VerificacionKelnu } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { EnvService } from '@core/config/env.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { falta } from '@shared/formularios/campo';
-import { esDni } from '@shared/formularios/validadores';
+import { fechaNacimiento } from '@shared/fechas/fecha-escrita';
+import { esDni, leerDni } from '@shared/formularios/validadores';
 import { StringUtils } from '@shared/textos/string-utils';
-import { formatoFecha, timestampFecha } from '@shared/formularios/fecha-escrita';
 import { PasoVerificacion, VerificacionState, type Acciones } from '../verificacion.state';
 
 /** Answers that end the visit, and what they mean to the patient; `otro` is for those that are not listed. */
@@ -34,13 +33,12 @@ export const CAPTCHA_NO_VALIDO = t('El captcha no es válido. Inténtalo de nuev
 export const DATOS_NO_VALIDOS = t('Los datos introducidos no son correctos. No se pudo verificar la identidad del usuario.');
 
 const { BloqueadoTemp, Nif, FechaNac } = ResultadoVerificacionTarjeta;
-const { OkSMS, OkEmail } = ResultadoEnvioCodigo;
+const { OkSMS, OkEmail, Captcha, UsuarioSinEmail } = ResultadoEnvioCodigo;
 
 /** The steps that ask for the patient code, a datum of its owner, and the code that is sent to them. */
 @Injectable()
 export class IdentidadState {
   private readonly pacienteService = inject(PacienteService);
-  private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
   private readonly router = inject(Router);
   private readonly ventanas = ventanas();
@@ -60,7 +58,7 @@ export class IdentidadState {
   readonly fechaNacimiento = signal('');
   /** Read when it is first sent: a change of language changes how dates are written. */
   private timestampFechaNacimiento = '0';
-  readonly formato = computed(() => formatoFecha(this.envService.isPhoneApp(), this.i18nService.getCurrentLanguage()));
+  readonly campoNacimiento = fechaNacimiento();
 
   /** The way of the last code. */
   private readonly estado = signal<ResultadoEnvioCodigo | null>(null);
@@ -72,9 +70,9 @@ export class IdentidadState {
   readonly errorFecha = computed(() =>
     falta(
       this.fechaNacimiento(),
-      this.formato().patron.test(this.fechaNacimiento()),
+      this.campoNacimiento.leer(this.fechaNacimiento()) !== null,
       t('Debes introducir la fecha de nacimiento'),
-      t('Formato de fecha incorrecto'),
+      t('Formato de fecha incorrecto. Escríbela así: 07/03/1980'),
     ),
   );
   readonly errorCaptcha = computed(() => (this.verificacion.tokenCaptcha() ? null : t('Debes marcar la verificación')));
@@ -88,7 +86,7 @@ export class IdentidadState {
     [PasoVerificacion.KelnuVerificado]: {
       errores: () => [this.pideNif() ? this.errorNif() : null, this.pideFecha() ? this.errorFecha() : null, this.errorCaptcha()],
       enviar: () => {
-        this.timestampFechaNacimiento = timestampFecha(this.fechaNacimiento(), this.formato());
+        this.timestampFechaNacimiento = String(this.campoNacimiento.leer(this.fechaNacimiento()) ?? 0);
         return this.verificarUsuario();
       },
     },
@@ -100,6 +98,7 @@ export class IdentidadState {
   /** Skips the patient code: the session knows whose identity is pending, and what to ask. */
   empezarPorLosDatos(): void {
     this.verificacionUsuarioEstado.set(this.registro?.verificacionUsuarioEstado ?? 0);
+    this.noEmail.set(!this.registro?.email);
     this.verificacion.ir(PasoVerificacion.KelnuVerificado);
   }
 
@@ -120,6 +119,7 @@ export class IdentidadState {
   }
 
   private async kelnuRechazado({ estado, tiempoBloqueo }: VerificacionKelnu): Promise<void> {
+    if (estado === ResultadoVerificacionTarjeta.Captcha) return this.verificacion.repetirCaptcha(CAPTCHA_NO_VALIDO);
     const { rechazosKelnu, explicaAlta } = this.prueba;
     const rechazo = estado === BloqueadoTemp ? this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo ?? 0, false) : rechazosKelnu[estado];
     if (rechazo || !explicaAlta) return this.verificacion.showMsgAndExit(rechazo ?? rechazosKelnu.otro);
@@ -132,19 +132,29 @@ export class IdentidadState {
     return this.verificacion.pedir(
       this.pacienteService[this.prueba.operaciones.usuario](
         this.kelnuIntroducido,
-        this.nif(),
+        leerDni(this.nif()),
         this.timestampFechaNacimiento,
         this.i18nService.getCurrentLanguage(),
         this.verificacion.tokenCaptcha(),
         this.estado() === OkEmail,
       ),
       ({ estado, destino }) => {
+        if (estado === Captcha) return this.verificacion.repetirCaptcha(CAPTCHA_NO_VALIDO);
+        if (estado === UsuarioSinEmail && this.estado() === OkEmail) return this.volverAlMovil();
         this.estado.set(estado);
         if (estado === OkSMS) this.verificacion.codigoEnviado(t('al móvil'), destino);
         else if (estado === OkEmail) this.verificacion.codigoEnviado(t('a tu dirección de correo electrónico'), destino);
         else void this.verificacion.showMsgAndExit(this.prueba.rechazosEnvio[estado] ?? this.prueba.rechazosEnvio.otro);
       },
     );
+  }
+
+  /** The health card may lack the address that the session knows. The telephone is still good. */
+  private volverAlMovil(): void {
+    this.noEmail.set(true);
+    this.estado.set(null);
+    this.verificacion.ir(PasoVerificacion.CodigoNoVerificado);
+    void this.ventanas.avisar(t('No disponemos de un correo electrónico al que enviarte el código. Puedes pedirlo de nuevo a tu móvil.'));
   }
 
   private verificarCodigo(): Promise<void> {
