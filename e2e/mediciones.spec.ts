@@ -119,14 +119,13 @@ test.describe("today's reading", () => {
     });
   }
 
-  test('without a network the home page opens, and what was typed waits', async ({ velmora, context }) => {
+  test('without a network nothing leads away, and what was typed can be saved afterwards', async ({ velmora, context }) => {
     const page = await abrir(velmora);
     await escribir(page, { 'T. sistólica': '150', Peso: '64,5' });
     await page.route(
       '**/setTomaPacienteHoy',
       async (route) => {
         await context.setOffline(true);
-        await page.waitForURL('**/inicio');
         await route.abort('internetdisconnected');
       },
       { times: 1 },
@@ -135,13 +134,14 @@ test.describe("today's reading", () => {
     await expect(page.getByRole('dialog')).toContainText('No se pudo guardar la medición');
     await context.setOffline(false);
     await boton(page, 'Aceptar').click();
-    await velmora.go(`${LISTA}/toma-nueva`);
     await expect(campo(page, 'T. sistólica')).toHaveValue('150');
-    await expect(campo(page, 'Peso')).toHaveValue('64.5');
-    await expect(boton(page, 'Guardar mediciones')).toBeEnabled();
-    await velmora.go(LISTA);
-    await velmora.go(`${LISTA}/toma-nueva`);
-    await expect(campo(page, 'Peso')).toHaveValue('');
+    await boton(page, 'Guardar mediciones').click();
+    await expect(page.getByText('La medición se ha guardado.')).toBeVisible();
+    expect(
+      guardadas(velmora)
+        .at(-1)
+        .dgps.map(({ value }: any) => value),
+    ).toEqual(['150', '64.5']);
   });
 
   test('what could not be saved comes back with a word; not after "Volver sin guardar", nor the next day', async ({ velmora, page }) => {
@@ -193,7 +193,9 @@ test.describe("today's reading", () => {
     await expect(otra).toContainText('Capilar basal: valor muy alterado.');
     await expect(otra.getByRole('textbox')).toHaveCount(1);
     await page.keyboard.press('Escape');
-    await campo(otra, 'Capilar basal').fill('');
+    // Nobody confirms by one press what they have not measured again.
+    await expect(otra).toContainText('Vuelve a medirte y escribe el nuevo valor.');
+    await expect(campo(otra, 'Capilar basal')).toHaveValue('');
     await expect(boton(otra, 'Guardar')).toBeDisabled();
     await campo(otra, 'Capilar basal').fill('180');
     velmora.answer('setTomaPacienteHoy', { status: 500, times: 1 });
@@ -412,7 +414,10 @@ test('a past day that is corrected is the one saved, though a value is typed bef
 test('a past day: its doubtful value is asked for before anything else is added', async ({ velmora }) => {
   const page = await abrir(velmora, 'Añadir medición día anterior');
   await escribir(page, { 'Capilar basal': '420' });
-  await expect(boton(page, 'Guardar mediciones')).toBeDisabled();
+  // The day stands far above the button, which leads to it.
+  await boton(page, 'Guardar mediciones').click();
+  await expect(page.getByLabel('Día de la medición')).toBeFocused();
+  await expect(page.getByText('Debes seleccionar una fecha')).toBeVisible();
   const dia = (dias: number) => new Date(Date.now() - dias * 86_400_000).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' });
   await page.getByLabel('Día de la medición').fill(dia(0));
   await page.getByLabel('Día de la medición').press('Tab');

@@ -78,4 +78,5 @@ export const automediciones: Diccionario = {
   'Vista de medición': 'Neurketaren ikuspegia',
   'Volver sin guardar': 'Itzuli gorde gabe',
   'Última medición realizada a las': 'Azken neurketaren ordua:',
+  'Vuelve a medirte y escribe el nuevo valor.': 'Neurtu berriro, eta idatzi balio berria.',
 };

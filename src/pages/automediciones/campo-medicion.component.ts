@@ -44,6 +44,6 @@ export class CampoMedicionComponent {
   /** The patient sees the number that will be sent. */
   protected dejar(): void {
     this.escribiendo.set(false);
-    this.valor.set(this.definiciones.texto(this.codigo(), this.valor()));
+    this.valor.set(this.definiciones.escrito(this.codigo(), this.valor()));
   }
 }

@@ -4,7 +4,7 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp, DgpInfo } from '@core/api/mediciones/tomas.records';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
-import { falloValor, leerNumero, redondear } from './valores';
+import { falloValor, leerEscrito, leerNumero, redondear } from './valores';
 
 /** The kinds that this patient measures, and how a value of each is written and judged. */
 @Injectable({ providedIn: 'root' })
@@ -30,6 +30,9 @@ export class DefinicionesService {
 
   /** As the patient reads it. */
   texto = (codigo: string, valor: Dgp['value']) => redondear(valor, this.dgpsInfo()[codigo]);
+
+  /** The same for what the patient has typed. */
+  escrito = (codigo: string, texto = '') => this.texto(codigo, leerEscrito(texto, this.dgpsInfo()[codigo]));
 
   /** The number that the patient reads: one with more decimals could fall between two ranges, and count as normal. */
   numero = (codigo: string, valor: Dgp['value']) => leerNumero(this.texto(codigo, valor));

@@ -28,6 +28,7 @@ const PENDIENTES = {
 @Component({
   selector: 'medir-de-nuevo',
   template: `
+    <p translate>Vuelve a medirte y escribe el nuevo valor.</p>
     @for (grupo of campos() | groupBy: 'tipoToma'; track grupo.key) {
       @if (titulos[grupo.key ?? '']; as titulo) {
         <h3>{{ titulo | translate }}</h3>
@@ -61,11 +62,12 @@ export class MedirDeNuevoComponent {
   private readonly helperTomas = inject(HelperTomasService);
   private readonly definiciones = inject(DefinicionesService);
 
-  protected readonly campos = computed(() =>
-    this.dgps().map((dgp, i) => ({ id: `repetir-${i}`, dgp, tipoToma: dgp.tipoToma, escrito: signal(String(dgp.value ?? '')) })),
-  );
+  protected readonly campos = computed(() => this.dgps().map((dgp, i) => ({ id: `repetir-${i}`, dgp, tipoToma: dgp.tipoToma, escrito: signal('') })));
   private readonly valores = computed(() =>
-    this.campos().map(({ dgp, escrito }): Dgp => ({ ...dgp, value: this.definiciones.numero(dgp.codigo, escrito()) })),
+    this.campos().map(({ dgp, escrito }): Dgp => ({
+      ...dgp,
+      value: this.definiciones.numero(dgp.codigo, this.definiciones.escrito(dgp.codigo, escrito())),
+    })),
   );
   protected readonly completo = computed(
     () =>

@@ -1,5 +1,5 @@
 import type { DgpInfo } from '@core/api/mediciones/tomas.records';
-import { falloValor, leerNumero, redondear } from './valores';
+import { falloValor, leerEscrito, leerNumero, redondear } from './valores';
 
 const clase = (numDecimales: number) => ({ codigo: 'TEMP', numDecimales, rangoVal: [34, 42] }) as DgpInfo;
 
@@ -25,9 +25,13 @@ it.each([
   [-0.004, 2, '0'],
   ['36,66', 1, '36.7'],
   ['36a', 1, '36a'],
-  ['5.210', 0, '5210'],
+  ['120.000', 0, '120'],
   ['5.21', 0, '5'],
 ])('%j with %i decimals is %j', (valor, decimales, texto) => expect(redondear(valor, clase(decimales))).toBe(texto));
+
+it('a dot before three figures parts thousands only in what is typed, and where there are no decimals', () => {
+  expect([leerEscrito('5.210', clase(0)), leerEscrito('5.21', clase(0)), leerEscrito('5.210', clase(3))]).toEqual(['5210', '5.21', '5.210']);
+});
 
 it('a kind without decimals has none; a value of no known kind keeps its own', () => {
   expect([redondear(72.6, { codigo: 'PESO' }), redondear(72.6, { codigo: 'PESO', numDecimales: null }), redondear(72.6)]).toEqual([

@@ -6,8 +6,10 @@ type Valor = Dgp['value'];
 /** What stands in the fields of a reading, by the code of each. */
 export type Escrito = Readonly<Partial<Record<string, string>>>;
 
-/** "5.210" steps are thousands: what is counted has no decimals. */
 const MILES = /^\s*(\d{1,3})[.,](\d{3})\s*$/;
+
+/** What somebody types: "5.210" steps are thousands, since what is counted has no decimals. A stored "120.000" is 120. */
+export const leerEscrito = (texto: string, definicion?: DgpInfo) => (definicion && !definicion.numDecimales ? texto.replace(MILES, '$1$2') : texto);
 
 /** A value as a number; null when nothing was typed, NaN when it is none. Phones write a comma or a point. */
 export function leerNumero(valor: Valor): number | null {
@@ -24,15 +26,14 @@ export const medido = (valor: Valor) => !!leerNumero(valor);
 /** With the decimals of its kind, and none that say nothing: "36.6", "120". What is no number, or of no known kind, is not rounded. */
 export function redondear(valor: Valor, definicion?: DgpInfo): string {
   const decimales = definicion && (definicion.numDecimales ?? 0);
-  if (decimales === 0 && typeof valor === 'string') valor = valor.replace(MILES, '$1$2');
   const numero = leerNumero(valor);
   if (numero == null || Number.isNaN(numero)) return String(valor ?? '');
   return String((decimales === undefined ? numero : Number(numero.toFixed(decimales))) || 0);
 }
 
-/** Why a value cannot be saved. It is judged as it will be sent: rounded. */
-export function falloValor(valor: Valor, definicion?: DgpInfo): string | null {
-  const numero = leerNumero(redondear(valor, definicion));
+/** Why a typed value cannot be saved. It is judged as it will be sent: rounded. */
+export function falloValor(escrito: string, definicion?: DgpInfo): string | null {
+  const numero = leerNumero(redondear(leerEscrito(escrito, definicion), definicion));
   if (numero == null) return null;
   if (Number.isNaN(numero)) return t('Escribe solo un número');
   const [minimo = -Infinity, maximo = Infinity] = definicion?.rangoVal ?? [];

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TomasService } from '@core/api/mediciones/tomas.service';
+import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 import { horaMadrid, instanteMadrid } from '@core/texts/madrid';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -7,7 +8,10 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { sumarDias } from '@shared/fechas/dias';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { campo, exige } from '@shared/formularios/campo';
 import { CampoComponent } from '@shared/formularios/campo.component';
+import { formulario } from '@shared/formularios/formulario';
+import { carga } from '@shared/peticiones/carga';
 import { EntradaToma } from './entrada-toma';
 import { PaginaTomaComponent } from './pagina-toma.component';
 import { TomaState } from './toma.state';
@@ -30,12 +34,18 @@ const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fall
           {{ entrada.dia() | formatDate: 'long' }}
         </p>
       } @else {
-        <app-campo nombre="dia" [etiqueta]="'Día de la medición' | translate"
-          ><date-picker required [ayuda]="'Selecciona una fecha' | translate" [maxDate]="ultimoDia" [(valor)]="entrada.dia"
-        /></app-campo>
+        <app-campo nombre="dia" [etiqueta]="'Día de la medición' | translate" [campo]="form.dia">
+          <date-picker
+            required
+            [ayuda]="'Selecciona una fecha' | translate"
+            [minDate]="paciente.datos()?.datosPersonales?.fechaNacimiento"
+            [maxDate]="ultimoDia"
+            [(valor)]="entrada.dia"
+          />
+        </app-campo>
       }
       @if (state.editable()) {
-        <button type="submit" class="btn btn-default icon-upload" [disabled]="!puedeGuardar()" translate>Guardar mediciones</button>
+        <button type="submit" class="btn btn-default icon-upload" [disabled]="!entrada.completa()" translate>Guardar mediciones</button>
       }
     </pagina-toma>
   `,
@@ -44,17 +54,21 @@ const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fall
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AutomedicionesAnteriorComponent {
+  private readonly pacienteService = inject(PacienteService);
   private readonly tomasService = inject(TomasService);
   protected readonly state = inject(TomaState);
   protected readonly entrada = inject(EntradaToma);
   /** The phone app also takes today. */
   protected readonly ultimoDia = sumarDias(Date.now(), inject(EnvService).isPhoneApp() ? 0 : -1);
-  protected readonly puedeGuardar = computed(() => !!this.entrada.dia() && this.entrada.completa());
+  /** Nobody has measured before they were born. */
+  protected readonly paciente = carga(() => this.pacienteService.getDatosDemograficosPaciente());
+  /** The day stands far above the button, which leads to it. */
+  protected readonly form = formulario({ dia: campo(this.entrada.dia, exige(t('Debes seleccionar una fecha'))) });
 
   /** The hour is that of typing: nobody asks for the one of measuring. */
   protected async setTomaPacienteAnterior(): Promise<void> {
     const dia = this.entrada.dia();
-    if (!dia) return;
+    if (!this.form.comprobar() || !dia) return;
     const { year, month, day } = horaMadrid(dia);
     const { hour, minute } = horaMadrid(Date.now());
     const created = instanteMadrid(year, month, day, hour, minute)!;

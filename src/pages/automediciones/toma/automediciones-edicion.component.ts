@@ -66,7 +66,7 @@ export class AutomedicionesEdicionComponent {
     const abiertos = Object.values(this.escritos()).filter(({ canEdit }) => canEdit);
     return this.dgpsService.chequeaCambios(previos, this.dgpsService.limpiaDgps(abiertos));
   });
-  private readonly escritos = computed(() => this.enNumeros(({ codigo }) => this.state.escrito()[codigo]));
+  private readonly escritos = computed(() => this.enNumeros(({ codigo }) => this.definiciones.escrito(codigo, this.state.escrito()[codigo])));
   /** Cancelling is the way to leave nothing of a reading. */
   protected readonly puedeGuardar = computed(
     () => this.cambios().length > 0 && this.state.sinFallos() && this.helperTomas.chequeaToma({ dgps: this.escritos() }),
