@@ -40,9 +40,10 @@ test.describe('only digits enter', () => {
       await page.keyboard.type('4');
       await expect(caja).toHaveValue('6002341');
 
+      // Too many are no other number: they stay, for the form to tell.
       await caja.selectText();
       await page.keyboard.insertText('60 01 00 20 09 99');
-      await expect(caja).toHaveValue('600100200'.slice(0, Number(await caja.getAttribute('maxlength'))));
+      await expect(caja).toHaveValue('600100200999');
     });
   }
 
@@ -169,5 +170,149 @@ test.describe('a bar at the bottom edge', () => {
       await page.evaluate((nombre) => dispatchEvent(new Event(nombre)), evento);
       await expect(page.locator('.barra-fija')).toHaveCSS('position', position);
     }
+  });
+});
+
+test.describe('what is pasted is read as it was meant', () => {
+  const telefonos: Record<string, (velmora: Site) => Promise<Locator>> = {
+    'a request for aid': async (velmora) => campo(await velmora.signIn('completa', '/copago/solicitud-ayuda'), 'Teléfono'),
+    'an incident': async (velmora) => campo(await velmora.signIn('completa', '/incidencias'), 'Teléfono'),
+    'the patient’s data': async (velmora) => {
+      const page = await velmora.signIn('completa', '/usuario/datos');
+      await editarContacto(page);
+      return campo(page, 'Teléfono principal');
+    },
+    'a booking': async (velmora) => campo(await preguntas(velmora), 'Teléfono de contacto'),
+  };
+  for (const [nombre, abrir] of Object.entries(telefonos)) {
+    test(`a telephone, from the contacts or typed: ${nombre}`, async ({ velmora, page }) => {
+      const caja = await abrir(velmora);
+      for (const copiado of ['612 345 678', '+34 612 345 678', '0034612345678', '612.34.56.78', '612-345-678']) {
+        await caja.fill('');
+        await page.keyboard.insertText(copiado);
+        await expect(caja, copiado).toHaveValue('612345678');
+        // Behind a number that stands there already.
+        await caja.press('End');
+        await page.keyboard.insertText(copiado.replace('678', '679'));
+        await expect(caja, copiado).toHaveValue(/^61234567\d$/);
+      }
+      await caja.fill('');
+      await caja.pressSequentially('+34 600 100 009');
+      await expect(caja).toHaveValue('600100009');
+      // One digit too many is no other number.
+      await caja.press('1');
+      await expect(caja).toHaveValue('6001000091');
+    });
+  }
+
+  test('an identity document with dots', async ({ velmora, page }) => {
+    await page.goto(velmora.address('info.aspx#/verificacion/olvido'));
+    await page.locator('#kelnu').fill(velmora.server.paciente('completa').datos.kelnu);
+    await page.locator('app-captcha input').check();
+    await pulsar(page, 'Enviar');
+    const nif = campo(page, 'Introduce tu DNI/NIE');
+    await nif.fill('11.111.111-h');
+    await page.locator('app-captcha input').check();
+    await pulsar(page, 'Enviar');
+    await expect(campo(page, 'Introduce el código de verificación')).toBeVisible();
+    expect(velmora.received('validarDatosUsuario')[0].body.nif).toBe('11111111H');
+  });
+});
+
+test.describe('a date', () => {
+  test('is read without its signs or its century, and shown as it was read', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/monitorizacion');
+    await pulsar(page, 'Añadir medición día anterior');
+    const dia = page.getByLabel('Día de la medición');
+    const ayer = hace(1)
+      .split('/')
+      .map((parte) => parte.padStart(2, '0'));
+    const entera = ayer.join('/');
+    const corta = [ayer[0], ayer[1], ayer[2].slice(2)];
+    for (const escrita of [corta.join('/'), ayer.join(''), corta.join(''), ayer.join('-'), ayer.toReversed().join('-')]) {
+      await dia.fill(escrita);
+      await dia.blur();
+      await expect(dia, escrita).toHaveValue(entera);
+    }
+  });
+
+  test('that cannot be taken hears how one is written, and which days are', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/monitorizacion');
+    await pulsar(page, 'Añadir medición día anterior');
+    const dia = page.getByLabel('Día de la medición');
+    await dia.fill('ayer');
+    await dia.blur();
+    await expect(dia).toHaveAccessibleDescription(/así: 24\/12\/2027/);
+    await dia.fill(hace(-3));
+    await dia.blur();
+    const ultimo = hace(1)
+      .split('/')
+      .map((parte) => parte.padStart(2, '0'))
+      .join('/');
+    await expect(dia).toHaveAccessibleDescription(new RegExp(`12/04/1979.*${ultimo}`));
+  });
+});
+
+test.describe('suggestions', () => {
+  async function abrir(velmora: Site): Promise<[Page, Locator]> {
+    const page = await velmora.signIn('completa', '/incidencias');
+    return [page, page.getByRole('combobox', { name: /Domicilio/ })];
+  }
+  const lista = (page: Page) => page.getByRole('listbox');
+
+  test('do not mind the blank that a phone’s keyboard sets behind a word', async ({ velmora }) => {
+    const [page, calle] = await abrir(velmora);
+    await calle.fill('iglesia ');
+    await expect(lista(page).getByRole('option').first()).toContainText('Iglesia');
+  });
+
+  test('are closed by Enter, which sends nothing yet', async ({ velmora }) => {
+    const [page, calle] = await abrir(velmora);
+    await page.getByRole('textbox', { name: /Descripción/ }).fill('No va');
+    await calle.fill('calle de la igl');
+    await expect(lista(page)).toBeVisible();
+    await page.keyboard.press('Enter');
+    await expect(lista(page)).toHaveCount(0);
+    await page.waitForTimeout(300);
+    expect(velmora.received('enviarIncidenciaNueva')).toEqual([]);
+    await page.keyboard.press('Enter');
+    await expect.poll(() => velmora.received('enviarIncidenciaNueva')).toHaveLength(1);
+  });
+
+  test('stand in sight above the keyboard of a phone', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 360 });
+    const [, calle] = await abrir(velmora);
+    await calle.evaluate((caja) => caja.scrollIntoView({ block: 'end' }));
+    await calle.fill('calle');
+    await expect(lista(page)).toBeInViewport({ ratio: 1 });
+    await expect(calle).toBeInViewport();
+  });
+});
+
+test.describe('a press is not lost when a fault above it comes or goes', () => {
+  test('on a box', async ({ velmora }) => {
+    const page = await preguntas(velmora);
+    await campo(page, 'Teléfono de contacto').fill('600');
+    const casilla = page.getByLabel('Necesito un parte de baja');
+    await casilla.click({ delay: 150 });
+    await expect(page.getByText('El teléfono no es válido')).toBeVisible();
+    await expect(casilla).toBeChecked();
+  });
+
+  test('on a date, or what lies under it', async ({ velmora }) => {
+    const page = await preguntas(velmora);
+    await page.getByLabel('Fecha en que empezaron').fill('ayer');
+    const casilla = page.getByLabel('Necesito un parte de baja');
+    await casilla.click({ delay: 150 });
+    await expect(page.getByText('La fecha no es válida')).toBeVisible();
+    await expect(casilla).toBeChecked();
+  });
+
+  test('on the way back from a reading', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/monitorizacion');
+    await pulsar(page, 'Añadir toma de hoy');
+    await campo(page, 'Temperatura').fill('3');
+    await page.getByRole('link', { name: 'Volver sin guardar' }).click({ delay: 150 });
+    await expect(boton(page, 'Añadir toma de hoy')).toBeVisible();
   });
 });

@@ -272,6 +272,34 @@ test.describe('asking for the aid', () => {
     expect(JSON.stringify([consola, otras]).replace(/\s|\\u2000/g, '')).not.toContain('0418450200051332');
   });
 
+  test('an account that is pasted behind the one on record takes its place, also where the keyboard composes it', async ({ velmora, page }) => {
+    await velmora.signIn('completa', WIZARD);
+    await obligatorio(page, 'Teléfono').fill('611222333');
+    await pulsar(page, 'Siguiente');
+    const cuenta = obligatorio(page, 'Nº de cuenta');
+    const teclado = await page.context().newCDPSession(page);
+    const otra = 'IBAN ES79 2100 0813 6101 2345 6789';
+    const pegar: Record<string, () => Promise<unknown>> = {
+      pegada: () => page.keyboard.insertText(otra),
+      compuesta: async () => {
+        await teclado.send('Input.imeSetComposition', { text: otra, selectionStart: otra.length, selectionEnd: otra.length });
+        await teclado.send('Input.insertText', { text: otra });
+      },
+    };
+    for (const [como, hacer] of Object.entries(pegar)) {
+      await cuenta.fill(IBAN);
+      await cuenta.press('End');
+      await hacer();
+      await expect(cuenta, como).toHaveValue(/^ES79\s2100\s0813\s6101\s2345\s6789$/);
+    }
+    // A figure too many, or another country's account, is told.
+    await cuenta.press('End');
+    await cuenta.press('1');
+    await expect(page.getByText('Debes introducir una cuenta correcta')).toBeVisible();
+    await cuenta.fill('SE45 5000 0000 0583 9825 7466');
+    await expect(page.getByText('La cuenta debe ser española: su número empieza por ES')).toBeVisible();
+  });
+
   test('only for oneself it has three steps; in Basque, on a phone, and refused by the server in its own words', async ({ velmora }) => {
     await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'euskera', WIZARD);

@@ -1,7 +1,7 @@
 import { EstadoInforme, type Informe, type SolicitudPruebaVantea } from '@core/api/salud/informes.records';
 import { MALICIA } from '@server/paciente/muestra';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, cutTexts, enEuskera, expect, hojas, pestana, tabTo, test, ventana, type Page, type Site } from './support';
+import { barriers, boton, cutTexts, enEuskera, expect, hojas, pestana, retener, tabTo, test, ventana, type Page, type Site } from './support';
 
 const filas = (page: Page) => page.getByRole('tabpanel').locator('.lista__fila');
 const filtro = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
@@ -417,6 +417,23 @@ test.describe('a request for copies', () => {
       ],
       idioma: 'es',
     });
+  });
+
+  test('a centre typed before the list has come is the one of the list', async ({ velmora }) => {
+    const page = await velmora.signIn('completa');
+    const soltar = await retener(page, '**/getCentrosAP*');
+    await velmora.go('/informes/solicitud');
+    await expect(ventana(page, 'Atención')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await page.getByLabel(CENTRO).selectOption('Centros de Salud');
+    await page.getByLabel('Centro en el que se generó el informe:', { exact: true }).fill('centro de salud los tilos');
+    await page.getByLabel('Otros').check();
+    await page.getByLabel('Servicio', { exact: true }).fill('Pediatría');
+    await page.getByLabel('Fecha', { exact: true }).fill('2020');
+    soltar();
+    await expect(page.getByLabel('Centro en el que se generó el informe:', { exact: true })).toHaveValue('Centro de Salud Los Tilos');
+    await boton(page, 'Enviar').click();
+    await expect.poll(() => enviadas(velmora)).toMatchObject([{ centro: '08', centroSecundario: '3004' }]);
   });
 
   test('in Basque, by a patient whose address on record is none', async ({ velmora }) => {

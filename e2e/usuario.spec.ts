@@ -418,7 +418,7 @@ test.describe('the patient’s data', () => {
     await expect(page.getByRole('listbox').getByRole('option')).toHaveText([/Orvalde/, /Montarbe/]);
   });
 
-  test('a place that is typed whole leaves the street and the postcode; one that is chosen empties them', async ({ velmora }) => {
+  test('a place leaves the street and the postcode that were typed; one that is chosen empties those on record', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     const [calle, localidad] = [/Calle/, /Localidad/].map((name) => page.getByRole('combobox', { name }));
@@ -431,10 +431,47 @@ test.describe('the patient’s data', () => {
     await expect(calle).toHaveValue('Camino Nuevo');
     await expect(campo(page, 'Código Postal')).toHaveValue('20850');
 
-    await localidad.fill('Mont');
-    await page.getByRole('option', { name: 'Montarbe', exact: true }).click();
+    const elegir = async () => {
+      await localidad.fill('Mont');
+      await page.getByRole('option', { name: 'Montarbe', exact: true }).click();
+    };
+    await elegir();
+    await expect(calle).toHaveValue('Camino Nuevo');
+    await expect(campo(page, 'Código Postal')).toHaveValue('20850');
+
+    await pulsar(page, 'Cancelar: Datos de contacto');
+    await pulsar(page.getByRole('dialog'), 'Aceptar');
+    await editar(page, 'Datos de contacto');
+    await elegir();
     await expect(calle).toHaveValue('');
     await expect(campo(page, 'Código Postal')).toHaveValue('');
+  });
+
+  test('a place is taken as the list itself writes it', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    const localidad = page.getByRole('combobox', { name: /Localidad/ });
+    await localidad.fill('Los Tilos (Orvalde)');
+    await page.keyboard.press('Tab');
+    await expect(localidad).not.toHaveAccessibleDescription(/válida/);
+    await expect(boton(page, 'Enviar solicitud')).toBeEnabled();
+  });
+
+  test('another province takes with it what stands as on record, and nothing that was typed; "-" is none', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    const calle = page.getByRole('combobox', { name: /Calle/ });
+    const provincia = page.getByRole('combobox', { name: /Provincia/ });
+    await campo(page, 'Código Postal').fill('28001');
+    await provincia.selectOption('MADRID');
+    await expect(calle).toHaveValue('');
+    await expect(campo(page, 'Código Postal')).toHaveValue('28001');
+    await calle.fill('Gran Vía');
+    await provincia.selectOption('TOLEDO');
+    await expect(calle).toHaveValue('Gran Vía');
+    await provincia.selectOption('-');
+    await expect(provincia).toHaveAccessibleDescription('Debes introducir la provincia');
+    await expect(boton(page, 'Enviar solicitud')).toBeDisabled();
   });
 
   test('on a phone the summary keeps its title and its buttons in sight', async ({ velmora, page }) => {

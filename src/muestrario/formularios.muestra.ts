@@ -16,10 +16,10 @@ import {
 } from '@shared/formularios/campo-sugerencias.component';
 import { formulario } from '@shared/formularios/formulario';
 import { carga } from '@shared/peticiones/carga';
-import { OnlyNumberDirective } from '@shared/formularios/only-number.directive';
 import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import {
   CustomMinMaxDirective,
+  OnlyNumberDirective,
   PasswordValidatorDirective,
   PhoneValidatorDirective,
   ValidateDniDirective,

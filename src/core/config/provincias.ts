@@ -1,5 +1,7 @@
 /** The home province's id. */
 export const orvaniaId = '20';
+/** The row of an address that has none. */
+export const SIN_PROVINCIA = '0';
 
 const nombres = [
   '-',
@@ -57,5 +59,5 @@ const nombres = [
   'MELILLA',
 ];
 
-/** The provinces of an address, with the official codes as ids; "0" is none chosen. */
+/** The provinces of an address, with the official codes as ids. */
 export const provincias: readonly { id: string; nombre: string }[] = nombres.map((nombre, id) => ({ id: String(id), nombre }));

@@ -14,14 +14,14 @@ import type { Validator } from '@angular/forms';
 import { EnvService } from '@core/config/env.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
-import { instanteMadrid } from '@core/texts/madrid';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker } from '@core/texts/translation-marker';
 import { campo, exige } from '../formularios/campo';
 import { CampoControlDirective, MARCO } from '../formularios/campo-control.directive';
+import { trasPulsar } from '../formularios/pulsacion';
 import { Control, esControl, esValidador } from '../formularios/control';
 import { StringUtils } from '../textos/string-utils';
-import { sumarDias } from './dias';
+import { leerFecha } from './fecha-escrita';
 import { DateTimeZonePipe, FormatDatePipe } from './fechas.pipes';
 import { MyCalendarMonthViewComponent } from './my-calendar-month-view.component';
 
@@ -36,7 +36,7 @@ export const campoFecha = (falta = translationMarker('Debes seleccionar una fech
 @Component({
   selector: 'date-picker',
   templateUrl: './date-picker.component.html',
-  imports: [CampoControlDirective, FormatDatePipe, MyCalendarMonthViewComponent, TranslatePipe],
+  imports: [CampoControlDirective, DateTimeZonePipe, FormatDatePipe, MyCalendarMonthViewComponent, TranslatePipe],
   providers: [esControl(() => DatePickerComponent), esValidador(() => DatePickerComponent)],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -59,6 +59,12 @@ export class DatePickerComponent extends Control<number> implements Validator {
   protected readonly delDispositivo = inject(EnvService).isPhoneApp();
   /** What was typed and is no day, or none within the limits. */
   protected readonly escrito = signal('');
+  /** What stands under the field. */
+  protected readonly linea = trasPulsar(() => {
+    if (this.valor()) return 'dia';
+    if (!this.escrito()) return 'ayuda';
+    return this.leerFecha(this.escrito()).fuera ? 'limites' : 'forma';
+  });
   /** What is being typed: nothing is changed under the patient's hands. */
   private readonly tecleado = signal<string | null>(null);
   protected readonly texto = computed(() => {
@@ -72,6 +78,7 @@ export class DatePickerComponent extends Control<number> implements Validator {
   protected readonly inicial = computed(
     () => this.valor() ?? Math.max(this.minDate() ?? -Infinity, Math.min(this.maxDate() ?? Infinity, Date.now())),
   );
+  private readonly leerFecha = (texto: string) => leerFecha(texto, this.i18n.getCurrentLanguage(), { desde: this.minDate(), hasta: this.maxDate() });
   protected readonly formatDate = (instante: number | null | undefined) => (instante ? StringUtils.formatDate(instante) : null);
 
   constructor() {
@@ -97,7 +104,7 @@ export class DatePickerComponent extends Control<number> implements Validator {
    * no more: Enter may send the form before anybody leaves the field.
    */
   protected teclear(texto: string): void {
-    const dia = this.diaDe(texto);
+    const { dia } = this.leerFecha(texto);
     this.tecleado.set(texto);
     if (dia !== null) this.escrito.set('');
     this.valor.set(dia);
@@ -116,19 +123,10 @@ export class DatePickerComponent extends Control<number> implements Validator {
   }
 
   protected leer(texto: string): void {
-    const dia = this.diaDe(texto);
+    const { dia } = this.leerFecha(texto);
     this.tecleado.set(null);
     this.escrito.set(dia === null ? texto.trim() : '');
     this.cambiar(dia);
-  }
-
-  /** Day first or year first, whatever stands between the numbers. Null for no day, or none within the limits. */
-  private diaDe(texto: string): number | null {
-    const partes = texto.trim().split(/\D+/).map(Number);
-    const [year, month, day] = partes[0] > 31 ? partes : partes.reverse();
-    const dia = partes.length === 3 && year > 1800 ? instanteMadrid(year, month, day) : null;
-    const valido = dia != null && dia >= sumarDias(this.minDate() ?? dia) && dia <= (this.maxDate() ?? Infinity);
-    return valido ? dia : null;
   }
 
   override writeValue(valor: number | null): void {

@@ -5,9 +5,12 @@ export const fechas: Diccionario = {
   'Borrar la fecha': 'Ezabatu data',
   'dd/mm/aaaa': 'uuuu/hh/ee',
   'Debes seleccionar una fecha': 'Data bat hautatu behar duzu',
+  'Escríbela así: 24/12/2027': 'Idatzi honela: 2027/12/24',
   Hoy: 'Gaur',
   'La fecha no es válida': 'Data ez da baliozkoa',
   'Mes anterior': 'Aurreko hilabetea',
   'Mes siguiente': 'Hurrengo hilabetea',
+  'Primer día posible:': 'Lehen egun posiblea:',
   'Selecciona una fecha': 'Hautatu data bat',
+  'Último día posible:': 'Azken egun posiblea:',
 };

@@ -19,7 +19,17 @@ import { CargandoComponent } from '../peticiones/cargando.component';
 import type { Carga } from '../peticiones/carga';
 import { textosDe, type Campo, type Falta } from './campo';
 import { CampoControlDirective, MARCO, type Marco } from './campo-control.directive';
-import { OnlyNumberDirective, reescribir } from './only-number.directive';
+import { cifras, dni, EscrituraDirective, telefono, type Escritura } from './escritura';
+import { trasPulsar } from './pulsacion';
+
+type Tipo = 'text' | 'tel' | 'telefono' | 'dni' | 'email' | 'date' | 'password';
+
+/** What a field asks for says how it is read, and what the browser may fill in. */
+const TIPOS: Partial<Record<Tipo, { caja?: Tipo; escritura?: Escritura; autocompletar?: AutoFill }>> = {
+  telefono: { caja: 'tel', escritura: telefono, autocompletar: 'tel-national' },
+  dni: { caja: 'text', escritura: dni },
+  email: { autocompletar: 'email' },
+};
 
 /**
  * A field with its label and its faults, which screen readers hear with it. Left empty it is a text box:
@@ -38,7 +48,7 @@ import { OnlyNumberDirective, reescribir } from './only-number.directive';
 @Component({
   selector: 'app-campo',
   templateUrl: './campo.component.html',
-  imports: [CampoControlDirective, CargandoComponent, NgTemplateOutlet, OnlyNumberDirective, TranslateDirective, TranslatePipe],
+  imports: [CampoControlDirective, CargandoComponent, EscrituraDirective, NgTemplateOutlet, TranslateDirective, TranslatePipe],
   providers: [{ provide: MARCO, useExisting: forwardRef(() => CampoComponent) }],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
@@ -64,24 +74,31 @@ export class CampoComponent implements Marco {
   // Of the text box
 
   readonly valor = model('');
-  /** A password can be looked at. */
-  readonly tipo = input<'text' | 'tel' | 'email' | 'date' | 'password'>('text');
+  /** A telephone or a DNI is read however it is written; a password can be looked at. */
+  readonly tipo = input<Tipo>('text');
   /** Several lines. */
   readonly filas = input(0);
   readonly maximo = input<number | null>(null);
   /** Says how many characters are left. */
   readonly contador = input(false, { transform: booleanAttribute });
   readonly marcador = input('');
+  /** As many as `maximo`. */
   readonly soloDigitos = input(false, { transform: booleanAttribute });
-  /** Sets apart what is typed: "ES91 2100…". */
-  readonly formato = input<(texto: string) => string>();
+  /** For a text of a form that only this page knows. */
+  readonly escritura = input<Escritura>();
   readonly soloLectura = input(false, { transform: booleanAttribute });
-  readonly autocompletar = input('off');
+  /** By itself the browser offers the patient's own telephone and e-mail. */
+  readonly autocompletar = input<AutoFill>();
   /** The patient has entered it. A focus that the app gives, or gives back, does not count. */
   readonly enfocado = output();
 
   readonly falloPropio = signal('');
-  readonly textos = computed(() => textosDe(this.falloPropio() || (this.campo()?.errores() ?? this.errores())));
+  readonly textos = trasPulsar(() => textosDe(this.falloPropio() || (this.campo()?.errores() ?? this.errores())));
+  protected readonly deSuTipo = computed(() => TIPOS[this.tipo()] ?? {});
+  protected readonly tipoCaja = computed(() => this.deSuTipo().caja ?? this.tipo());
+  protected readonly comoLee = computed(
+    () => this.escritura() ?? (this.soloDigitos() ? cifras(this.maximo() ?? undefined) : this.deSuTipo().escritura),
+  );
   /** Without a control of its own, a field holds a text. */
   private readonly escrito = computed(() => (this.campo() as Campo | undefined)?.valor);
   protected readonly texto = computed(() => (this.escrito() ?? this.valor)());
@@ -108,8 +125,6 @@ export class CampoComponent implements Marco {
   }
 
   protected escribir(caja: HTMLInputElement | HTMLTextAreaElement): void {
-    const formato = this.formato();
-    if (formato) reescribir(caja as HTMLInputElement, formato);
     this.escrito()?.set(caja.value);
     this.valor.set(caja.value);
   }

@@ -1,4 +1,18 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, model, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  model,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { CampoControlDirective, MARCO } from './campo-control.directive';
 
 /** A street, a place or a centre, as the server suggests them. */
@@ -10,6 +24,8 @@ export interface Sugerencia {
 }
 
 const FILAS = 10;
+/** A list of some rows, and what it keeps from the edge, in pixels. */
+const [ALTURA, MARGEN] = [200, 8];
 const nombreDe = ({ nombre, nombreConMunicipio }: Sugerencia) => nombreConMunicipio ?? nombre;
 
 /** Inside `<app-campo>`: a text box that suggests records whose name holds what is typed. The patient may choose one, or go on typing. */
@@ -41,7 +57,8 @@ export class SugerenciasComponent {
     return typeof valor === 'string' ? valor : nombreDe(valor);
   });
   protected readonly visibles = computed(() => {
-    const buscado = this.buscado().toLowerCase();
+    // A phone's keyboard sets a blank behind a word that it completes.
+    const buscado = this.buscado().trim().toLowerCase();
     const preferida = this.preferida();
     if (buscado.length < this.minimo()) return [];
     return (this.sugerencias() ?? [])
@@ -49,6 +66,29 @@ export class SugerenciasComponent {
       .sort((a, b) => Number(preferida(b)) - Number(preferida(a)) || (a.nombre < b.nombre ? -1 : a.nombre > b.nombre ? 1 : 0))
       .slice(0, FILAS);
   });
+
+  private readonly caja = viewChild.required<ElementRef<HTMLInputElement>>('caja');
+  /** The list stands where there is more room: under the field a phone's keyboard may lie. */
+  protected readonly arriba = signal(false);
+  protected readonly sitio = signal(0);
+
+  constructor() {
+    // The whole name may be there before the list is.
+    effect(() => {
+      const hayLista = !!this.sugerencias()?.length;
+      untracked(() => hayLista && document.activeElement !== this.caja().nativeElement && this.terminar(this.texto()));
+    });
+    afterRenderEffect(() => this.visibles().length && untracked(() => this.medir()));
+  }
+
+  private medir(): void {
+    const { top, bottom } = this.caja().nativeElement.getBoundingClientRect();
+    const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight };
+    const cabecera = parseFloat(getComputedStyle(document.documentElement).scrollPaddingTop) || 0;
+    const [sobre, bajo] = [top - offsetTop - cabecera, offsetTop + height - bottom];
+    this.arriba.set(bajo < ALTURA && sobre > bajo);
+    this.sitio.set(Math.max(sobre, bajo) - MARGEN);
+  }
 
   protected etiqueta = (sugerencia: Sugerencia) =>
     nombreDe(sugerencia) + (sugerencia.localidad ? ` - ${sugerencia.localidad.nombreConMunicipio}` : '');
@@ -74,7 +114,8 @@ export class SugerenciasComponent {
     if (!filas.length) return;
     if (paso) this.activa.update((activa) => (activa < 0 && paso < 0 ? filas.length - 1 : (activa + paso + filas.length) % filas.length));
     else if (event.key === 'Escape') this.buscar('');
-    else if (event.key === 'Enter' && this.activa() >= 0) this.elegir(filas[this.activa()]);
+    // Without a choice, Enter goes on with what was typed: the next one sends it.
+    else if (event.key === 'Enter') this.activa() < 0 ? this.buscar('') : this.elegir(filas[this.activa()]);
     else return;
     event.preventDefault();
     document.getElementById(`${this.inputId()}-${this.activa()}`)?.scrollIntoView({ block: 'nearest' });

@@ -1,8 +1,17 @@
 // The rules of `validadores.ts` for a control with `ngModel`, kept for their given names. Pages hand the rules themselves to a `campo()`.
-import { ChangeDetectorRef, DestroyRef, Directive, effect, inject, input } from '@angular/core';
+import { ChangeDetectorRef, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
 import type { AbstractControl, ValidationErrors, Validator } from '@angular/forms';
 import { esValidador } from './control';
+import { cifras, leerAlEscribir } from './escritura';
 import { esDni, esTelefono, reglasContrasena } from './validadores';
+
+/** `<input type="tel" onlynumber>`: nothing but digits stays in it. */
+@Directive({ selector: 'input[onlynumber]' })
+export class OnlyNumberDirective {
+  constructor() {
+    leerAlEscribir(inject(ElementRef).nativeElement, cifras);
+  }
+}
 
 /** Leaves empty fields to `required`. */
 const siNo = (control: AbstractControl, valido: (texto: string) => boolean, error: string): ValidationErrors | null =>

@@ -9,9 +9,12 @@ export const esCorreo = (texto: string | null | undefined) =>
 /** Control letter of a DNI, or of a NIE whose first letter is written as its number. */
 export const letraDni = (cifras: string) => 'TRWAGMYFPDXBNJZSQVHLCKE'[Number(cifras) % 23];
 
-/** DNI or NIE, by its control letter; written with or without a hyphen. */
+/** Without the blanks, dots and hyphens with which people write it. */
+export const leerDni = (texto: string) => texto.toUpperCase().replace(/[\s.-]/g, '');
+
+/** DNI or NIE, by its control letter. */
 export function esDni(texto: string): boolean {
-  const [, inicio, cifras, letra] = /^([XYZ]?)-?(\d{7,8})-?([A-Z])$/.exec(texto.toUpperCase().replace(/\s/g, '')) ?? [];
+  const [, inicio, cifras, letra] = /^([XYZ]?)(\d{7,8})([A-Z])$/.exec(leerDni(texto)) ?? [];
   if (!cifras || cifras.length !== (inicio ? 7 : 8)) return false;
   return letra === letraDni((inicio && 'XYZ'.indexOf(inicio)) + cifras);
 }

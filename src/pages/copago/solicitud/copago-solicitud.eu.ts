@@ -38,6 +38,7 @@ export const solicitudCopago: Diccionario = {
     'Idatzi titularraren eta haren onuradun guztien diruz lagundutako zenbatekoak zein banku-kontutan ordainduko diren.',
   'KELNU:': 'KELNU:',
   'Kelnu:': 'Kelnu:',
+  'La cuenta debe ser española: su número empieza por ES': 'Kontuak espainiarra izan behar du: zenbakia ES hizkiekin hasten da',
   'La suma total de los ficheros de los beneficiarios no puede superar los:': 'Onuradunen fitxategi guztien baturak ezin du muga hau gainditu:',
   'Menos de 6000 €': '6000 € baino gutxiago',
   'NIF:': 'IFZ:',

@@ -8,10 +8,10 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { campo, exige, type Campo } from '@shared/formularios/campo';
+import { alEscribir, campo, exige, type Campo } from '@shared/formularios/campo';
 import { formulario, type Formulario } from '@shared/formularios/formulario';
 import { carga } from '@shared/peticiones/carga';
-import { esCorreo, esTelefono } from '@shared/formularios/validadores';
+import { esCorreo, esTelefono, leerDni } from '@shared/formularios/validadores';
 import { MIB } from '@shared/subidas/limites';
 import { UploadFileService } from '@shared/subidas/upload-file.service';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
@@ -19,7 +19,7 @@ import { envio } from '@shared/peticiones/envio';
 import { CAMBIOS_SOLICITADOS } from '@shared/peticiones/solicitud-enviada';
 import { dato, validDNI } from './campos';
 import { Elegible, maxFileSize } from './elegible';
-import { checkIbanCuenta, formatoCuenta, UtilsIBAN } from './utils-iban';
+import { checkIbanCuenta, faltaCuenta, formatoCuenta } from './utils-iban';
 
 const maxBeneficiarios = 8;
 
@@ -71,8 +71,8 @@ export class CopagoSolicitudState {
     titularNombre: dato(t('Debes introducir el nombre del titular de la cuenta')),
     titularApellido1: dato(t('Debes introducir el primer apellido del titular de la cuenta')),
     titularApellido2: dato(t('Debes introducir el segundo apellido del titular de la cuenta')),
-    titularNif: dato(t('Debes introducir el DNI del titular de la cuenta con el formato correcto'), validDNI),
-    cuenta: dato(t('Debes introducir una cuenta correcta'), UtilsIBAN.validIBAN),
+    titularNif: dato(t('Debes introducir el DNI del titular de la cuenta con el formato correcto'), (nif) => validDNI(leerDni(nif))),
+    cuenta: campo('', faltaCuenta, alEscribir),
   });
 
   /** The account as it is sent, in one piece. */
@@ -178,8 +178,14 @@ export class CopagoSolicitudState {
         t('Envío de solicitud'),
       ),
     );
+    // A paper that has changed has to be attached again, on its own step.
+    if (subida?.estado === 'cambiada') {
+      for (const persona of this.beneficiariosMarcados()) persona.soltar(subida.ficheros);
+      this.irAPaso(this.pasos().findIndex(({ id }) => id === 'beneficiarios'));
+    }
     if (subida?.estado !== 'enviada') return;
-    if (await this.envio.avisar(CAMBIOS_SOLICITADOS, { titulo: t('Confirmación'), tipo: 'info' })) this.volverListadoSolicitudes();
+    // Back must not open an empty form for what has just been asked for.
+    if (await this.envio.avisar(CAMBIOS_SOLICITADOS, { titulo: t('Confirmación'), tipo: 'info' })) this.volverListadoSolicitudes(true);
   }
 
   /** In the order in which the server reads them. */
@@ -209,5 +215,5 @@ export class CopagoSolicitudState {
     };
   }
 
-  private volverListadoSolicitudes = () => void this.router.navigate(['copago']);
+  private volverListadoSolicitudes = (replaceUrl = false) => void this.router.navigate(['copago'], { replaceUrl });
 }

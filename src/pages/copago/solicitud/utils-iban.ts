@@ -1,3 +1,6 @@
+import { translationMarker as t } from '@core/texts/translation-marker';
+import type { Escritura } from '@shared/formularios/escritura';
+
 /** How long the account numbers of a country are. */
 const LONGITUDES: Readonly<Record<number, string>> = {
   15: 'NO',
@@ -45,8 +48,28 @@ export function checkIbanCuenta(cuenta: string): string {
 
 const SEPARADOR = '\u2000';
 
-/** A Spanish account number in groups of four. Its country comes with the first figure: until then the field shows the number's form. */
+/**
+ * An account number in groups of four. Its country comes with the first figure: until then the field shows the number's form.
+ * That of another country stays as it is, since its figures alone could pass for a Spanish one.
+ */
 export function formatoCuenta(texto: string): string {
-  const cifras = texto.replace(/\D/g, '').slice(0, 22);
-  return cifras && `ES${cifras}`.match(/.{1,4}/g)!.join(SEPARADOR);
+  const limpio = texto
+    .toUpperCase()
+    .replace(/[^A-Z\d]/g, '')
+    .replace(/^IBAN/, '');
+  const cifras = limpio.replace(/\D/g, '');
+  const cuenta = /^(?!ES)[A-Z]{2}\d/.test(limpio) ? limpio : cifras && `ES${cifras}`;
+  return (cuenta.match(/.{1,4}/g) ?? []).join(SEPARADOR);
+}
+
+/** Two check digits and the twenty of the account. */
+export const escrituraCuenta: Escritura = {
+  leer: formatoCuenta,
+  completa: (texto) => texto.replace(/\D/g, '').length >= 22 || UtilsIBAN.validIBAN(formatoCuenta(texto)),
+};
+
+/** Why the aid cannot be paid into an account. */
+export function faltaCuenta(texto: string): string | null {
+  if (!UtilsIBAN.validIBAN(texto)) return t('Debes introducir una cuenta correcta');
+  return texto.startsWith('ES') ? null : t('La cuenta debe ser española: su número empieza por ES');
 }

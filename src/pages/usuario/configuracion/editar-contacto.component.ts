@@ -34,23 +34,8 @@ export class ContactoEscrito {
         El teléfono y correo electrónico proporcionados serán usados para enviarte notificaciones exclusivamente de tu Velmora (no para citaciones de
         Atención Especializada ni de Atención Primaria).
       </p>
-      <app-campo
-        nombre="telefono"
-        tipo="tel"
-        autocompletar="tel-national"
-        [soloDigitos]="true"
-        [etiqueta]="'Teléfono (preferiblemente móvil)' | translate"
-        [maximo]="9"
-        [campo]="form.telefono"
-      />
-      <app-campo
-        nombre="correo"
-        tipo="email"
-        autocompletar="email"
-        [etiqueta]="'Correo electrónico' | translate"
-        [maximo]="320"
-        [campo]="form.correo"
-      />
+      <app-campo nombre="telefono" tipo="telefono" [etiqueta]="'Teléfono (preferiblemente móvil)' | translate" [campo]="form.telefono" />
+      <app-campo nombre="correo" tipo="email" [etiqueta]="'Correo electrónico' | translate" [maximo]="320" [campo]="form.correo" />
       <div class="acciones">
         <button type="button" class="btn btn-outline-primary" (click)="ventana.cerrar()" translate>Cancelar</button>
         <button type="submit" class="btn btn-default" translate>Modificar</button>

@@ -3,7 +3,8 @@ import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import { GeneralService } from '@core/api/formularios/general.service';
 import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { orvaniaId } from '@core/config/provincias';
+import { orvaniaId, SIN_PROVINCIA } from '@core/config/provincias';
+import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -35,6 +36,7 @@ export class DatosState {
   private readonly i18nService = inject(I18nService);
   private readonly generalService = inject(GeneralService);
   private readonly pacienteService = inject(PacienteService);
+  private readonly sinEnviar = inject(SinEnviar);
   private readonly ventanas = ventanas();
 
   readonly carga = carga(
@@ -82,6 +84,7 @@ export class DatosState {
     this.form.update((form) => ({ ...form, ...guardado }));
     if (seccion === 'contacto') this.idPortal.set(this.datos().direccionCodificada?.portalDir?.id ?? null);
     this.abiertas.update((abiertas) => abiertas.filter((otra) => otra !== seccion));
+    if (!this.abiertas().length) this.sinEnviar.olvidar();
   }
 
   escribir(campo: Campo, valor: string): void {
@@ -96,7 +99,7 @@ export class DatosState {
     this.rellenar({ calleDir: calle, localidadDir: calle.localidad, ...ORVANIA });
   }
 
-  /** A street of the place that the patient comes from is none of another. */
+  /** A street of the place that the patient comes from is none of another; one that they have just typed may be. */
   escribirLocalidad(valor: string | Sugerencia): void {
     if (typeof valor === 'string') return this.escribir('localidadDir', valor);
     const localidad = valor as Localidad;
@@ -105,12 +108,25 @@ export class DatosState {
     const conocida = this.calles().find(
       (calle) => nombre && idDe(calle.localidad) === idDe(localidad) && calle.nombre.toLowerCase().includes(nombre.toLowerCase()),
     );
-    this.rellenar({ localidadDir: localidad, ...ORVANIA }, misma ? { calleDir: { id: conocida?.id ?? '', nombre } } : SIN_CALLE);
+    this.rellenar(
+      { localidadDir: localidad, ...ORVANIA },
+      { calleDir: { id: conocida?.id ?? '', nombre }, ...(!misma && this.sinDomicilioGuardado()) },
+    );
   }
 
-  escribirProvincia(provinciaDir: Formulario['provinciaDir']): void {
-    const misma = provinciaDir.nombre === this.datos().direccionCodificada?.provincia;
-    this.rellenar({ provinciaDir, pais: ORVANIA.pais }, misma ? {} : SIN_CALLE);
+  escribirProvincia({ id, nombre }: Formulario['provinciaDir']): void {
+    const misma = nombre === this.datos().direccionCodificada?.provincia;
+    const provinciaDir = id === SIN_PROVINCIA ? { id: '', nombre: '' } : { id, nombre };
+    this.rellenar({ provinciaDir, pais: ORVANIA.pais }, misma ? {} : this.sinDomicilioGuardado());
+  }
+
+  /** Empties the street and the postcode that still stand as on record. */
+  private sinDomicilioGuardado(): Partial<Formulario> {
+    const [antes, form] = [this.antes(), this.form()];
+    return {
+      ...(nombreDe(form.calleDir) === nombreDe(antes.calleDir) && { calleDir: { id: '', nombre: '' } }),
+      ...(form.codigoPostal === antes.codigoPostal && { codigoPostal: '' }),
+    };
   }
 
   readonly enOrvania = computed(() => esOrvania(this.form()));
@@ -126,4 +142,3 @@ export class DatosState {
 }
 
 const ORVANIA = { provinciaDir: { id: orvaniaId, nombre: 'ORVANIA' }, pais: 'ESPAÑA' };
-const SIN_CALLE = { calleDir: { id: '', nombre: '' }, codigoPostal: '' };

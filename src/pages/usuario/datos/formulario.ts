@@ -94,12 +94,13 @@ export const esEspania = ({ pais }: Formulario) => ['españa', 'spain'].includes
 /** Only there are streets and places known. */
 export const esOrvania = (form: Formulario) => esEspania(form) && form.provinciaDir.id === orvaniaId;
 
-/** A name may hold two forms, "Urzábal / Urtzabal", and either will do. */
+/** As the suggestions write it, or without its municipality. A name may hold two forms, "Urzábal / Urtzabal", and either will do. */
 function esLocalidad(texto: string, localidades: readonly Localidad[]): boolean {
   const buscada = texto.trim().toLowerCase();
-  return localidades.some(({ nombre }) => {
+  return localidades.some(({ nombre, nombreConMunicipio }) => {
     const conocida = nombre.trim().toLowerCase();
-    return conocida === buscada || conocida.startsWith(`${buscada} /`) || conocida.endsWith(`/ ${buscada}`);
+    const formas = [conocida, nombreConMunicipio.trim().toLowerCase()];
+    return formas.includes(buscada) || conocida.startsWith(`${buscada} /`) || conocida.endsWith(`/ ${buscada}`);
   });
 }
 

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, unt
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { fechaNacimiento } from '@shared/fechas/fecha-escrita';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { formatoFecha, timestampFecha } from '@shared/formularios/fecha-escrita';
 import { StringUtils } from '@shared/textos/string-utils';
 import { GeneroPipe } from '@shared/textos/textos.pipes';
 import { DatosState } from './datos.state';
@@ -43,19 +43,21 @@ export class IdentidadComponent {
   });
 
   // The date stands in the field as it is typed, and in the form once it is whole.
-  protected readonly formato = computed(() => formatoFecha(false, this.i18nService.getCurrentLanguage()));
+  protected readonly campoNacimiento = fechaNacimiento(true);
   protected readonly fecha = linkedSignal(() => {
     const idioma = this.i18nService.getCurrentLanguage();
     const dia = this.editando() && untracked(this.state.form).fechaNacimiento;
     return dia ? fechaDelDia(dia, idioma) : '';
   });
   protected readonly errorFecha = computed(() =>
-    this.fecha() && !this.state.form().fechaNacimiento ? t('Formato de fecha incorrecto') : this.state.errores().fechaNacimiento,
+    this.fecha() && !this.state.form().fechaNacimiento
+      ? t('Formato de fecha incorrecto. Escríbela así: 07/03/1980')
+      : this.state.errores().fechaNacimiento,
   );
 
   protected escribirFecha(texto: string): void {
     this.fecha.set(texto);
-    const instante = Number(timestampFecha(texto, this.formato()));
+    const instante = this.campoNacimiento.leer(texto);
     this.state.escribir('fechaNacimiento', instante ? StringUtils.formatDate(instante) : '');
   }
 }

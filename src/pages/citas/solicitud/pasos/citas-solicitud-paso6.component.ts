@@ -8,8 +8,8 @@ import { DatePickerComponent } from '@shared/fechas/date-picker.component';
 import { campo, exige, type Campo } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
+import { EscrituraDirective, telefono } from '@shared/formularios/escritura';
 import { formulario } from '@shared/formularios/formulario';
-import { OnlyNumberDirective } from '@shared/formularios/only-number.directive';
 import { SolicitudState } from '../solicitud.state';
 import { agrupar, diaElegido, faltaDe, fechaRequisito, hayObservaciones, maximoObservaciones } from './respuestas';
 
@@ -26,7 +26,7 @@ interface Pregunta {
 @Component({
   selector: 'app-citas-solicitud-paso6',
   templateUrl: './citas-solicitud-paso6.component.html',
-  imports: [CampoComponent, CampoControlDirective, DatePickerComponent, FormsModule, OnlyNumberDirective, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, DatePickerComponent, EscrituraDirective, FormsModule, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudPaso6Component {
@@ -35,6 +35,7 @@ export class CitasSolicitudPaso6Component {
   private readonly servicio = this.state.servicioSeleccionado();
 
   protected readonly TipoRequisito = TipoRequisito;
+  protected readonly telefono = telefono;
   protected readonly requisitos = this.state.requisitos();
   protected readonly hayCamposObligatorios = this.requisitos[0]?.tipoRequisito !== TipoRequisito.TextOptional;
   protected readonly maxlengthObservaciones = maximoObservaciones(this.requisitos, this.servicio?.descripcion);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { CopagoSolicitudState } from '../copago-solicitud.state';
-import { formatoCuenta } from '../utils-iban';
+import { escrituraCuenta } from '../utils-iban';
 
 /** The account that the aid is paid into, and whose it is. */
 @Component({
@@ -13,5 +13,5 @@ import { formatoCuenta } from '../utils-iban';
 })
 export class DatosBancariosComponent {
   protected readonly state = inject(CopagoSolicitudState);
-  protected readonly formatoCuenta = formatoCuenta;
+  protected readonly escrituraCuenta = escrituraCuenta;
 }
