@@ -430,6 +430,10 @@ test.describe('a request for copies', () => {
     await page.getByLabel('Otros').check();
     await page.getByLabel('Servicio', { exact: true }).fill('Pediatría');
     await page.getByLabel('Fecha', { exact: true }).fill('2020');
+    await boton(page, 'Enviar').click();
+    await expect(page.getByText('Se está cargando la lista de centros.')).toBeVisible();
+    expect(enviadas(velmora)).toEqual([]);
+    await page.getByLabel('Fecha', { exact: true }).focus();
     soltar();
     await expect(page.getByLabel('Centro en el que se generó el informe:', { exact: true })).toHaveValue('Centro de Salud Los Tilos');
     await boton(page, 'Enviar').click();

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { PersonScope } from '../auth/person-scope';
 
-/** Filters and searches stand in neither: nothing is lost with them. */
-const CAMPOS = 'form, dialog';
+/** A filter, or a box that is only ticked, stands in none: nothing is lost with it. */
+const CAMPOS = 'form, dialog textarea';
 /** What a step of a wizard offers to choose from. */
 const ELECCION = '.eleccion';
 /** The window, or else the page, that an element belongs to. */

@@ -103,7 +103,9 @@ export class SugerenciasComponent {
     this.valor.set(this.registro() ? sugerencia : nombreDe(sugerencia));
   }
 
+  /** Also for a field that is only left again: the list may have come meanwhile. */
   protected terminar(texto: string): void {
+    if (typeof this.valor() !== 'string') return;
     const iguales = (this.sugerencias() ?? []).filter((sugerencia) => nombreDe(sugerencia).toLowerCase() === texto.trim().toLowerCase());
     if (this.valeEscrito() && iguales.length === 1) this.elegir(iguales[0]);
   }

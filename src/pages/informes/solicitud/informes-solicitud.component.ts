@@ -66,7 +66,12 @@ export class InformesSolicitudComponent {
   protected readonly form = formulario(
     {
       ...camposContacto(),
-      ...camposCentro(exige(t('Debes introducir un centro de Atención primaria'))),
+      ...camposCentro((centro) => {
+        if (!centro) return t('Debes introducir un centro de Atención primaria');
+        // What is typed can be one of the list, which may still be on its way.
+        const espera = typeof centro === 'string' && this.centrosAPSugerencias.estado() === 'cargando';
+        return espera ? t('Se está cargando la lista de centros. Vuelve a intentarlo en un momento.') : null;
+      }),
       documentos: campo<null>(
         null,
         exige(t('Debes seleccionar una opción'), () => this.documentos.some(({ marcado }) => marcado())),

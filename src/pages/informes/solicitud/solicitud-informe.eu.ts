@@ -21,4 +21,5 @@ export const solicitudInforme: Diccionario = {
   'Solicitud de copia de informe': 'Txostenaren kopia-eskaera',
   'Yo,': 'Nik,',
   'quiero solicitar el siguiente informe:': 'hurrengo txostena eskatu nahi dut:',
+  'Se está cargando la lista de centros. Vuelve a intentarlo en un momento.': 'Zentroen zerrenda kargatzen ari da. Saiatu berriro une batean.',
 };

@@ -34,10 +34,10 @@ export class ContactoComponent {
   protected readonly espania = computed(() => esEspania(this.state.form()));
   protected readonly telefonos = ['telefono', 'telefono2'] as const;
   protected readonly cortos = [
-    { nombre: 'portal', etiqueta: t('Número, Portal'), maximo: 8 },
-    { nombre: 'piso', etiqueta: t('Piso'), maximo: 8 },
-    { nombre: 'puertaEscalera', etiqueta: t('Puerta, Escalera...'), maximo: 8 },
-    { nombre: 'codigoPostal', etiqueta: t('Código Postal'), maximo: 5 },
+    { nombre: 'portal', etiqueta: t('Número, Portal'), maximo: 8, cifras: false },
+    { nombre: 'piso', etiqueta: t('Piso'), maximo: 8, cifras: false },
+    { nombre: 'puertaEscalera', etiqueta: t('Puerta, Escalera...'), maximo: 8, cifras: false },
+    { nombre: 'codigoPostal', etiqueta: t('Código Postal'), maximo: 5, cifras: true },
   ] as const;
 
   /** Streets of the place in the form come first, and so does the place of the street. */
