@@ -119,7 +119,7 @@ test.describe('Enter sends the date that stands in its field, and no earlier one
     await dia.fill(hace(3));
     await dia.blur();
     await expect(boton(page, 'Guardar mediciones')).toBeEnabled();
-    await dia.fill('3/11/25');
+    await dia.fill('3/13/25');
     await dia.press('Enter');
     await expect(page.getByText('La fecha no es válida')).toBeVisible();
     await dia.fill('');

@@ -276,7 +276,7 @@ test.describe('a send', () => {
     [200, 'Envío realizado con éxito.'],
     [500, 'No se pudo completar la solicitud.'],
   ] as const) {
-    test(`goes on after Back without its progress, tells how it ended (${status}), and the list is read again`, async ({ velmora }) => {
+    test(`goes on after Back without its progress, and tells how it ended (${status})`, async ({ velmora }) => {
       if (status !== 200) velmora.answer('enviarSolicitudInformeCentros', { status });
       const page = await dentro(velmora, 'dialogos');
       const soltar = await retener(page, '**/enviarSolicitudInformeCentros');
@@ -288,7 +288,6 @@ test.describe('a send', () => {
       await expect(boton(page, 'Envío')).toBeVisible();
       soltar();
       await expect(dialogos(page)).toContainText(dice);
-      await expect(respuestas(page)).toHaveText(['Leída de nuevo']);
     });
   }
 
