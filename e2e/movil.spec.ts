@@ -82,6 +82,14 @@ test.describe('the app and its device', () => {
     });
   }
 
+  test('paper has no ground of its own', async ({ velmora }) => {
+    const page = await velmora.phone();
+    const fondo = () => page.evaluate(() => getComputedStyle(document.body).background);
+    expect(await fondo()).toContain('bg-whitenoise');
+    await page.emulateMedia({ media: 'print' });
+    expect(await fondo()).toMatch(/^rgba\(0, 0, 0, 0\) none/);
+  });
+
   test('a lost network is told after five seconds, a short gap never', async ({ velmora }) => {
     const { page } = velmora;
     await page.clock.install();

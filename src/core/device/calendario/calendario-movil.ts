@@ -69,9 +69,10 @@ export class CalendarioMovil {
 
   /** The editor does not tell what it has written, nor whether it has. */
   private async editar(entrada: EntradaCalendario, de: string, options: EventOptions): Promise<void> {
-    const antes = await this.puestas(entrada, de);
+    const mirar = () => this.puestas(entrada, de).catch((): StoredEvent[] => []);
+    const antes = await mirar();
     await CalendarPlugin.edit(evento(entrada), options);
-    const nueva = (await this.puestas(entrada, de)).find(({ id }) => !antes.some((otra) => otra.id === id));
+    const nueva = (await mirar()).find(({ id }) => !antes.some((otra) => otra.id === id));
     if (nueva) EntradasEscritas.anotar(de, nueva.id, entrada.instante);
   }
 
