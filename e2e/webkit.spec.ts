@@ -100,7 +100,7 @@ for (const [nombre, paseo] of Object.entries(PASEOS)) {
     await velmora.enter(paseo);
     for (const { ruta, por = ruta, pulsar } of paradas(paseo)) {
       await velmora.go(por);
-      if (pulsar) await velmora.press(await velmora.driver.findElement({ css: pulsar }));
+      if (pulsar) await velmora.press({ css: pulsar });
       await expect.poll(async () => rutaActual(new URL(await velmora.driver.getCurrentUrl()))).toBe(ruta);
       await expect.poll(() => velmora.driver.executeScript(`return document.querySelector('main')?.innerText.length`), ruta).toBeGreaterThan(20);
     }

@@ -139,11 +139,17 @@ export class Safari extends Service {
     await expect.poll(() => this.driver.executeScript(`return !!document.querySelector('main router-outlet + *')`)).toBe(true);
   }
 
-  /** @param what the name by which a screen reader would call it, or the element itself */
-  async press(what: string | WebElement): Promise<void> {
-    const target = typeof what === 'string' ? await this.named(PRESSABLE, what) : what;
+  /** @param what the name by which a screen reader would call it, a selector, or the element itself */
+  async press(what: string | { css: string } | WebElement): Promise<void> {
+    const find = async () => {
+      if (typeof what === 'string') return this.named(PRESSABLE, what);
+      return 'css' in what ? this.driver.findElement(what) : what;
+    };
+    await find();
     // Somebody who has read what came up, once it lies still. Two presses at once are a double press.
     await this.driver.sleep(DOUBLE_PRESS);
+    // The page may have read again meanwhile, and drawn it anew.
+    const target = await find();
     // The driver may lose a press on its way. One that has reached the page is never repeated, whatever the page makes of it.
     await this.driver.executeScript(`globalThis.llega = false; arguments[0].addEventListener('pointerup', () => (llega = true))`, target);
     await target.click();
