@@ -114,6 +114,16 @@ test.describe('menus', () => {
     await expect(boton).toHaveAttribute('aria-expanded', 'false');
   });
 
+  test('a list ends with the page that it was opened on', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/links');
+    await velmora.go('/about');
+    await page.getByRole('button', { name: 'Información clínica' }).click();
+    await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(1);
+    await page.goBack();
+    await expect(page).toHaveURL(velmora.address('links'));
+    await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(0);
+  });
+
   test('the page that belongs to no entry of its own marks its section', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/citas/solicitud-cita-vacuna-covid');
     await expect(page.locator('.nav-header .active')).toHaveText(['Citas']);
@@ -135,6 +145,31 @@ test.describe('on a phone', () => {
     await page.locator('#user-dropdown').tap();
     await expect(page.locator('.user__info-movil')).toContainText('Ana Ferrán Olmedo');
     await expect(page.getByRole('menuitem', { name: 'Acerca de' })).toBeVisible();
+  });
+
+  test('the panel goes with the choice of the page that is open, with Escape, and once the focus has passed it', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/citas');
+    const menu = page.getByRole('button', { name: 'Menú de navegación' });
+    const abierto = (si: boolean) => expect(menu).toHaveAttribute('aria-expanded', String(si));
+    await menu.tap();
+    await page.locator('#navbar-main-menu').getByRole('link', { name: 'Citas' }).tap();
+    await abierto(false);
+
+    await menu.press('Enter');
+    await page.getByRole('button', { name: 'COVID-19' }).press('Enter');
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('button', { name: 'COVID-19' })).toBeFocused();
+    await abierto(true);
+    await page.keyboard.press('Escape');
+    await expect(menu).toBeFocused();
+    await abierto(false);
+
+    await menu.press('Enter');
+    await page.getByRole('button', { name: 'Servicios on-line' }).focus();
+    await abierto(true);
+    await page.keyboard.press('Tab');
+    await abierto(false);
+    await expect(page.locator('main :focus')).toBeVisible();
   });
 
   test('the title in the bar is whole, or ends in an ellipsis: no word of it is broken', async ({ velmora, page }) => {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild, type ElementRef } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationSkipped, NavigationStart, Router, RouterLink } from '@angular/router';
 import { PageTitleService } from '@core/routing/page-title.service';
@@ -20,6 +20,7 @@ import { esGrupo, menuPrincipal } from './menus';
   templateUrl: './header.component.html',
   imports: [RouterLink, TranslatePipe, BreadcrumbComponent, EnlaceMenuDirective, MenuComponent, FixedNavDirective, HeaderUsuarioComponent],
   providers: [ContadoresService],
+  host: { '(keyup.escape)': 'escapar()', '(focusout)': 'alSalir($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HeaderComponent {
@@ -27,6 +28,7 @@ export class HeaderComponent {
   private readonly condicionService = inject(CondicionService);
   protected readonly i18nService = inject(I18nService);
   private readonly nav = viewChild(FixedNavDirective);
+  private readonly ham = viewChild<ElementRef<HTMLElement>>('ham');
 
   /** The user bar has left the flow of the page. */
   readonly fija = computed(() => !!this.nav()?.fija());
@@ -52,4 +54,15 @@ export class HeaderComponent {
 
   protected toggleMenu = () => this.menuHidden.update((hidden) => !hidden);
   protected hideMenu = () => this.menuHidden.set(true);
+
+  protected escapar(): void {
+    if (this.menuHidden()) return;
+    this.hideMenu();
+    this.ham()?.nativeElement.focus();
+  }
+
+  /** Whoever moves on with Tab is not followed by a panel that covers what comes next. */
+  protected alSalir({ currentTarget, relatedTarget }: FocusEvent): void {
+    if (relatedTarget && !(currentTarget as Node).contains(relatedTarget as Node)) this.hideMenu();
+  }
 }

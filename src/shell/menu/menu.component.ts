@@ -1,4 +1,15 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector, input, signal } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { destinoDe, esAtajo } from '@shared/pantalla/teclas';
 import { StringUtils } from '@shared/textos/string-utils';
@@ -24,7 +35,7 @@ import { EntradaComponent } from './entrada.component';
     class: 'c-dropdown',
     '[class.show]': 'abierto()',
     '(document:click)': 'cerrarDesdeFuera($event)',
-    '(keyup.escape)': 'cerrar()',
+    '(keyup.escape)': 'escapar($event)',
     '(keydown.tab)': 'alSeguir()',
     '(keydown.shift.tab)': 'alSeguir()',
     '(keydown)': 'tecla($event)',
@@ -39,7 +50,8 @@ export class MenuComponent {
   readonly claseBoton = input('nav-header__level1');
   readonly claseLista = input('');
 
-  protected readonly abierto = signal(false);
+  /** Until the page changes, in whatever way. */
+  protected readonly abierto = linkedSignal({ source: () => this.direccion.url(), computation: () => false });
   /** A list without entries is nothing to be seen. */
   protected readonly mostrada = computed(() => this.abierto() && this.visibles().length > 0);
   protected readonly visibles = computed(() => this.condicionService.visibles(this.entradas()));
@@ -85,6 +97,12 @@ export class MenuComponent {
     if (!this.abierto()) return;
     this.abierto.set(false);
     this.host.querySelector('button')!.focus();
+  }
+
+  /** One Escape, one thing: the panel that this menu may stand in stays. */
+  protected escapar(event: Event): void {
+    if (this.abierto()) event.stopPropagation();
+    this.cerrar();
   }
 
   /** Whoever moves on with Tab is not followed by a list that covers what comes next. */
