@@ -57,7 +57,7 @@ test.describe('a menu', () => {
     await expect(menu).toHaveAttribute('aria-expanded', 'false');
   });
 
-  test('Space and Enter choose, and the focus is back on the button', async ({ velmora }) => {
+  test('Space and Enter choose: a page has the focus then, and after anything else the button', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/links');
     for (const [id, letra, name, tecla, titulo] of [
       ['informacion', 'i', 'Informes', 'Space', /Informes/],
@@ -69,7 +69,7 @@ test.describe('a menu', () => {
       await recorrer(page, [
         ['ArrowDown', page.getByRole('menuitem').first()],
         [letra, entrada(page, name)],
-        [tecla, menu],
+        [tecla, id === 'language' ? menu : page.getByRole('heading', { level: 1 })],
       ]);
       await expect(page).toHaveTitle(titulo);
       await expect(menu).toHaveAttribute('aria-expanded', 'false');
@@ -116,6 +116,54 @@ test.describe('tabs', () => {
       abierta,
     );
     await abierta(pestana(page, 'Medicación'));
+  });
+});
+
+test.describe('a new page begins at its heading, which a screen reader then tells', () => {
+  const titulo = (page: Page, name: string | RegExp) => page.getByRole('heading', { level: 1, name });
+
+  test('by a menu, by a link of the page and by Back; and Tab goes on from there', async ({ velmora }) => {
+    const page = await velmora.signIn('completa');
+    const citas = page.locator('#navbar-main-menu').getByRole('link', { name: 'Citas' });
+    for (const otraVez of [false, true]) {
+      await citas.click();
+      await expect(titulo(page, 'Citas'), otraVez ? 'the page that is open' : '').toBeFocused();
+    }
+    await page.goBack();
+    await expect(titulo(page, 'Inicio')).toBeFocused();
+    await page.getByRole('main').getByRole('link', { name: 'Informes' }).press('Enter');
+    await expect(titulo(page, 'Informes')).toBeFocused();
+    await citas.press('Enter');
+    await expect(titulo(page, 'Citas')).toBeFocused();
+    await page.keyboard.press('Tab');
+    await expect(pestana(page, 'Próximas citas')).toBeFocused();
+    await page.getByRole('link', { name: 'Velmora' }).press('Enter');
+    await expect(titulo(page, 'Inicio')).toBeFocused();
+  });
+
+  test('once the notice that came with it is read, and not where the patient has gone on meanwhile', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/links');
+    await velmora.go('/informes/solicitud');
+    const aviso = page.getByRole('dialog');
+    await expect(aviso).toBeVisible();
+    await aviso.locator('.btn').last().press('Enter');
+    await expect(titulo(page, 'Solicitud de copia de informe')).toBeFocused();
+
+    await page.route('**/*', async (route) => {
+      if (route.request().resourceType() === 'script') await new Promise((resolve) => setTimeout(resolve, 700));
+      await route.continue();
+    });
+    await page.locator('#navbar-main-menu').getByRole('link', { name: 'Automediciones' }).press('Enter');
+    await boton(page, 'TIS').focus();
+    await expect(titulo(page, 'Automediciones')).toBeVisible();
+    await expect(boton(page, 'TIS')).toBeFocused();
+  });
+
+  test('with the name of whom one acts for', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/usuario/representacion');
+    await page.getByRole('listitem').filter({ hasText: 'Leo' }).getByRole('button').press('Enter');
+    await expect(titulo(page, 'Inicio')).toBeFocused();
+    await expect(titulo(page, 'Inicio')).toContainText('Leo Luna Arrieta');
   });
 });
 

@@ -507,7 +507,7 @@ test.describe('who books', () => {
     await expect(page).toHaveURL(velmora.address('citas'));
     await velmora.go(PAGINA);
     await pulsar(mensaje, 'Aceptar');
-    await expect(page.getByRole('main')).toBeFocused();
+    await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
     await expect(page.getByText('deben pasar al menos 21 días')).toBeVisible();
     await expect(page.getByText('Para tu edad recomendamos la Vacuna Norte.')).toBeVisible();
   });

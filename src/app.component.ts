@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
-import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { Router, RouterOutlet } from '@angular/router';
 import { EnvService } from '@core/config/env.service';
 import { loadScript } from '@core/config/load-script';
-import { HttpCacheService } from '@core/http/http-cache.service';
+import { watchNewPages } from '@core/routing/new-page';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { MissingBasqueService } from '@core/start/missing-basque.service';
 import { PublicStart } from '@core/start/public-start';
@@ -30,10 +30,11 @@ export class AppComponent implements OnInit {
   /** Read at once: the first navigation wipes the address, and a restart goes the same way again. */
   private readonly videoLink = readVideoLink(this.envService);
 
+  constructor() {
+    watchNewPages();
+  }
+
   ngOnInit(): void {
-    this.router.events.subscribe((event) => event instanceof NavigationEnd && scrollTo(0, 0));
-    // What is new on the page that is open stands at its top.
-    this.injector.get(HttpCacheService).news$.subscribe((why) => why === 'asked' && scrollTo(0, 0));
     this.auth.reiniciar$.subscribe(() => void this.initAuthenticated());
     if (this.envService.isPhoneApp()) void this.startOnDevice();
     else this.start();

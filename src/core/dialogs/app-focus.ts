@@ -20,6 +20,14 @@ export function giveFocusToPage(move: () => void): void {
   else giveFocus(move);
 }
 
+/** What a screen reader is to tell of a page first; nothing while the page has none, or does not show it. */
+export function pageHeading(): HTMLElement | null {
+  const heading = document.querySelector<HTMLElement>('main h1');
+  if (!heading?.offsetParent) return null;
+  heading.tabIndex = -1;
+  return heading;
+}
+
 /** For each dialog, where the patient was when it opened; and if that was in another one, where they had been before. */
 const ways = new WeakMap<Element, readonly HTMLElement[]>();
 
@@ -37,7 +45,7 @@ export function closeDialog(dialog: HTMLDialogElement): void {
   giveFocus(() => {
     dialog.close?.();
     const lost = () => document.activeElement === document.body || dialog.contains(document.activeElement);
-    for (const element of [...ways.get(dialog)!, document.querySelector('main')]) {
+    for (const element of [...ways.get(dialog)!, pageHeading(), document.querySelector('main')]) {
       if (lost()) element?.focus({ preventScroll: true });
     }
   });

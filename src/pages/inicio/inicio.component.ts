@@ -50,6 +50,7 @@ export class InicioComponent {
     source: () => this.setPacienteFinish() && !this.deCamino(),
     computation: (libre, antes) => libre || !!antes?.value,
   });
+  protected readonly representado = computed(() => this.globalService.globalData().esRepresentado && this.globalService.nombreCompleto());
   protected readonly enMovil = computed(() => this.envService.isPhoneSide() && this.isXS());
 
   protected readonly inicioApp = toSignal(
