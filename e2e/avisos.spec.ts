@@ -44,9 +44,28 @@ test.describe('the inbox', () => {
     expect(mas).toEqual([]);
     expect(body).toEqual({ idsNotif: { ids: [expect.any(Number)], leido: true } });
 
-    await boton(page, 'Marcar todas como leídas').click();
+    await boton(page, 'Marcar todas como leídas').press('Enter');
     await expect(sinLeer(page)).toHaveCount(0);
     await expect(boton(page, 'Marcar todas como leídas')).toHaveCount(0);
+    await expect(page.locator('main :focus')).toHaveText('Todas las notificaciones están leídas.');
+  });
+
+  test('one that leads nowhere is read whole; how urgent it is can be heard', async ({ velmora }) => {
+    const texto = `Tu centro de salud cierra por obras. ${'Te atenderemos en el centro más cercano. '.repeat(4)}Llama antes al 900 000 000.`;
+    const aviso = (id: number, tipo: string, tipoAlarma: number) => ({
+      id,
+      tipo,
+      texto: { es: texto, eu: null },
+      leido: 1,
+      created: 1_800_000_000_000,
+      tipoAlarma,
+    });
+    const notificaciones = [aviso(1, 'obras', 3), aviso(2, 'monitorizacion', 3), aviso(3, 'monitorizacion', 2), aviso(4, 'monitorizacion', 0)];
+    velmora.answer('getNotificacionesPaciente', { body: { notificaciones } });
+    const page = await velmora.signIn('completa', '/notificaciones');
+    await expect(filas(page)).toHaveText([/^\s*Aviso:/, /^\s*Alerta\.\s*Monitorización:/, /^\s*Atención\.\s*Monitorización:/, /^\s*Monitorización:/]);
+    await filas(page).first().click();
+    await expect(ventana(page, 'Notificación Aviso')).toContainText('Llama antes al 900 000 000.');
   });
 
   test('on the phone a notice opens what it speaks of, and is read by then', async ({ velmora }) => {

@@ -29,6 +29,7 @@ test.describe('cancelling', () => {
     const page = await velmora.signIn('completa', '/citas');
     const anular = boton(tarjetas(page).first(), 'Anular');
     await expect(anular).toBeVisible();
+    await expect(anular, 'which one, for whoever only hears the button').toHaveAccessibleDescription(/^\p{Lu}\p{L}+, \d+ de \p{L}+/u);
     const cuantas = await tarjetas(page).count();
     // The first one is today's, which the calendar shows in any month.
     const [hora] = /\d\d:\d\d/.exec(await tarjetas(page).first().innerText())!;
@@ -47,6 +48,7 @@ test.describe('cancelling', () => {
     await page.keyboard.press('Enter');
     await expect(tarjetas(page)).toHaveCount(cuantas - 1);
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByText('Cita anulada correctamente.')).toBeFocused();
     await expect(calendario(page)).not.toContainText(`${hora} Consulta médica`);
     await expect(numeroCabecera(page)).toHaveText('13');
     const [{ body }, ...more] = velmora.received('setCancelarCitaVanteaPaciente');
@@ -239,6 +241,7 @@ test.describe('an appointment pending confirmation', () => {
     await expect(confirmacion).toContainText('Si pulsas en "Aceptar cita", la acción no se podrá deshacer.');
     await pulsar(confirmacion, 'Aceptar cita');
     await expect(citas).toHaveCount(1);
+    await expect(page.getByText('Cita aceptada correctamente.')).toBeFocused();
     await page.getByRole('tab', { name: 'Próximas citas' }).click();
     await expect(tarjetas(page).filter({ hasText: 'Oftalmologia' })).toBeVisible();
     const [{ body }] = velmora.received('setAceptarRechazarCitaPteConfirmar');
@@ -269,6 +272,7 @@ test.describe('an appointment pending confirmation', () => {
     await responder();
     await expect(citas).toHaveCount(1);
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByText('Hitzordua ondo baztertu da.')).toBeFocused();
     expect(velmora.received('setAceptarRechazarCitaPteConfirmar')[1].body.datosCita).toMatchObject({
       aceptar: false,
       solicitarNueva: true,

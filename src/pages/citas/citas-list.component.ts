@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { PestanaDirective, PestanasComponent } from '@shared/pantalla/pestanas.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
+import { HechoComponent } from '@shared/peticiones/hecho.component';
 import { AnterioresComponent } from './anteriores/anteriores.component';
 import { CitasState } from './citas.state';
 import { LateralComponent } from './lateral.component';
@@ -15,6 +16,7 @@ import { ProximasComponent } from './proximas/proximas.component';
   providers: [CitasState],
   imports: [
     AnterioresComponent,
+    HechoComponent,
     LateralComponent,
     PendientesComponent,
     PestanaDirective,

@@ -1,4 +1,4 @@
-import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { concat, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import { CitasModelService } from '@core/models/citas-model.service';
@@ -31,6 +31,7 @@ import { ModalNoAcudioComponent } from './justificacion/modal-no-acudio.componen
  *
  *     quitar(cita)       after a cancellation or a rejection
  *     contestar(cita)    after an acceptance
+ *     contar(…)          how that went
  *
  * After any change the lists read themselves again, so nobody edits them here.
  */
@@ -43,6 +44,9 @@ export class CitasState {
   private readonly envio = envio();
 
   readonly pestana = signal<'proximas' | 'pendientes' | 'anteriores'>('proximas');
+
+  /** What the patient has just done here, until they begin something else. */
+  readonly hecho = linkedSignal({ source: this.pestana, computation: () => '' });
 
   private readonly listas = [
     this.lista(
@@ -98,6 +102,7 @@ export class CitasState {
   }
 
   async confirmaAnularCita(cita: Cita): Promise<void> {
+    this.hecho.set('');
     const citas = citasQueSeAnulan(cita, this.citas());
     const esPareja = citas.length > 1;
     if (!(await this.ventanas.abrir(AnularCitaComponent, { title: esPareja ? t('Anular citas') : t('Anular cita'), inputs: { citas } }))) return;
@@ -116,12 +121,17 @@ export class CitasState {
     await this.anular([primera, segunda], peticion);
   }
 
-  /** Here the list says that it is done; elsewhere a message has to. */
   private async anular(citas: readonly Cita[], peticion: Observable<number>): Promise<void> {
     const hecho = await this.envio.enviar(anulada(peticion), ANULACION);
     if (!hecho) return;
-    if (!hecho.enPantalla) void this.envio.avisar(ANULADA, { tipo: 'info' });
+    this.contar(ANULADA, hecho.enPantalla);
     this.quitar(...citas);
+  }
+
+  /** The page tells it; once that has gone, a message has to. */
+  contar(hecho: string, enPantalla: boolean): void {
+    if (enPantalla) this.hecho.set(hecho);
+    else void this.envio.avisar(hecho, { tipo: 'info' });
   }
 
   /** It waits no more. Among those to come it stands once the list has been read again. */

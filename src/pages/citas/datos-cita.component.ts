@@ -16,6 +16,9 @@ import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatosCitaComponent {
+  private static ultima = 0;
+  /** Tells one appointment's buttons from the next one's, to those who hear them. */
+  readonly idFecha = `fecha-cita-${++DatosCitaComponent.ultima}`;
   readonly cita = input.required<Cita>();
   /** "medium" leaves out the year. */
   readonly formato = input<'medium' | 'long'>('medium');

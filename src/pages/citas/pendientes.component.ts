@@ -30,10 +30,10 @@ const CONFIRMACION = {
         <ul class="lista">
           @for (cita of state.citasPendientes(); track $index) {
             <li class="lista__fila">
-              <datos-cita class="lista__datos" [cita]="cita" pulsable (pulsada)="state.showInfoCita(cita)" />
+              <datos-cita #cual class="lista__datos" [cita]="cita" pulsable (pulsada)="state.showInfoCita(cita)" />
               @if (cita.idCita) {
                 <div class="lista__acciones">
-                  <button type="button" class="btn btn-default" (click)="aceptarRechazarCita(cita)">
+                  <button type="button" class="btn btn-default" [attr.aria-describedby]="cual.idFecha" (click)="aceptarRechazarCita(cita)">
                     {{ 'Aceptar' | translate }} / {{ 'Rechazar' | translate }}
                   </button>
                 </div>
@@ -58,6 +58,7 @@ export class PendientesComponent {
 
   /** The answer, and then the question whether it is meant so. */
   protected async aceptarRechazarCita(cita: Cita): Promise<void> {
+    this.state.hecho.set('');
     const respuesta = await this.ventanas.abrir(AceptacionRechazoComponent, { title: t('Confirmar cita'), inputs: { cita } });
     if (!respuesta) return;
     const confirmada = await this.ventanas.abrir(ConfirmacionCitaComponent, { title: t('Confirmación de cita'), inputs: { cita, respuesta } });
@@ -70,8 +71,7 @@ export class PendientesComponent {
       CONFIRMACION,
     );
     if (!hecho) return;
-    // Here the list says that it is done.
-    if (!hecho.enPantalla) void this.envio.avisar(t('Cambio registrado correctamente.'), { tipo: 'info' });
+    this.state.contar(aceptar ? t('Cita aceptada correctamente.') : t('Cita rechazada correctamente.'), hecho.enPantalla);
     if (aceptar) this.state.contestar(cita);
     else this.state.quitar(cita);
   }

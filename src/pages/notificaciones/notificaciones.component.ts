@@ -17,16 +17,26 @@ import { TruncatePipe } from '@shared/textos/textos.pipes';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { envio } from '@shared/peticiones/envio';
-import { filtros, iconosAlarma, tipoNotificacion } from './tipos-notificacion';
+import { HechoComponent } from '@shared/peticiones/hecho.component';
+import { filtros, iconosAlarma, palabrasAlarma, tipoNotificacion } from './tipos-notificacion';
 
-const { Todas, Monitorizacion } = TipoNotificacionBuzon;
+const { Todas } = TipoNotificacionBuzon;
 
 /** What the health service has written to the patient, eight notices at a time. */
 @Component({
   selector: 'app-notificaciones',
   templateUrl: './notificaciones.component.html',
   styleUrl: './notificaciones.component.scss',
-  imports: [CargandoComponent, DateTimeZonePipe, PaginadorComponent, TituloPaginaComponent, TranslateDirective, TranslatePipe, TruncatePipe],
+  imports: [
+    CargandoComponent,
+    DateTimeZonePipe,
+    HechoComponent,
+    PaginadorComponent,
+    TituloPaginaComponent,
+    TranslateDirective,
+    TranslatePipe,
+    TruncatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotificacionesComponent {
@@ -64,8 +74,12 @@ export class NotificacionesComponent {
   protected readonly puedeMarcarTodas = computed(
     () => this.tipoSeleccionado() === Todas && this.lista.estado() === 'lista' && !!this.nNotifSinLeer(),
   );
+  /** The patient has just marked them all, and has not gone on since. */
+  private readonly marcadas = signal(false);
+  protected readonly hecho = computed(() => (this.marcadas() && !this.nNotifSinLeer() ? t('Todas las notificaciones están leídas.') : ''));
 
   protected elegirTipo(tipo: TipoNotificacionBuzon): void {
+    this.marcadas.set(false);
     const otro = tipo !== this.tipoSeleccionado();
     this.tipoSeleccionado.set(tipo);
     this.lista.ir(otro ? 1 : undefined);
@@ -74,17 +88,22 @@ export class NotificacionesComponent {
   protected getIconClass = ({ tipo, tipoAlarma }: Notificacion) =>
     tipoNotificacion(tipo).conAlarma ? iconosAlarma[this.rangosService.getTipoAlarma(tipoAlarma)] : 'icon-info-circled';
 
-  /** A measurement's notice has more to say; the others speak of a page. */
+  protected getAlarma = ({ tipo, tipoAlarma }: Notificacion) =>
+    tipoNotificacion(tipo).conAlarma ? palabrasAlarma[this.rangosService.getTipoAlarma(tipoAlarma)] : '';
+
+  /** It speaks of a page, or is read whole here. */
   protected onSelectNotification(notificacion: Notificacion): void {
     const { ruta, nombre } = tipoNotificacion(notificacion.tipo);
-    if (notificacion.tipo === Monitorizacion) {
+    this.marcadas.set(false);
+    if (ruta) void this.router.navigateByUrl(ruta);
+    else {
       void this.ventanas.avisar(this.mensaje(), {
         title: `${this.i18nService.instant(t('Notificación'))} ${this.i18nService.instant(nombre)}`,
         inputs: { texto: this.i18nService.elegir(notificacion.texto) },
         largo: true,
         showCloseButton: true,
       });
-    } else if (ruta) void this.router.navigateByUrl(ruta);
+    }
     if (!notificacion.leido) void this.marcarLeida(notificacion.id);
   }
 
@@ -99,6 +118,7 @@ export class NotificacionesComponent {
     const fallo = t('No se pudo cambiar el estado de las notificaciones. Inténtalo más tarde.');
     if (!(await this.envio.ejecutar(() => this.marcar([], fallo)))) return;
     this.leidas.update((leidas) => new Set([...leidas, ...this.notificaciones().map(({ id }) => id)]));
+    this.marcadas.set(true);
   }
 
   /** Whether the server did it. The request and its failure outlive the page, which many notices lead away from. */

@@ -1,6 +1,8 @@
 import type { Diccionario } from '@core/texts/i18n.service';
 
 export const notificaciones: Diccionario = {
+  'Alerta.': 'Alerta.',
+  'Atención.': 'Kontuz.',
   Filtrar: 'Iragazi',
   'Filtrar:': 'Iragazi:',
   'Marcar todas como leídas': 'Markatu guztiak irakurrita gisa',
@@ -14,4 +16,5 @@ export const notificaciones: Diccionario = {
   'Sin leer.': 'Irakurri gabe.',
   Todas: 'Guztiak',
   'Todas las notificaciones': 'Jakinarazpen guztiak',
+  'Todas las notificaciones están leídas.': 'Jakinarazpen guztiak irakurrita daude.',
 };

@@ -31,3 +31,6 @@ export const filtros = [
 
 /** Whole class names, from which the font of glyphs is made. */
 export const iconosAlarma = { check: 'icon-check', attention: 'icon-attention', alert: 'icon-alert' };
+
+/** What the icon says to the eye alone. */
+export const palabrasAlarma = { check: '', attention: t('Atención.'), alert: t('Alerta.') };

@@ -1,0 +1,29 @@
+import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, input, viewChild } from '@angular/core';
+import { giveFocusToPage } from '@core/dialogs/app-focus';
+import { TranslatePipe } from '@core/texts/translate';
+
+/**
+ * `<app-hecho [texto]="hecho()" />`: how a change has ended, where the page itself tells it. What was pressed has often gone with the
+ * change, so the focus comes here: whoever listens hears the outcome, and goes on from it.
+ */
+@Component({
+  selector: 'app-hecho',
+  template: `
+    @if (texto(); as texto) {
+      <p #linea class="aviso aviso--exito icon-check" tabindex="-1">{{ texto | translate }}</p>
+    }
+  `,
+  imports: [TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HechoComponent {
+  readonly texto = input.required<string>();
+  private readonly linea = viewChild<ElementRef<HTMLElement>>('linea');
+
+  constructor() {
+    afterRenderEffect(() => {
+      const linea = this.linea()?.nativeElement;
+      if (linea) giveFocusToPage(() => linea.focus());
+    });
+  }
+}
