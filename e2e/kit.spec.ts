@@ -151,7 +151,7 @@ test.describe('on the screen', () => {
     await abrir(page, velmora.address('info.aspx#/muestrario/pantalla'));
     await page.getByRole('button', { name: '5', exact: true }).press('Enter');
     await expect(page.getByRole('listitem').filter({ hasText: 'Cita' })).toHaveText(['Cita 21', 'Cita 22', 'Cita 23', 'Cita 24', 'Cita 25']);
-    await expect(page.locator('.page-link')).toHaveText(['', '3', '4', '5', '6', '7', '']);
+    await expect(page.locator('.page-link')).toHaveText(['', '1', '…', '4', '5', '6', '…', '10', '']);
 
     await page.getByRole('tab', { name: 'Lista' }).press('ArrowRight');
     await expect(page.getByRole('tab', { name: 'Carrusel' })).toBeFocused();
