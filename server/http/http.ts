@@ -38,9 +38,9 @@ const HASHED = /^(media\/)?[\w-]+-[\w-]{8}\.\w+$/;
 const MAX_BODY = 32 * 2 ** 20;
 /** With every reply. The first counts only over HTTPS. */
 const ALWAYS = {
-  'Strict-Transport-Security': 'max-age=31536000',
+  'Strict-Transport-Security': 'max-age=31536000; includeSubDomains',
   'X-Content-Type-Options': 'nosniff',
-  'Referrer-Policy': 'strict-origin-when-cross-origin',
+  'Referrer-Policy': 'strict-origin',
 };
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*', 'Access-Control-Allow-Headers': 'authorization, content-type' };
 
@@ -128,7 +128,11 @@ async function site(world: World, path: string, response: ServerResponse): Promi
   let page = await readFile(join(root, 'index.html'), 'utf8');
   if (world.build === 'dev') page = page.replace('</body>', '<script src="reload.js"></script></body>');
   const html = path.startsWith('info.aspx') ? page.replace('host.js', 'host-public.js').replace('index.aspx', 'info.aspx') : page;
-  send(response, 200, 'text/html', html, { 'Content-Security-Policy': policy(world), 'Cache-Control': 'no-store' });
+  send(response, 200, 'text/html', html, {
+    'Content-Security-Policy': policy(world),
+    'Cross-Origin-Opener-Policy': 'same-origin',
+    'Cache-Control': 'no-store',
+  });
 }
 
 async function phonePage(world: World, platform: string, path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {

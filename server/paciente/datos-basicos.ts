@@ -29,6 +29,7 @@ export function datosBasicos(paciente: Paciente, { world }: { world: World }): D
     localidad: direccion.localidad ?? null,
     codigoPostal: direccion.codigoPostal ?? null,
     ...paciente.datos,
+    ...paciente.avisos,
     secciones: secciones(paciente),
     representados: (paciente.representa ?? []).map((id) => representado(world.paciente(id), paciente)),
   };

@@ -8,7 +8,8 @@ export const configuracionUsuarioService: Service = {
     exigir(body?.datosConfiguracion, 'kelnuRepresentante', 'kelnuRepresentado', 'telefono1', 'email1');
     exigir(body, 'revisaDatos');
     const { telefono1, email1 } = body.datosConfiguracion;
-    Object.assign(titular.datos, { telefono: telefono1, email: email1, revisaDatos: 0 });
+    titular.avisos = { telefono: telefono1, email: email1 };
+    titular.datos.revisaDatos = 0;
     return null;
   },
 };

@@ -32,6 +32,8 @@ export interface Paciente extends Persona {
   fallosPassword?: number;
   /** A new code does not forgive them. */
   fallosCodigo?: number;
+  /** Where Velmora's own notices go, once an open session has said so. Codes go to the health card's, in `datos`. */
+  avisos?: { telefono: string; email: string };
   /** Has deleted the account. */
   baja?: boolean;
 }
