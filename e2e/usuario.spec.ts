@@ -129,6 +129,18 @@ test.describe('password', () => {
   });
 });
 
+test('a password that was changed is told as changed, also when the finger is called off', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await velmora.signInPhone('completa', '/usuario/password');
+  velmora.device.prompt = 'cancel';
+  await campo(page, 'Contraseña anterior').fill('Velmora1');
+  await campo(page, 'Nueva contraseña').fill('Secreta-2027');
+  await campo(page, 'Repite la nueva contraseña').fill('Secreta-2027');
+  await pulsar(page, 'Guardar');
+  await expect(page.getByRole('dialog')).toContainText('No se pudo vincular la contraseña. Inténtalo más tarde.');
+  await expect(page.getByRole('dialog')).toContainText('Contraseña modificada correctamente.');
+});
+
 test.describe('acting for somebody', () => {
   const persona = (page: Page, nombre: string) => page.getByRole('listitem').filter({ hasText: nombre });
   const usuario = (page: Page) => page.locator('app-header-usuario, app-header');

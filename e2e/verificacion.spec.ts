@@ -107,6 +107,42 @@ test.describe('a forgotten password', () => {
     expect(await entrar(velmora, 'completa', 'Otra-1234')).toBe(401);
   });
 
+  test('goes to the telephone of the health card, whatever somebody has written into the settings of an open session', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/usuario/configuracion');
+    await page.getByRole('button', { name: /^Editar/ }).click();
+    await page.getByRole('textbox', { name: /^Teléfono/ }).fill('699999999');
+    await page.getByRole('button', { name: 'Modificar' }).click();
+    await expect(page.getByText('Datos modificados correctamente.')).toBeVisible();
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await page.reload();
+    await visita.kelnu();
+    await visita.datos();
+    await expect(page.getByText('Te hemos enviado un código de verificación al móvil ******001')).toBeVisible();
+  });
+
+  test('a new one is kept under its owner’s code, and waits while they look something up elsewhere', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await visita.kelnu();
+    await visita.datos();
+    await visita.codigo();
+    await expect(page.locator('form [autocomplete=username]')).toHaveValue(visita.paciente.datos.kelnu);
+    const nueva = page.locator('#pass_nueva');
+    await nueva.click();
+    await nueva.fill('Nueva-123');
+    // Another tab, and back.
+    await page.evaluate(() => {
+      const campo = document.activeElement!;
+      dispatchEvent(new Event('blur'));
+      campo.dispatchEvent(new FocusEvent('blur'));
+      dispatchEvent(new Event('focus'));
+      campo.dispatchEvent(new FocusEvent('focus'));
+    });
+    await expect(nueva).toHaveValue('Nueva-123');
+    await page.locator('#pass_repite').fill('Nueva-123');
+    await nueva.click();
+    await expect(page.locator('#pass_repite')).toHaveValue('');
+  });
+
   test('the code counts down, ends after ten minutes, and can come by e-mail', async ({ velmora, page }) => {
     await page.clock.install();
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
@@ -368,7 +404,7 @@ test.describe('a first password, by SMS', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('keeps the password for a second attempt; only the patient empties it, by entering its field', async ({ velmora, page }) => {
+  test('keeps the password for a second attempt; whoever enters it anew repeats it anew', async ({ velmora, page }) => {
     velmora.expectReports = true;
     const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
     const [nueva, repetida] = [page.locator('#pass_nueva'), page.locator('#pass_repite')];
@@ -383,7 +419,8 @@ test.describe('a first password, by SMS', () => {
     for (const caja of [nueva, repetida]) await expect(caja).toHaveValue('Nueva-123');
     await repetida.click();
     await nueva.click();
-    for (const caja of [nueva, repetida]) await expect(caja).toHaveValue('');
+    await expect(repetida).toHaveValue('');
+    await expect(nueva).toHaveValue('Nueva-123');
   });
 
   test('is told of also after Back', async ({ velmora, page }) => {

@@ -18,7 +18,7 @@ import {
 } from '@angular/router';
 import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
-import { focusWhatIsPressed } from '@core/dialogs/app-focus';
+import { focusWhatIsPressed, watchWindowFocus } from '@core/dialogs/app-focus';
 import { DoublePress } from '@core/dialogs/double-press';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { apiInterceptor } from '@core/interceptors/api.interceptor';
@@ -59,6 +59,7 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
       inject(DoublePress).watch();
       inject(SinEnviar).vigilar();
       focusWhatIsPressed();
+      watchWindowFocus();
       watchBrowser();
     }),
     { provide: LocationStrategy, useClass: AppLocationStrategy },

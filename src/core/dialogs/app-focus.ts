@@ -10,8 +10,19 @@ export function giveFocus(move: () => void): void {
   }
 }
 
+/** Had the focus when the patient turned to another tab or app. It comes back with the window. */
+let kept: Element | null = null;
+
 /** For a listener of `focus`, which the browser calls at once: whether the patient has entered the field themselves. */
-export const focusedByPatient = () => !giving;
+export const focusedByPatient = () => !giving && document.activeElement !== kept;
+
+/** Tells a window that is left from a field that is. */
+export function watchWindowFocus(): void {
+  addEventListener('blur', () => (kept = document.activeElement));
+  addEventListener('focusin', ({ target }) => {
+    if (target !== kept) kept = null;
+  });
+}
 
 /** The same as `giveFocus`, once no dialog lies over the page any more. */
 export function giveFocusToPage(move: () => void): void {

@@ -6,6 +6,7 @@ import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -52,6 +53,7 @@ export class VerificarLakoraComponent {
     ],
   } as const;
 
+  protected readonly kelnu = inject(GlobalService).globalData().kelnu ?? '';
   protected readonly telefono = signal('');
   protected readonly errorTelefono = computed(() =>
     falta(this.telefono(), /^[67]\d{8}$/.test(this.telefono()), t('Debes introducir tu teléfono móvil'), t('No es un teléfono móvil válido')),

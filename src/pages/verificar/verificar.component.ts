@@ -43,6 +43,7 @@ const PRUEBA: PruebaIdentidad = {
       @if (state.esFinal()) {
         <app-paso-contrasena
           [titulo]="'Genera tu nueva contraseña' | translate"
+          [kelnu]="kelnu()"
           [etiqueta]="'Nueva contraseña' | translate"
           [etiquetaRepite]="'Repite la nueva contraseña' | translate"
         />
@@ -85,6 +86,9 @@ export class VerificarComponent {
     [PasoVerificacion.CodigoVerificado]: { errores: this.contrasena.errores, enviar: () => this.modificarPassword() },
   };
 
+  /** Whose password it is: the code that was typed, or that of the session. */
+  protected readonly kelnu = () => this.identidad.kelnuIntroducido || this.identidad.kelnu();
+
   constructor() {
     if (this.identidad.registro && !this.olvidoPass) this.identidad.empezarPorLosDatos();
   }
@@ -113,7 +117,7 @@ export class VerificarComponent {
       : t('Contraseña guardada correctamente.');
     if (!(await this.state.envio.avisar(mensaje, { tipo: 'info' }))) return;
     if (!this.olvidoPass) mostrarBanner(true);
-    const usuario = this.vinculoService.recordado(this.identidad.kelnuIntroducido || this.identidad.kelnu());
+    const usuario = this.vinculoService.recordado(this.kelnu());
     if (usuario?.touchFaceId && (await this.vinculoService.sensor())) await this.vinculoService.renovar(password, usuario);
     if (this.olvidoPass) this.state.salir();
     else this.authenticationService.setReiniciar(true);

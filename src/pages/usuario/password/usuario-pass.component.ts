@@ -14,7 +14,8 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { enReposo, faltaRepetida, faltasContrasena } from '@shared/formularios/contrasena';
+import { faltaRepetida, faltasContrasena } from '@shared/formularios/contrasena';
+import { NuevaContrasenaComponent } from '@shared/formularios/nueva-contrasena.component';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { TEXTOS_SENSOR } from '@shared/textos-sensor';
 
@@ -25,7 +26,7 @@ const CAMBIADA = t('Contraseña modificada correctamente.');
 @Component({
   selector: 'app-usuario-pass',
   templateUrl: './usuario-pass.component.html',
-  imports: [CampoComponent, ExternalLinkDirective, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, ExternalLinkDirective, NuevaContrasenaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UsuarioPassComponent {
@@ -47,8 +48,6 @@ export class UsuarioPassComponent {
   protected readonly passAnterior = signal('');
   protected readonly passNueva = signal('');
   protected readonly passRepite = signal('');
-  protected readonly nuevaEscrita = enReposo(this.passNueva);
-  protected readonly repetidaEscrita = enReposo(this.passRepite);
 
   protected readonly faltas = computed(() =>
     faltasContrasena(this.passNueva(), t('La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres'), this.passAnterior()),
@@ -104,7 +103,7 @@ export class UsuarioPassComponent {
     if (!sensor) return this.envio.avisar(CAMBIADA, { tipo: 'info' });
     this.tfid.updatePlugin();
     if (this.vinculoService.recordado()) {
-      await this.vinculoService.renovar(password);
+      await this.vinculoService.renovar(password, undefined, CAMBIADA);
       return true;
     }
     const { pregunta, vincular } = TEXTOS_SENSOR[sensor];

@@ -22,9 +22,4 @@ export class ContrasenaState {
   readonly erroresPass = computed(() => faltasContrasena(this.passNueva(), t('La longitud tiene que ser mayor o igual que 8 caracteres')));
   readonly errorRepite = computed(() => (this.passNueva() ? faltaRepetida(this.passRepite(), this.passNueva()) : null));
   readonly errores = () => [...this.erroresPass(), this.errorRepite()];
-
-  limpiaPass(): void {
-    this.passNueva.set('');
-    this.passRepite.set('');
-  }
 }
