@@ -116,6 +116,17 @@ test.describe('code and password', () => {
     await expect.poll(() => velmora.received('logoutZELKA')).toMatchObject([{ authorization: expect.stringContaining('Bearer') }]);
   });
 
+  test('"(nuevo KELNU)" by mistake: left empty, the field gives way to the list again', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone();
+    await page.reload();
+    await page.getByRole('button', { name: '(nuevo KELNU)' }).click();
+    await expect(page.getByPlaceholder('Código de tarjeta')).toBeFocused();
+    await page.getByLabel('Contraseña', { exact: true }).click();
+    await expect(page.getByLabel('KELNU')).toHaveValue('01000001');
+    await expect(page.getByText('Ana Ferrán Olmedo')).toBeVisible();
+  });
+
   test('another session is announced before anything is shown', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000016');
@@ -163,6 +174,7 @@ test.describe('refusals', () => {
     ['nobody blocked after all', { status: 401, body: { tiempoBloqueo: null } }, 'Credenciales incorrectos o usuario no válido'],
     ['no right to the app', { status: 403, body: { detail: 'Acude a tu centro' } }, 'Acude a tu centro'],
     ['a conflict', { status: 409, body: { detail: 'Cuenta cerrada' } }, 'Cuenta cerrada'],
+    ['no token', { body: null }, 'Se detectó un error al intentar hacer login. Inténtalo más tarde.'],
     ['a failure', { status: 500 }, 'Velmora no está disponible en este momento, intenta entrar en unos minutos'],
     ['maintenance', { status: 503, body: mantenimiento('Volvemos a las <b>12</b><script>pwned = 1</script>') }, 'Volvemos a las 12'],
     [
@@ -295,6 +307,67 @@ test.describe('finger and face', () => {
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.locator('app-header')).toBeVisible();
     expect(velmora.device.secureStorage.get('VLM01000001')).toBe('Nueva-22');
+  });
+
+  /** On a phone that both use: Maite's link is the proposed one. */
+  async function compartido(velmora: Site, device: Partial<Phone> = {}): Promise<void> {
+    const usuarios = [
+      ['01000001', 'Ana Ferrán Olmedo'],
+      ['01000006', 'Maite Arrieta Luna'],
+    ].map(([kelnu, nombreCompleto]) => ({ kelnu, nombreCompleto, recordar: true, touchFaceId: true }));
+    for (const { kelnu } of usuarios)
+      velmora.device.secureStorage.set(`VLM${kelnu}`, device.encryption ? Buffer.from('Velmora1').toString('hex') : 'Velmora1');
+    await velmora.page.addInitScript(
+      (todos) => sessionStorage.getItem('usuarios') || localStorage.setItem('usuarios', JSON.stringify(todos)),
+      usuarios,
+    );
+    await velmora.phone(device);
+    await expect(velmora.page.getByRole('button', { name: 'Pulsa aquí' })).toBeVisible();
+  }
+
+  test('a new link that the app has proposed to one person is not made for another', async ({ velmora }) => {
+    const { page } = velmora;
+    await compartido(velmora);
+    velmora.device.secureStorage.delete('VLM01000001');
+    velmora.server.paciente('madre').password = 'Nueva-22';
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    const vincular = page.getByLabel('Vincula tu huella digital');
+    await expect(vincular).toBeChecked();
+    await page.getByRole('button', { name: '(nuevo KELNU)' }).click();
+    await page.getByLabel('KELNU').fill('01000016');
+    await expect(vincular).not.toBeChecked();
+    await vincular.check();
+    await page.getByLabel('KELNU').fill('01000002');
+    await expect(vincular, 'the own wish of whoever types').toBeChecked();
+  });
+
+  test('an older Android that changes its lock ends the links that the old one closed, and sends no password for them', async ({ velmora }) => {
+    const { page } = velmora;
+    await compartido(velmora, { encryption: true });
+    velmora.device.prompt = 'fail';
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    velmora.device.prompt = 'accept';
+    await page.reload();
+    await expect(page.getByLabel('KELNU')).toHaveValue('01000001');
+    await expect(page.getByText('Ana Ferrán Olmedo')).toBeVisible();
+    await expect(page.getByLabel('Vincula tu huella digital')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Pulsa aquí' })).toHaveCount(0);
+    expect(velmora.device.secureStorage.size).toBe(0);
+    expect(velmora.received('loginHibridaZELKA')).toHaveLength(0);
+  });
+
+  test('an older Android keeps its key while somebody else is linked', async ({ velmora }) => {
+    const { page } = velmora;
+    await compartido(velmora, { encryption: true });
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+    await page.evaluate(() => void (location.hash = '/usuario/configuracion'));
+    await page.getByRole('group', { name: 'Acceso con huella digital' }).getByText('No', { exact: true }).click();
+    await pulsar(page, 'Aceptar');
+    await expect(page.getByText('Se ha desactivado la huella digital')).toBeVisible();
+    expect(velmora.device.called('FingerprintAuth.delete')).toHaveLength(0);
   });
 
   test('somebody whom the phone does not recognise takes the link along, but not the account', async ({ velmora }) => {

@@ -166,6 +166,19 @@ test.describe('notices', () => {
     await expect(form.getByLabel('Título de la imagen')).toHaveValue('Lunar');
   });
 
+  test('whoever wants none is registered for none, however late the phone tells its address', async ({ velmora }) => {
+    velmora.server.paciente('completa').datos.notificaciones = false;
+    let decir = () => {};
+    const { answers } = velmora.device;
+    answers['PushNotification.init'] = () => new Promise((resolve) => (decir = () => resolve({ registrationId: 'tarde', waiting: [] })));
+    const page = await velmora.phone();
+    await velmora.signInPhone();
+    await expect(page).toHaveURL(/#\/inicio$/);
+    decir();
+    await page.waitForTimeout(1_500);
+    expect(velmora.received('registerDevice')).toEqual([]);
+  });
+
   test('one that needs a newer app says only that', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone();

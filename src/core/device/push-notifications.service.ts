@@ -69,7 +69,8 @@ export class PushNotificationsService {
   }
 
   private readonly alRegistrar = ({ registrationId }: { registrationId?: string }) => {
-    if (!registrationId || !this.authenticationService.isLogged() || this.globalService.globalData().videollamada) return;
+    const { notificaciones, videollamada } = this.globalService.globalData();
+    if (!registrationId || !this.authenticationService.isLogged() || !notificaciones || videollamada) return;
     this.notificacionesPushService.registerDevice(this.dispositivo(registrationId, true)).subscribe({ error: console.error });
     void StorageService.setItem(this.keyTokenNotifications, registrationId);
   };

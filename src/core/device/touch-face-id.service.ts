@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
@@ -38,6 +39,10 @@ export class TouchFaceIdService {
   );
   private readonly cifrada = cerraduraCifrada(() => this.i18nService.getCurrentLanguage());
 
+  private readonly lockLost = new Subject<void>();
+  /** The phone has another plugin from now on, and what the one before had closed stays closed. */
+  readonly lockLost$ = this.lockLost.asObservable();
+
   private sensorType: Sensor = 'touch';
   private sensor: Promise<Sensor> | undefined;
   private storage: Promise<SecureStoragePlugin> | undefined;
@@ -57,16 +62,18 @@ export class TouchFaceIdService {
     return this.cerradura().abrir(kelnu, () => storage.get(VLM + kelnu).catch(() => null));
   }
 
-  /** Keeps a password, and tells the patient how it went. */
-  async save(kelnu: string, password: string): Promise<boolean> {
+  /** Keeps a password, and tells the patient how it went, after what there is to tell before. */
+  async save(kelnu: string, password: string, antes?: string): Promise<boolean> {
+    const avisar = (mensaje: string, tipo: 'info' | 'danger') => this.modalDialogService.avisar(antes ? [antes, mensaje] : mensaje, { tipo });
     try {
       const storage = await this.abrirStorage();
       await storage.set(VLM + kelnu, await this.cerradura().cerrar(kelnu, password));
     } catch {
-      await this.avisar(translationMarker('No se pudo vincular la contraseña. Inténtalo más tarde.'), 'danger');
+      // Read or not, whoever waits for it goes on: the password is kept by now, or is not.
+      await avisar(translationMarker('No se pudo vincular la contraseña. Inténtalo más tarde.'), 'danger');
       return false;
     }
-    await this.avisar(
+    await avisar(
       this.sensorType === 'face'
         ? translationMarker(
             'Contraseña vinculada correctamente a tu Face Id. Puedes desactivar este acceso desde la configuración disponible a través del menú de usuario.',
@@ -97,6 +104,8 @@ export class TouchFaceIdService {
     else if (this.plugin() !== PluginHuella.AIO && (await FingerprintAuthPlugin.isReady().catch(() => false)))
       this.elegir(PluginHuella.FingerPrintAuth);
     else {
+      // Out of order today, the one plugin keeps what it has closed, until the other is sure to work.
+      if (this.plugin() === PluginHuella.FingerPrintAuth) await FingerprintPlugin.isAvailable();
       this.elegir(PluginHuella.AIO);
       await FingerprintPlugin.isAvailable();
     }
@@ -109,7 +118,12 @@ export class TouchFaceIdService {
   }
 
   private readonly plugin = () => String(StorageService.getItem(AppConstants.keyPluginHuella));
-  private readonly elegir = (plugin: PluginHuella) => void StorageService.setItem(AppConstants.keyPluginHuella, plugin);
+
+  private elegir(plugin: PluginHuella): void {
+    const cambia = this.plugin() === PluginHuella.FingerPrintAuth && plugin !== PluginHuella.FingerPrintAuth;
+    void StorageService.setItem(AppConstants.keyPluginHuella, plugin);
+    if (cambia) this.lockLost.next();
+  }
 
   /** One opening for everybody who waits for it; after a failure the next one tries again. */
   private abrirStorage(): Promise<SecureStoragePlugin> {
@@ -119,7 +133,4 @@ export class TouchFaceIdService {
     });
     return this.storage;
   }
-
-  /** Read or not, whoever waits for it goes on: the password is kept by now, or is not. */
-  private readonly avisar = (mensaje: string, tipo: 'info' | 'danger') => this.modalDialogService.avisar(mensaje, { tipo });
 }

@@ -15,6 +15,15 @@ export class VinculoService {
   private readonly globalService = inject(GlobalService);
   private readonly tfid = inject(TouchFaceIdService);
 
+  constructor() {
+    this.tfid.lockLost$.subscribe(() => {
+      for (const usuario of this.recordados().filter(({ touchFaceId }) => touchFaceId)) {
+        saveUser({ ...usuario, touchFaceId: false });
+        this.borrar(usuario.kelnu).catch(() => undefined);
+      }
+    });
+  }
+
   /** Null in a browser, and on a phone that knows no finger or face. */
   sensor = (): Promise<Sensor | null> => this.tfid.isAvailable().catch(() => null);
 
@@ -26,16 +35,19 @@ export class VinculoService {
     saveUser({ ...usuario, touchFaceId: !!this.recordado(usuario.kelnu)?.touchFaceId });
   }
 
-  /** The password goes with the name, and the phone's own key with the last of them. */
+  /** The password goes with the name, also when it is of no more use. */
   olvidar(kelnu: string): void {
-    const quedan = deleteUser(kelnu) ?? [];
-    this.tfid.delete(kelnu, !quedan.length).catch(() => undefined);
+    deleteUser(kelnu);
+    this.borrar(kelnu).catch(() => undefined);
   }
 
-  /** Tells the patient how it went. Whoever was remembered stays so, also when it fails. */
-  async vincular(password: string, usuario = this.enPantalla()): Promise<boolean> {
+  /**
+   * Tells the patient how it went. Whoever was remembered stays so, also when it fails.
+   * @param antes what there is to tell besides, whatever becomes of the link
+   */
+  async vincular(password: string, usuario = this.enPantalla(), antes?: string): Promise<boolean> {
     const recordado = this.recordado(usuario.kelnu);
-    const touchFaceId = await this.tfid.save(usuario.kelnu, password);
+    const touchFaceId = await this.tfid.save(usuario.kelnu, password, antes);
     const guardado = touchFaceId ? usuario : recordado;
     if (guardado) saveUser({ ...guardado, touchFaceId });
     return touchFaceId;
@@ -43,15 +55,15 @@ export class VinculoService {
 
   /** Rejects when the phone still holds the password. */
   async desvincular(kelnu = this.enPantalla().kelnu): Promise<void> {
-    await this.tfid.delete(kelnu);
+    await this.borrar(kelnu);
     const recordado = this.recordado(kelnu);
     if (recordado) saveUser({ ...recordado, touchFaceId: false });
   }
 
   /** A new password takes the place of the one behind the lock. */
-  async renovar(password: string, usuario = this.enPantalla()): Promise<void> {
+  async renovar(password: string, usuario = this.enPantalla(), antes?: string): Promise<void> {
     await this.desvincular(usuario.kelnu).catch(() => undefined);
-    await this.vincular(password, usuario);
+    await this.vincular(password, usuario, antes);
   }
 
   /** Asks for the finger or the face. A password that the phone does not give out is discarded. */
@@ -62,16 +74,13 @@ export class VinculoService {
     } catch (error) {
       if (error === CANCELADO) return 'cancelado';
     }
-    this.descartar(kelnu);
+    this.olvidar(kelnu);
     this.tfid.updatePlugin();
     return 'perdido';
   }
 
-  /** The kept password is of no more use: it goes with its key and its entry. */
-  descartar(kelnu: string): void {
-    this.tfid.delete(kelnu).catch(() => undefined);
-    deleteUser(kelnu);
-  }
+  /** The phone's own key goes with the last of those whom it remembers. */
+  private borrar = (kelnu: string) => this.tfid.delete(kelnu, !this.recordados().some((otro) => otro.kelnu !== kelnu));
 
   /** Read before anything is waited for: the session may end meanwhile. */
   private enPantalla(): Usuario {

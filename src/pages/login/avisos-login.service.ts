@@ -74,7 +74,10 @@ export class AvisosLoginService {
 
   /** Whether a remembered user is to be forgotten. */
   async showAvisoBorrar(pregunta: string = translationMarker('¿Deseas dejar de recordar a este usuario?')): Promise<boolean> {
-    return (await this.ventanas.preguntar(pregunta, { titulo: translationMarker('Borrar usuario') })) === 'si';
+    const notificaciones = translationMarker(
+      'Las notificaciones que tenga activadas seguirán llegando a este móvil. Para que no lleguen, desactívalas antes en su configuración.',
+    );
+    return (await this.ventanas.preguntar([pregunta, notificaciones], { titulo: translationMarker('Borrar usuario') })) === 'si';
   }
 }
 

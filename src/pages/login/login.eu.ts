@@ -27,6 +27,8 @@ export const login: Diccionario = {
   Nuevo: 'Berria',
   'Número de 8 cifras que empieza por 0': '0z hasten den 8 zifrako zenbakia',
   'Política de privacidad / Pribatutasun-politika': 'Política de privacidad / Pribatutasun-politika',
+  'Las notificaciones que tenga activadas seguirán llegando a este móvil. Para que no lleguen, desactívalas antes en su configuración.':
+    'Aktibatuta dituen jakinarazpenak mugikor honetara iristen jarraituko dute. Iristea nahi ez baduzu, desaktibatu lehenago haren konfigurazioan.',
   'Pulsa aquí': 'Sakatu hemen',
   'Recordar usuario': 'Gogoratu erabiltzailea',
   'Se detectó un error al intentar hacer login. Inténtalo más tarde.': 'Errore bat gertatu da saioa hasten saiatzean. Saiatu berriro geroago.',

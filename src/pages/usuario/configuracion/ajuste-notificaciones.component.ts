@@ -63,9 +63,10 @@ export class AjusteNotificacionesComponent {
 
   private async guardar(activar: boolean): Promise<void> {
     try {
-      if (activar) await this.notificacionesService.initNotifications();
-      else if (!(await this.notificacionesService.unregisterNotificaciones())) return;
+      if (!activar && !(await this.notificacionesService.unregisterNotificaciones())) return;
       this.globalService.cambiar({ notificaciones: activar });
+      // The phone tells its address later, and only that of a patient who wants notices is passed on.
+      if (activar) await this.notificacionesService.initNotifications();
     } catch {
       void this.envio.avisar(t('No se pudo guardar el cambio. Inténtalo más tarde.'));
     }
