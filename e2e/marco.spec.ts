@@ -1,6 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Persona } from '@server/world/personas';
-import { barriers, cutTexts, expect, retener, test, type Page } from './support';
+import { barriers, boton, cutTexts, expect, retener, test, type Page } from './support';
 
 /** What the frame offers: the icons, and every first-level item with the entries of its list. */
 const ofrece = (page: Page) =>
@@ -326,6 +326,19 @@ test('during the survey the header leads nowhere but out', async ({ velmora, pag
   await velmora.signIn();
   await expect.poll(() => ofrece(page)).toEqual({ iconos: [], menus: [], usuario: ['Salir'] });
   await expect(page.locator('.footer__enlaces')).toHaveCount(0);
+});
+
+test('a notice that is tapped during the survey opens its page with the whole header', async ({ velmora }) => {
+  velmora.server.paciente('completa').datos.encuesta = 1;
+  const page = await velmora.phone({ platform: 'ios' });
+  await velmora.signInPhone();
+  await expect(page).toHaveURL(/#\/encuesta$/);
+  await velmora.push({ message: 'Informe', additionalData: { id_usuario: '01000001', key_code: 3 } });
+  await expect(page).toHaveURL(/#\/informes$/);
+  await expect(boton(page, 'Menú de navegación')).toBeVisible();
+  await page.locator('.nav-header__brand a').click();
+  await expect(page).toHaveURL(/#\/encuesta$/);
+  await expect(boton(page, 'Menú de navegación')).toHaveCount(0);
 });
 
 test('at every width, in both languages and with letters twice as large, nothing is cut and nothing leaves the window', async ({ velmora, page }) => {

@@ -99,7 +99,12 @@ const CAMBIOS: Cambio[] = [
   { como: 'a dead session on the phone', movil: true, de: 'leo', a: 'completa', pasos: (v, caducar) => caducar().then(() => entraOtraEnMovil(v)) },
   { como: 'a switch', de: 'madre', a: 'leo', pasos: aLeo, avisa: true },
   { como: 'a switch back', de: 'leo', a: 'madre', pasos: (v) => ir(v, '/usuario/representacion'), avisa: true },
-  { como: 'a reload that returns to the holder', de: 'leo', a: 'madre', pasos: ({ page }) => page.reload() },
+  {
+    como: 'a reload that returns to the holder',
+    de: 'leo',
+    a: 'madre',
+    pasos: ({ page }) => page.reload().then(() => pulsar(dialogos(page), 'Aceptar')),
+  },
 ];
 
 test.beforeEach(({ velmora: { server } }) => {
@@ -164,6 +169,66 @@ for (const { como, movil, de, a, pasos, avisa } of CAMBIOS) {
     expect(await guardado(page)).not.toMatch(rastro);
   });
 }
+
+test('a tab that comes back as the holder says so', async ({ velmora, page }) => {
+  await velmora.signIn('madre', '/usuario/representacion');
+  await pulsar(page, /Acceder: Leo/);
+  await enPantalla(page, 'Leo');
+  await velmora.go('/citas/solicitud-cita');
+  await page.reload();
+  await enPantalla(page, 'Maite');
+  await expect(dialogos(page)).toContainText('vuelves a estar en tu propio usuario');
+  await pulsar(dialogos(page), 'Aceptar');
+  await page.reload();
+  await enPantalla(page, 'Maite');
+  await expect(page.locator('main h1')).toBeVisible();
+  await expect(dialogos(page)).toHaveCount(0);
+});
+
+/** Whether the text is in sight, and not only there for screen readers. */
+const seLee = (page: Page, texto: string) =>
+  page.evaluate((buscado) => {
+    const elementos = [...document.querySelectorAll('span, strong')].filter(({ textContent }) => textContent?.trim() === buscado);
+    return elementos.some((elemento) => {
+      const { x, y, width, height } = elemento.getBoundingClientRect();
+      return elemento.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+  }, texto);
+
+test.describe('whoever acts for somebody reads their name', () => {
+  for (const width of [320, 375, 767, 768, 1280]) {
+    test(`at ${width} px, on every page, without opening a menu`, async ({ velmora, page }) => {
+      velmora.server.paciente('leo').secciones = velmora.server.paciente('madre').secciones;
+      await page.setViewportSize({ width, height: 700 });
+      await velmora.signIn('madre', '/usuario/representacion');
+      await pulsar(page, /Acceder: Leo/);
+      await page.waitForURL('**/inicio');
+      for (const ruta of ['/inicio', '/hoja-medicacion', '/comunicacion/documentacion', '/certificados', '/recomendaciones']) {
+        if (ruta !== '/inicio') await velmora.go(ruta);
+        await expect(page.locator('main h1')).toBeVisible();
+        await expect.poll(() => seLee(page, 'Leo Luna Arrieta'), ruta).toBe(true);
+      }
+    });
+  }
+
+  test('in both booking wizards, whoever is booked for is named from the first step to the last', async ({ velmora, page }) => {
+    velmora.server.paciente('euskera').datos.idioma = 'es';
+    await velmora.signIn('euskera', '/citas/solicitud-cita');
+    const hoja = page.locator('.reserva');
+    await expect(hoja).toContainText('Iker Lasarri Odria');
+    await page.locator('button.eleccion').filter({ hasText: 'Curas e inyectables' }).click();
+    await expect(hoja).toContainText('Iker Lasarri Odria');
+    await page.locator('button.eleccion').filter({ hasText: 'Cura o inyectable' }).click();
+    await page
+      .getByRole('radio', { name: / a las / })
+      .first()
+      .check();
+    await expect(hoja).toContainText('Iker Lasarri Odria');
+    await pulsar(page, 'Aceptar cita');
+    await expect(hoja).toContainText('Reserva de cita completada');
+    await expect(hoja).toContainText('Iker Lasarri Odria');
+  });
+});
 
 test('a change that is refused during a switch is told after it, without its words, and no later notice takes its place', async ({
   velmora,

@@ -2,12 +2,16 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterOutlet, type Routes } from '@angular/router';
 import { SalidaGuard } from '@core/routing/salida';
 import { AuthenticationService } from '@core/session/authentication.service';
+import { PersonaRepresentadaComponent } from './persona-representada.component';
 
 /** Room for pages that stand without header and menus: those of the public site, and those that come before signing in. */
 @Component({
   selector: 'app-pagina-suelta',
-  template: '<main class="main-content" id="main-content" tabindex="-1" [hidden]="haAcabado()"><router-outlet /></main>',
-  imports: [RouterOutlet],
+  template: `
+    <persona-representada />
+    <main class="main-content" id="main-content" tabindex="-1" [hidden]="haAcabado()"><router-outlet /></main>
+  `,
+  imports: [PersonaRepresentadaComponent, RouterOutlet],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaginaSueltaComponent {

@@ -5,12 +5,13 @@ import { SalidaGuard } from '@core/routing/salida';
 import { PendientesGuard } from '@core/session/guards';
 import { translationMarker } from '@core/texts/translation-marker';
 import { HeaderComponent } from './header/header.component';
+import { PersonaRepresentadaComponent } from './persona-representada.component';
 
 /** The frame of every signed-in page. The header lives as long as the sign-in, whatever page is shown under it. */
 @Component({
   selector: 'app-shell',
   templateUrl: './shell.component.html',
-  imports: [RouterOutlet, HeaderComponent],
+  imports: [RouterOutlet, HeaderComponent, PersonaRepresentadaComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShellComponent {

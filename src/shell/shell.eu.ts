@@ -2,6 +2,7 @@ import type { Diccionario } from '@core/texts/i18n.service';
 
 export const shell: Diccionario = {
   Accediendo: 'Sartzen',
+  'Actúas en nombre de:': 'Honen izenean ari zara:',
   'Barra superior': 'Goiko barra',
   'Campaña vacunación': 'Txertaketa-kanpaina',
   'Cita Previa': 'Aurretiko hitzordua',

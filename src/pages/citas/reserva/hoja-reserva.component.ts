@@ -1,5 +1,7 @@
 import { afterRenderEffect, ChangeDetectionStrategy, Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
 import { giveFocusToPage } from '@core/dialogs/app-focus';
+import { GlobalService } from '@core/session/global.service';
+import { TranslateDirective } from '@core/texts/translate';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 
 /**
@@ -8,7 +10,15 @@ import { scrollToElement } from '@shared/pantalla/desplazar';
  */
 @Component({
   selector: 'section[hojaReserva]',
-  template: '<ng-content />',
+  template: `
+    @if (paciente(); as paciente) {
+      <p class="reserva__paciente">
+        <span translate>Paciente:</span>&ngsp;<strong>{{ paciente }}</strong>
+      </p>
+    }
+    <ng-content />
+  `,
+  imports: [TranslateDirective],
   styleUrl: './hoja-reserva.component.scss',
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,6 +29,9 @@ export class HojaReservaComponent {
   readonly paso = input.required<number | null>();
   /** Whether this step begins at the top of the window. */
   readonly arriba = input.required<boolean>();
+
+  /** Parents book for themselves and for their children, and are to see at every step for whom. */
+  protected readonly paciente = inject(GlobalService).nombreCompleto;
 
   constructor() {
     const hoja: HTMLElement = inject(ElementRef).nativeElement;

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { GlobalService } from '@core/session/global.service';
 import { I18nService, type TextoIdioma } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
@@ -7,6 +8,9 @@ import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-
 @Component({
   selector: 'consentimiento-vacuna',
   template: `
+    <p>
+      <span translate>Paciente:</span>&ngsp;<strong>{{ paciente() }}</strong>
+    </p>
     <div [innerHTML]="i18n.elegir(mensaje())"></div>
     <p translate>
       NOTA: Debes descargar y firmar el consentimiento informado para llevarlo el día de la vacunación. También podrás rellenarlo en el punto de
@@ -22,6 +26,7 @@ import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-
 export class ConsentimientoVacunaComponent {
   readonly mensaje = input.required<TextoIdioma>();
 
+  protected readonly paciente = inject(GlobalService).nombreCompleto;
   protected readonly i18n = inject(I18nService);
   private readonly consentimiento = inject(ConsentimientoMenoresService);
   protected readonly descargarConsentimiento = () => this.consentimiento.descargar();
