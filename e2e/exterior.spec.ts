@@ -31,6 +31,34 @@ test.describe('the meeting service, on a host of its own', () => {
   });
 });
 
+test.describe("the web site's page", () => {
+  test('is out of reach for whoever led to it, and tells nobody the address of a consultation', async ({ velmora, page }) => {
+    for (const ruta of ['index.aspx', 'info.aspx', 'citas']) {
+      const headers = (await page.request.get(velmora.address(ruta))).headers();
+      expect(headers['cross-origin-opener-policy'], ruta).toBe('same-origin');
+      expect(headers['referrer-policy']).toBe('strict-origin');
+      expect(headers['strict-transport-security']).toContain('includeSubDomains');
+    }
+  });
+
+  test('stays, whatever link a message of the service holds', async ({ velmora, page, context }) => {
+    await velmora.signIn('completa', '/notificaciones');
+    await context.route('https://www.orvania.example/**', (route) => route.fulfill({ body: 'fuera' }));
+    await escribir(page, '<a href="https://www.orvania.example/a"><b>fuera</b></a> <a href="/Velmora/info.aspx#/faq">dudas</a>');
+    for (const [enlace, direccion] of [
+      ['fuera', 'https://www.orvania.example/a'],
+      ['dudas', velmora.address('info.aspx#/faq')],
+    ]) {
+      const otra = context.waitForEvent('page');
+      await page.getByRole('link', { name: enlace, exact: true }).click();
+      await expect(await otra).toHaveURL(direccion);
+      expect(await (await otra).evaluate(() => window.opener)).toBeNull();
+    }
+    await expect(page).toHaveURL(velmora.address('notificaciones'));
+    await expect(page.locator('app-header')).toBeVisible();
+  });
+});
+
 test.describe("the phone's page", () => {
   test('runs no inline script and asks no stranger, by a policy of its own', async ({ velmora, page }) => {
     const respuesta = page.waitForResponse('**/www/');

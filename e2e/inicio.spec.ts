@@ -412,6 +412,24 @@ test.describe('video consultations', () => {
     expect(velmora.received('notificarTestOk')).toHaveLength(1);
   });
 
+  test('a test that was asked for is not covered by a consultation that could be joined', async ({ velmora, page }) => {
+    velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
+    velmora.server.paciente('video').datos.avisoVideollamadas = false;
+    await velmora.signIn('video', '/links');
+    await page.evaluate(() => ((window as any).reuniones.lenta = true));
+    velmora.server.paciente('video').datos.avisoVideollamadas = true;
+    await page.goto(velmora.address('index.aspx'));
+    await responder(page, 'Más tarde');
+    await velmora.go('/links');
+    await page.evaluate(() => ((window as any).reuniones.lenta = true));
+    await velmora.go('/inicio?testVideoconsultaCitacion=true');
+    await expect(page.getByText('Comprobando entorno para videoconsultas...')).toBeVisible();
+    await page.waitForTimeout(3_000);
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await page.evaluate(() => (window as any).reuniones.abrirLenta());
+    await expect(page.getByText('¡Genial! Tu entorno está listo para hacer videoconsultas.')).toBeVisible();
+  });
+
   test('one that fails it may try again, ask for help, and be reported; then nobody asks again', async ({ velmora, page }) => {
     const sinPermiso = 'Debes dar permiso para que Velmora utilice la cámara y el micrófono. Aplica los permisos e inténtalo de nuevo.';
     await page.addInitScript(() => {

@@ -1,5 +1,6 @@
+import { JwtHelper } from '@core/auth/jwt-helper';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { boton, expect, pulsar, retener, test, type Page, type Site } from './support';
+import { boton, expect, pulsar, retener, test, ventana, type Page, type Site } from './support';
 
 /** A professional calls a phone, whatever its session is doing. */
 
@@ -180,6 +181,146 @@ test('an old notice that is tapped after hours says that it is too late, and lea
   soltar();
   await pulsar(page.getByRole('dialog'), 'Cerrar');
   await expect(boton(page, 'Entrar')).toBeVisible();
+});
+
+/** What the patient has open, or on its way, when the next call comes. */
+interface Abierto {
+  que: string;
+  abre: (velmora: Site, page: Page) => Promise<unknown>;
+  /** It arrives only during the next call. */
+  llega?: (velmora: Site) => Promise<unknown>;
+  soloAndroid?: boolean;
+}
+
+const fallar = async (velmora: Site, page: Page) => {
+  velmora.expectReports = true;
+  velmora.answer('getInfoVideoconsultaLlamada', { status: 500, times: 1 });
+  await llamar(velmora);
+  await expect(page.getByText('No se pudieron recuperar los datos de la videoconsulta.')).toBeVisible();
+};
+const preguntarSiAvisa = async (velmora: Site, page: Page) => {
+  await fallar(velmora, page);
+  await pulsar(page.getByRole('dialog'), 'Cerrar');
+  await pulsar(page, 'Notificar problema');
+};
+const avisar = async (velmora: Site, page: Page) => {
+  await preguntarSiAvisa(velmora, page);
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+};
+const acabar = async (velmora: Site, page: Page) => {
+  await llamar(velmora);
+  await unirse(page);
+  await page.evaluate(() => (window as any).reuniones.profesional('NOT_IN_MEETING'));
+};
+
+const ABIERTOS: Abierto[] = [
+  { que: 'a failure', abre: fallar },
+  { que: 'the question whether to tell the professional', abre: preguntarSiAvisa },
+  {
+    que: 'the word that the professional was told',
+    abre: (v, page) => avisar(v, page).then(() => expect(page.getByText('enviada al profesional')).toBeVisible()),
+  },
+  {
+    que: 'a report on its way',
+    abre: (v, page) => frenar(v, 'notificarErrorVideoconsultaPublico').then(() => avisar(v, page)),
+    llega: soltar,
+  },
+  {
+    que: 'a report that will fail',
+    abre: async (v, page) => {
+      v.answer('notificarErrorVideoconsultaPublico', { status: 500, times: 1 });
+      await frenar(v, 'notificarErrorVideoconsultaPublico');
+      await avisar(v, page);
+    },
+    llega: soltar,
+  },
+  {
+    que: 'an old notice',
+    abre: async (v, page) => {
+      const auth = tokenLlamada(v.server.paciente('completa'), -60);
+      await v.push({ additionalData: v.server.phone.platform === 'ios' ? { JWT: auth } : { videoconsulta: { auth } } });
+      await expect(page.getByText(/^El enlace ha caducado/)).toBeVisible();
+    },
+  },
+  {
+    que: 'the question whether to hang up',
+    abre: async (v, page) => {
+      await llamar(v);
+      await expect(page.getByText('Previsualización')).toBeVisible();
+      await pulsar(page, 'Salir videoconsulta');
+    },
+  },
+  {
+    que: 'the question whether to leave the room',
+    abre: async (v, page) => {
+      await llamar(v);
+      await unirse(page);
+      await colgar(page);
+      await pulsar(page, /^(Cerrar|Volver a Citas)$/);
+    },
+  },
+  { que: 'the end of the consultation', abre: (v, page) => acabar(v, page).then(() => expect(ventana(page, 'Consulta finalizada')).toBeVisible()) },
+  {
+    que: 'an end that is on its way',
+    abre: (v, page) => frenar(v, 'getEstadoFinVideoconsultaPublico').then(() => acabar(v, page)),
+    llega: soltar,
+  },
+  {
+    que: 'the survey',
+    abre: async (v, page) => {
+      await acabar(v, page);
+      await pulsar(ventana(page, 'Consulta finalizada'), 'Aceptar');
+      await expect(ventana(page, 'Encuesta videoconsulta')).toBeVisible();
+    },
+  },
+  {
+    que: "the phone's own permissions",
+    soloAndroid: true,
+    abre: async (v, page) => {
+      v.device.granted.clear();
+      await llamar(v);
+      await expect(page.getByText(/^Es necesario que des permisos a la aplicación/)).toBeVisible();
+      v.device.granted = new Set(['RECORD_AUDIO', 'CAMERA', 'MODIFY_AUDIO_SETTINGS']);
+    },
+  },
+];
+
+for (const platform of ['android', 'ios'] as const) {
+  for (const { que, abre, llega, soloAndroid } of ABIERTOS) {
+    if (soloAndroid && platform === 'ios') continue;
+    test(`${platform}: ${que}, left open by one consultation, is gone in the next`, async ({ velmora }) => {
+      const page = await velmora.phone({ platform });
+      await expect(boton(page, 'Entrar')).toBeVisible();
+      await abre(velmora, page);
+      await llamar(velmora, 'madre');
+      await expect(page.getByText('Previsualización')).toBeVisible();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await unirse(page);
+      await llega?.(velmora);
+      await page.waitForTimeout(500);
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await expect(page.getByText(/^Profesional - /)).toBeVisible();
+      expect(velmora.device.called('App.exitApp')).toEqual([]);
+    });
+  }
+}
+
+test('the survey after a second consultation is about that one', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  await acabar(velmora, page);
+  await expect(ventana(page, 'Consulta finalizada')).toBeVisible();
+  await llamar(velmora, 'madre');
+  await unirse(page);
+  await page.evaluate(() => (window as any).reuniones.profesional('NOT_IN_MEETING'));
+  await pulsar(ventana(page, 'Consulta finalizada'), 'Aceptar');
+  const encuesta = ventana(page, 'Encuesta videoconsulta');
+  for (const campo of ['p1_1', 'p1_2', 'p5', 'p7']) await encuesta.locator(`[name=${campo}][value="10"]`).check();
+  for (const campo of ['p2', 'p3_1', 'p4_1', 'p4_2', 'p6']) await encuesta.locator(`[name=${campo}][value=r2]`).check();
+  await pulsar(encuesta, 'Enviar');
+  await expect(page.getByText('La encuesta se envió con éxito.')).toBeVisible();
+  const [{ body }] = velmora.received('enviarEncuestaVideoconsultaPublico');
+  expect(JwtHelper.decodeToken(body.datosAcceso.authToken)).toMatchObject({ sub: velmora.server.paciente('madre').datos.kelnu });
 });
 
 const salir = async (page: Page) => {

@@ -140,6 +140,50 @@ test.describe('the token', () => {
     await expect(page.locator('app-header')).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
+
+  test('is renewed in time also by a laptop that has slept', async ({ velmora, page }) => {
+    velmora.server.tokens.seconds = 500;
+    await velmora.signIn();
+    // The timers have stood still, and the clock has gone on.
+    await page.evaluate(() => {
+      const ahora = Date.now;
+      Date.now = () => ahora() + 450_000;
+    });
+    await expect.poll(() => velmora.received('refreshTokenZELKA').length).toBe(1);
+  });
+});
+
+test.describe('a session that was left alone', () => {
+  const MEDIA_HORA = 1_800_000;
+
+  test('is over when its browser was killed, whoever opens the site next', async ({ velmora, page, browser }) => {
+    await velmora.signIn('completa', '/informes');
+    await expect(page.locator('.lista__fila').first()).toBeVisible();
+    const guardado = await page.context().storageState({ indexedDB: true });
+    for (const [minutos, sigue] of [
+      [5, true],
+      [30, false],
+    ] as const) {
+      const context = await browser.newContext({ storageState: guardado });
+      const otra = await context.newPage();
+      await otra.clock.install({ time: Date.now() + minutos * 60_000 });
+      await otra.goto(velmora.address());
+      if (sigue) await expect(otra.locator('app-header')).toBeVisible();
+      else await expect(otra.getByText('¿Quién entra?')).toBeVisible();
+      await context.close();
+    }
+  });
+
+  test('is over in a tab that the browser had put away', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/informes');
+    await expect(page.locator('.lista__fila').first()).toBeVisible();
+    await page.goto('about:blank');
+    await page.clock.install({ time: Date.now() + MEDIA_HORA });
+    const pedidas = velmora.received('getObtenerDatosBasicosPacienteZELKA').length;
+    await page.goBack();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(pedidas);
+  });
 });
 
 test.describe('leaving', () => {

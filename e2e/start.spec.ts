@@ -58,6 +58,17 @@ test.describe('the start survives', () => {
     await expect.poll(() => tokenGuardado(page)).toBeTruthy();
   });
 
+  test('a foreign script that uses the same local storage: what it leaves is none of ours, and ends with "Salir"', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await page.evaluate(() => localStorage.setItem('reuniones-usuario', 'ana'));
+    await page.reload();
+    await expect(page.locator('app-header')).toBeVisible();
+    expect(await page.evaluate(() => sessionStorage.getItem('reuniones-usuario'))).toBeNull();
+    await velmora.choose('user', 'Salir');
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(JSON.stringify(await page.context().storageState({ indexedDB: true }))).not.toContain('reuniones-usuario');
+  });
+
   test('a damaged stored value', async ({ velmora, page }) => {
     await page.addInitScript(() => localStorage.setItem('prefixedBreadcrumbs', '[{"broken'));
     await velmora.signIn();
@@ -104,6 +115,20 @@ test.describe('a start that cannot succeed says so, with a way to try again,', (
       });
     }
   }
+});
+
+test('an identity server that refuses is not asked again and again: the start says that it has failed', async ({ velmora, page }) => {
+  let preguntas = 0;
+  await page.route('**/zelka/connect/authorize?*', (route) => {
+    preguntas++;
+    const state = new URL(route.request().url()).searchParams.get('state')!;
+    return route.fulfill({ status: 302, headers: { Location: velmora.address(`index.aspx?error=temporarily_unavailable&state=${state}`) } });
+  });
+  await page.goto(velmora.address());
+  await expect(page.getByText('No se ha podido iniciar la aplicación. Inténtalo más tarde.')).toBeVisible();
+  expect(preguntas).toBe(1);
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await expect.poll(() => preguntas).toBe(2);
 });
 
 test('an error that nobody caught reaches the makers, wherever it happened', async ({ velmora, page }) => {

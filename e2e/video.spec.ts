@@ -170,6 +170,48 @@ test('the question whether to leave goes when the professional ends the call', a
   await expect(page.getByRole('dialog')).toContainText('Consulta finalizada');
 });
 
+test('a slow word on the end of the consultation does not cover the professional who has come back', async ({ velmora }) => {
+  const page = await hablar(velmora);
+  const soltar = await retener(page, '**/getEstadoFinVideoconsulta*');
+  await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
+  await boton(page, 'Entrar en la sala').click();
+  await boton(page, 'Iniciar').click();
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
+  soltar();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
+  await expect(page.getByRole('dialog')).toContainText('Consulta finalizada');
+});
+
+test('a join that is answered late leaves nobody twice in the meeting', async ({ velmora }) => {
+  const page = velmora.page;
+  await page.clock.install();
+  await entrar(velmora);
+  await reunion(page, (r) => Object.assign(r, { tarda: 'join', llega: Infinity }) && undefined);
+  await boton(page, 'Iniciar').click();
+  await expect.poll(() => reunion(page, (r) => r.tarda)).toBe('');
+  await page.evaluate('window.primera = reuniones.actual');
+  await page.clock.runFor(21_000);
+  await boton(page, 'Reintentar').click();
+  await boton(page, 'Iniciar').click();
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  await reunion(page, (r) => r.seguir());
+  await expect.poll(() => page.evaluate('primera.full.paciente.status')).toBe('NOT_IN_MEETING');
+  expect(await reunion(page, (r) => r.actual.full.paciente.status)).toBe('IN_MEETING');
+});
+
+test('whoever waits alone and is dropped reads so, and finds the way back in', async ({ velmora }) => {
+  const page = await entrar(velmora);
+  await reunion(page, (r) => (r.llega = Infinity));
+  await boton(page, 'Iniciar').click();
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  await reunion(page, (r) => r.paciente('NOT_IN_MEETING'));
+  await expect(page.getByText(/se ha cerrado inesperadamente\.$/)).toBeVisible();
+  await boton(page, 'Entrar en la sala').click();
+  await expect(page.getByText('Previsualización')).toBeVisible();
+});
+
 test('what was switched off before the call stays off in it', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = 200));
@@ -299,6 +341,22 @@ test.describe('what the switches say is what the professional gets', () => {
     for (let vez = 0; vez < 2; vez++) await boton(page, 'Activar cámara').press('Enter');
     await reunion(page, (r) => r.abrirLenta().catch(() => undefined));
     await responder(page, 'Cerrar');
+    await recibe(page, null, true);
+  });
+
+  test('a webcam that is unplugged with its own microphone: the other microphone is found', async ({ velmora }) => {
+    const page = await previa(velmora);
+    await esperar(page);
+    await llegar(page);
+    await reunion(page, (r) => {
+      r.camaras = {};
+      for (const pista of r.actual.local.getTracks()) {
+        pista.stop();
+        pista.dispatchEvent(new Event('ended'));
+      }
+    });
+    await recibe(page, null, false);
+    await pulsar(page, 'Activar micrófono');
     await recibe(page, null, true);
   });
 
@@ -573,6 +631,41 @@ test('a phone whose session dies in mid-call keeps the call, and leads from the 
   await velmora.deviceEvent('backbutton');
   await expect(page.getByLabel('KELNU')).toBeVisible();
 });
+
+for (const platform of ['android', 'ios'] as const) {
+  test(`${platform}: a phone that lay in the waiting room for long is told of the end, and finds the way back in`, async ({ velmora }) => {
+    const page = await velmora.phone({ platform });
+    await velmora.signInPhone('completa', SALA);
+    await reunion(page, (r) => (r.llega = Infinity));
+    await boton(page, 'Iniciar').click();
+    await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+    await velmora.sleep(700);
+    await expect(page.locator('app-header'), 'the session').toHaveCount(0);
+    await reunion(page, (r) => r.profesional('IN_MEETING'));
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+
+    await reunion(page, (r) => r.actual.ocurre('error', { message: 'Connection lost' }));
+    await responder(page, 'Cerrar');
+    await reunion(page, (r) => (r.llega = 200));
+    await boton(page, 'Reintentar').click();
+    await boton(page, 'Iniciar').click();
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+
+    await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
+    await expect(page.getByText('El profesional sanitario ha abandonado la videoconsulta.')).toBeVisible();
+    await expect(dialogo(page)).toContainText('te mostramos una ENCUESTA para conocer');
+    await responder(page, 'Aceptar');
+    for (const campo of ['p1_1', 'p1_2', 'p5', 'p7']) await page.locator(`[name=${campo}][value="10"]`).check();
+    for (const campo of ['p2', 'p3_1', 'p4_1', 'p4_2', 'p6']) await page.locator(`[name=${campo}][value=r2]`).check();
+    await responder(page, 'Enviar');
+    await expect(dialogo(page)).toContainText('La encuesta se envió con éxito.');
+    await responder(page, 'Aceptar');
+    await pulsar(page, 'Volver a Citas');
+    await responder(page, 'Aceptar');
+    await expect(page.getByLabel('KELNU')).toBeVisible();
+    await expect.poll(() => velmora.received('logoutZELKA').length).toBe(1);
+  });
+}
 
 test('nobody joins as the patient of the call before, and a logout in mid-call leaves nothing of the patient', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });

@@ -1,4 +1,4 @@
-import { expect, pulsar, retener, test, type Page, type Site } from './support';
+import { boton, expect, pulsar, retener, test, type Page, type Site } from './support';
 
 const escribirDireccion = (page: Page, ruta: string) => page.evaluate((hash) => void (location.hash = hash), ruta);
 
@@ -59,6 +59,40 @@ test.describe('what a patient still owes', () => {
       await tocar();
       await expect(page).toHaveURL(/#\/informes$/, { timeout: 1_000 });
     }).toPass();
+  });
+});
+
+test.describe('what a link asks for', () => {
+  const CONSULTA = 'index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x';
+  const sesiones: [string, (velmora: Site) => Promise<unknown>][] = [
+    ['nobody signed in', async () => undefined],
+    ['a session that the service has ended', (velmora) => velmora.signIn().then(() => velmora.server.tokens.endAll())],
+  ];
+  for (const [como, antes] of sesiones) {
+    for (const [que, enlace, destino] of [
+      ['a consultation', CONSULTA, /\/videoconsulta;guidPacienteQXVideo=p1;/],
+      ['the page of a notice', 'index.aspx?notif=3', /\/informes$/],
+    ] as const) {
+      test(`${que}, with ${como}: straight to the sign-in, and from there to it, once`, async ({ velmora, page }) => {
+        await antes(velmora);
+        await page.goto(velmora.address(enlace));
+        await expect(page.getByText('¿Quién entra?')).toBeVisible();
+        await page.locator('a:has(code:text-is("completa"))').click();
+        await expect(page).toHaveURL(destino);
+        await expect(page.locator('#loading')).toBeHidden();
+        await expect(page.getByRole('dialog')).toHaveCount(0);
+        await velmora.choose('user', 'Salir');
+        await page.locator('a:has(code:text-is("madre"))').click();
+        await expect(page).toHaveURL(velmora.address('inicio'));
+      });
+    }
+  }
+
+  test('whoever still has to prove who they are does so before the consultation', async ({ velmora, page }) => {
+    await page.goto(velmora.address(CONSULTA));
+    await page.locator('a:has(code:text-is("verificar"))').click();
+    await expect(page).toHaveURL(velmora.address('verificacion'));
+    await expect(boton(page, 'Salir')).toBeVisible();
   });
 });
 

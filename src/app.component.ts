@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
 import { Router, RouterOutlet } from '@angular/router';
+import { EncargoService } from '@core/auth/encargo.service';
 import { EnvService } from '@core/config/env.service';
 import { loadScript } from '@core/config/load-script';
 import { watchNewPages } from '@core/routing/new-page';
@@ -27,8 +28,8 @@ export class AppComponent implements OnInit {
   private readonly router = inject(Router);
   protected readonly auth = inject(AuthenticationService);
   private readonly injector = inject(Injector);
-  /** Read at once: the first navigation wipes the address, and a restart goes the same way again. */
-  private readonly videoLink = readVideoLink(this.envService);
+  /** A restart goes the same way again. */
+  private readonly videoLink = readVideoLink(inject(EncargoService).query, this.envService);
 
   constructor() {
     watchNewPages();

@@ -1,8 +1,5 @@
-import { timer, type Observable } from 'rxjs';
+import { filter, interval, tap, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
-
-/** Browsers fire a longer timer at once, and again and again. */
-const LONGEST_TIMER = 24 * 24 * 3600 * 1000;
 
 interface Payload {
   nbf: number;
@@ -39,12 +36,15 @@ export const JwtHelper = {
     const { nbf, exp } = JwtHelper.decodeToken(token) || { nbf: 0, exp: 0 };
     const [margin, shortest] = environment.emuleBackend ? [1_000, 1] : [60_000, 10_000];
     const period = (exp - nbf) * 1000 - margin;
-    return period > 0 ? Math.min(period, LONGEST_TIMER) : shortest;
+    return period > 0 ? period : shortest;
   },
 
-  /** Speaks when the token is due for its renewal, and then after each of its lives. */
+  /** Speaks when the token is due for its renewal, and then after each of its lives. By the clock: a device that sleeps stops its timers. */
   renewals(token: string, first?: number): Observable<unknown> {
-    const due = Math.max(first ?? JwtHelper.getTokenDelay(token), 1);
-    return timer(Math.min(due, LONGEST_TIMER), JwtHelper.getTokenPeriod(token));
+    let due = Date.now() + (first ?? JwtHelper.getTokenDelay(token));
+    return interval(1000).pipe(
+      filter(() => Date.now() >= due),
+      tap(() => (due = Date.now() + JwtHelper.getTokenPeriod(token))),
+    );
   },
 };

@@ -75,15 +75,15 @@ export const OidcCodeFlowUtils = {
   },
 
   /** What the identity server has put into the address. It leaves the address: a reload would try it again, and fail. */
-  takeReturn(): { code: string | null; state: string | null } {
+  takeReturn(): { code: string | null; state: string | null; error: string | null } {
     const address = new URL(location.href);
-    const [code, state] = ['code', 'state'].map((name) => {
+    const [code, state, error] = ['code', 'state', 'error', 'error_description'].map((name) => {
       const value = address.searchParams.get(name);
       address.searchParams.delete(name);
       return value;
     });
-    if (code || state) history.replaceState(history.state, '', address);
-    return { code, state };
+    if (code || state || error) history.replaceState(history.state, '', address);
+    return { code, state, error };
   },
 
   /** Whether the return answers our own last attempt. An empty state never does. */

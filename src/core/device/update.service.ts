@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, from, map, of, timeout, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
 import { PacienteService } from '../api/paciente/paciente.service';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { AppConstants } from '../config/app-constants';
 import { html } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
@@ -17,13 +18,14 @@ import { ShellPlugin } from '../plugins/shell.plugin';
 export class UpdateService {
   private readonly pacienteService = inject(PacienteService);
   private readonly globalService = inject(GlobalService);
+  private readonly sala = inject(SalaEnPantalla);
   private readonly modalDialogService = inject(ModalDialogService);
   /** Android asks the server once a run. */
   private checkedUpdate = false;
 
   /** Locks the sign-in of an outdated app. Without an answer nobody is kept out. */
   async updateApp(): Promise<void> {
-    if ((!DevicePlugin.isIOS() && this.checkedUpdate) || this.globalService.globalData().videollamada) return;
+    if ((!DevicePlugin.isIOS() && this.checkedUpdate) || this.sala.quien() !== 'sesion') return;
     try {
       const instalada = await AppVersionPlugin.code();
       const versiones = this.pacienteService.getVersionHibrida().pipe(timeout(AppConstants.httpConfig.shortTimeout));
@@ -32,7 +34,7 @@ export class UpdateService {
       if (Number((DevicePlugin.isIOS() ? versionIOS : versionAndroid) || 0) > instalada) {
         this.globalService.cambiar({ appLocked: true });
         // The sign-in says it too.
-        if (!this.globalService.globalData().videollamada) this.showUpdateMessage();
+        if (this.sala.quien() === 'sesion') this.showUpdateMessage();
       }
     } catch {
       // The next occasion asks again.
@@ -44,8 +46,8 @@ export class UpdateService {
       ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
       : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
     void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then((leido) => {
-      // Nobody leaves for the store while a professional calls. The sign-in says it again.
-      if (leido && !this.globalService.globalData().videollamada) this.goStore();
+      // Nobody leaves for the store during a consultation. The sign-in says it again.
+      if (leido && this.sala.quien() === 'sesion') this.goStore();
     });
   }
 

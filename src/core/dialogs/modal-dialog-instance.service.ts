@@ -33,7 +33,7 @@ export class ModalDialogInstanceService {
     const sala = inject(SalaEnPantalla);
     // A consultation goes on, and so do the windows of its page.
     inject(PersonScope).ended$.subscribe(() =>
-      this.closeWhere(({ injector }) => !sala.ocupada() || !injector || injector === this.environmentInjector),
+      this.closeWhere(({ injector }) => sala.quien() === 'sesion' || !injector || injector === this.environmentInjector),
     );
   }
 

@@ -47,7 +47,10 @@ export class CentralFailuresService {
     if (this.envService.isPhoneSide()) {
       if (this.router.url.startsWith('/login')) return null;
       this.auth.logout(true, true);
-    } else if (!this.avisoSesion?.isOpen() && !this.auth.isLoggingOut()) {
+    } else if (this.auth.isStarting()) {
+      // The start knows what it has come with.
+      return null;
+    } else if (!this.avisoSesion?.isOpen() && !this.auth.haAcabado()) {
       const dentro = this.auth.isLogged();
       // No window stays open under the message, and no late reply takes its place.
       this.auth.caducar();
@@ -72,7 +75,7 @@ export class CentralFailuresService {
 
   private trasRechazo(): void {
     if (!this.auth.isLogged()) this.auth.logout(true);
-    else if (!this.sala.ocupada()) void this.router.navigate(['inicio'], UNASKED);
+    else if (this.sala.quien() === 'sesion') void this.router.navigate(['inicio'], UNASKED);
   }
 
   private trasConflicto(): void {

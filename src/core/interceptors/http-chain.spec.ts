@@ -5,6 +5,7 @@ import { provideRouter, Router } from '@angular/router';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { AuthenticationService } from '../session/authentication.service';
 import { CambioPacienteService } from '../session/cambio-paciente.service';
 import { apiInterceptor } from './api.interceptor';
 import { AppHttpClient } from '../http/app-http-client';
@@ -164,6 +165,7 @@ describe('a request to the server', () => {
   });
 
   it('shows one notice for all requests of a dead session, and no other message takes its place', async () => {
+    vi.spyOn(TestBed.inject(AuthenticationService), 'isStarting').mockReturnValue(false);
     const outcomes = ['a', 'b', 'c'].map((address) => ask(address));
     for (const address of ['a', 'b', 'c']) server.expectOne(API + address).flush(null, { status: 401, statusText: '' });
     expect(outcomes.every(({ complete, error }) => complete && !error)).toBe(true);

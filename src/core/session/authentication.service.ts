@@ -6,8 +6,10 @@ import { PacienteService } from '../api/paciente/paciente.service';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { StorageService } from '../storage/storage.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { EncargoService } from '../auth/encargo.service';
 import { esSala, SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { DeviceCacheService } from './device-cache.service';
 import { Estancia } from './estancia';
@@ -35,6 +37,7 @@ export class AuthenticationService {
   private readonly idleService = inject(IdleService);
   private readonly jwt = inject(AuthServiceJWT);
   private readonly sala = inject(SalaEnPantalla);
+  private readonly encargo = inject(EncargoService);
 
   private readonly phase = signal<Phase>('starting');
   /** The signed-in pages may show. */
@@ -46,12 +49,19 @@ export class AuthenticationService {
   /** Known to the server, but still to be verified. */
   readonly isPreLogged = computed(() => this.phase() === 'verifying');
   /** What the router shows may be seen: a page of whoever is there, or a consultation, which outlasts the session behind it. */
-  readonly conPagina = computed(() => /inside|login|verifying/.test(this.phase()) || (this.sala.abierta() && !this.isLoggingOut()));
+  readonly conPagina = computed(
+    () => /inside|login|verifying/.test(this.phase()) || (/llamada|cita/.test(this.sala.quien()) && !this.isLoggingOut()),
+  );
   /** The session has ended, and its last page still stands there. */
   readonly haAcabado = computed(() => this.phase() === 'expired' || this.isLoggingOut());
+  /** The web site does not know yet who comes. */
+  readonly isStarting = computed(() => this.phase() === 'starting');
   /** The start runs once more, after a verification. */
   readonly isReiniciando = computed(() => this.phase() === 'restarting');
   readonly reiniciar$ = toObservable(this.isReiniciando).pipe(filter(Boolean));
+
+  /** The session is over, and only the consultation before it still uses its token. */
+  private acabaDetras = false;
 
   constructor() {
     this.jwt.refreshAction$.subscribe(() => this.refreshToken());
@@ -69,6 +79,7 @@ export class AuthenticationService {
     this.envService.setKelnuLogin(kelnu);
     return this.pacienteService.login(kelnu, password).pipe(
       tap((reply) => {
+        if (!reply?.token) throw new Error('A sign-in without a token');
         this.jwt.saveAccessToken(reply);
         // What still comes before the first page may be left unanswered.
         this.vigilar();
@@ -97,6 +108,7 @@ export class AuthenticationService {
   async entrar(ruta = '/inicio'): Promise<void> {
     // The session has ended meanwhile.
     if (this.isLoggingOut() || this.isInLogin()) return;
+    this.encargo.entregar();
     this.vigilar();
     if (this.globalService.identidadPendiente()) {
       this.phase.set('verifying');
@@ -107,7 +119,7 @@ export class AuthenticationService {
     Estancia.empezar(limitarRepresentado);
     if (esSala(ruta)) {
       // Who came for a consultation may wait for it as long as it takes.
-      this.idleService.stop();
+      this.idleService.pause();
       this.trasLaSala(() => this.isLogged() && this.vigilar());
     }
     await this.abrir(this.globalService.isCertCNC() ? ruta : '/citas/solicitud-cita');
@@ -144,10 +156,9 @@ export class AuthenticationService {
    * @param skipServer nobody is to be asked
    */
   logout(expired = false, skipServer = false): void {
+    if (expired && !this.isLoggingOut() && this.sala.quien() !== 'sesion') return this.acabarDetras(skipServer);
     const web = !this.envService.isPhoneApp();
-    const detras = expired && !this.isLoggingOut() && this.sala.ocupada();
-    this.phase.set(!web && expired ? 'login' : detras ? 'expired' : 'leaving');
-    if (web && detras) this.trasLaSala(() => this.phase.set('leaving'));
+    this.phase.set(!web && expired ? 'login' : 'leaving');
     this.idleService.stop();
     mostrarBanner(false);
     if (web) this.unloadService.setUnloadLogout();
@@ -171,6 +182,24 @@ export class AuthenticationService {
     if (this.isInLogin()) this.leave();
   }
 
+  /**
+   * A consultation has the screen. Nothing of the patient is within reach any more; but the room still tells the health service of
+   * itself, down to the survey, and takes the token along when it is left.
+   */
+  private acabarDetras(skipServer: boolean): void {
+    this.phase.set(this.envService.isPhoneApp() ? 'login' : 'expired');
+    this.idleService.stop();
+    mostrarBanner(false);
+    this.jwt.unscheduleRefresh();
+    this.olvidarPersona();
+    if (this.acabaDetras) return;
+    this.acabaDetras = true;
+    this.trasLaSala(() => {
+      this.acabaDetras = false;
+      this.logout(true, skipServer);
+    });
+  }
+
   /** The start of the web site found no valid sign-in: off to a new one. */
   directLogout(): void {
     if (this.envService.isPhoneSide()) {
@@ -185,13 +214,14 @@ export class AuthenticationService {
 
   /** Off to the identity server. Without the browser's cryptography there is no address to go to. */
   logoutAndRedirect(): void {
+    this.encargo.guardar();
     this.olvidar();
     OidcCodeFlowUtils.getZELKAUrl(this.envService).subscribe((address) => address && location.assign(address));
   }
 
   private async abrir(ruta: string): Promise<void> {
     // A consultation has the screen: whoever leaves it is led on by the guards of the next page.
-    if (this.sala.ocupada() && !esSala(ruta)) return mostrarBanner(false);
+    if (this.sala.quien() !== 'sesion' && !esSala(ruta)) return mostrarBanner(false);
     await this.router.navigateByUrl(ruta, { replaceUrl: true });
     mostrarBanner(false);
   }
@@ -201,23 +231,19 @@ export class AuthenticationService {
   }
 
   private leave(): void {
-    if (this.envService.isPhoneSide()) {
-      this.olvidar();
-      this.irAlLogin();
-    } else if (this.isLoggingOut()) {
-      this.logoutAndRedirect();
-    } else {
-      this.trasLaSala(() => this.logoutAndRedirect());
-    }
+    if (!this.envService.isPhoneSide()) return this.logoutAndRedirect();
+    this.olvidar();
+    this.irAlLogin();
   }
 
   /** From the room, `PendientesGuard` leads there. */
   private irAlLogin(): void {
-    if (this.isLoggingOut() || !this.sala.ocupada()) void this.router.navigate(['login']);
+    if (this.isLoggingOut() || this.sala.quien() === 'sesion') void this.router.navigate(['login']);
   }
 
   /** A reply that is still under way brings neither data nor a token after this. */
   private olvidar(): void {
+    StorageService.removeForeign();
     this.jwt.logout();
     this.olvidarPersona();
   }

@@ -41,7 +41,7 @@ export const COPIADOS = [
 
 /** The person on screen. One record at a time, replaced and never changed in place. */
 export interface GlobalData extends Registro {
-  /** A call has the screen: see `SalaEnPantalla`. */
+  /** The patient was called to the consultation that has the screen, and the header leads nowhere else. See `SalaEnPantalla`. */
   videollamada: boolean;
 }
 

@@ -1,10 +1,17 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { AppConstants } from '../config/app-constants';
+import { StorageService } from '../storage/storage.service';
+import { KEYS } from './de-sesion';
 
 const TOUCHES = ['mousemove', 'keydown', 'DOMMouseScroll', 'mousewheel', 'mousedown', 'touchstart', 'touchmove', 'scroll'];
+/** Milliseconds between two notes of the last touch. */
+const APUNTE = 10_000;
 
-/** Notices that nobody uses the app any more: first a warning that counts down, then the end. */
+/**
+ * Notices that nobody uses the app any more: first a warning that counts down, then the end. What counts is the clock: a browser slows
+ * the timers of a hidden page, and a device that sleeps stops them. The last touch is kept with the token, and outlives the page.
+ */
 @Injectable({ providedIn: 'root' })
 export class IdleService {
   readonly onIdleStart = new Subject<void>();
@@ -13,35 +20,56 @@ export class IdleService {
   readonly onTimeout = new Subject<void>();
 
   private lastTouch = 0;
-  private warnedAt = 0;
+  private noted = 0;
+  private listening = false;
+  private warned = false;
   private timer: ReturnType<typeof setInterval> | undefined;
 
   isRunning = () => this.timer !== undefined;
 
+  /** Nobody has touched the session of the stored token for longer than a session lasts. */
+  leftAlone = () => secondsLeft(StorageService.getItem<number>(KEYS.toque) ?? Date.now()) <= 0;
+
   /** Starts anew, also when it runs already. */
   watch(): void {
+    this.pause();
+    this.timer = setInterval(() => this.check(), 1000);
+  }
+
+  /** Whoever is here may stay as long as they like. */
+  pause(): void {
     this.stop();
+    this.listening = true;
+    this.noted = 0;
     this.touched();
     for (const name of TOUCHES) document.addEventListener(name, this.touch, { capture: true, passive: true });
-    this.timer = setInterval(() => this.check(), 1000);
+    document.addEventListener('visibilitychange', this.wake);
   }
 
   stop(): void {
     clearInterval(this.timer);
     this.timer = undefined;
+    this.listening = false;
     for (const name of TOUCHES) document.removeEventListener(name, this.touch, { capture: true });
+    document.removeEventListener('visibilitychange', this.wake);
   }
 
   /** Somebody is there, or something runs that they wait for. A device that slept too long wakes up to the end. */
   readonly touch = () => {
-    const { timeIdle, timeTimeout } = AppConstants;
-    if (this.isRunning() && Date.now() - this.lastTouch >= (timeIdle + timeTimeout) * 1000) this.end();
+    if (!this.listening) return;
+    if (this.isRunning() && secondsLeft(this.lastTouch) <= 0) this.end();
     else this.touched();
   };
 
+  /** A tab that had been put away shows nothing until the next second. */
+  private readonly wake = () => this.isRunning() && this.check();
+
   private touched(): void {
     this.lastTouch = Date.now();
-    this.warnedAt = 0;
+    this.warned = false;
+    if (this.lastTouch - this.noted < APUNTE) return;
+    this.noted = this.lastTouch;
+    void StorageService.setItem(KEYS.toque, this.lastTouch);
   }
 
   private end(): void {
@@ -49,17 +77,14 @@ export class IdleService {
     this.onTimeout.next();
   }
 
-  /** By the clock and not by counting: a browser slows the timers of a hidden page. */
   private check(): void {
-    const now = Date.now();
-    if (!this.warnedAt) {
-      if (now - this.lastTouch < AppConstants.timeIdle * 1000) return;
-      this.warnedAt = now;
-      this.onIdleStart.next();
-      return;
-    }
-    const left = AppConstants.timeTimeout - Math.floor((now - this.warnedAt) / 1000);
-    if (left > 0) this.onTimeoutWarning.next(left);
-    else this.end();
+    const left = secondsLeft(this.lastTouch);
+    if (left <= 0) return this.end();
+    if (left > AppConstants.timeTimeout) return;
+    if (this.warned) return this.onTimeoutWarning.next(left);
+    this.warned = true;
+    this.onIdleStart.next();
   }
 }
+
+const secondsLeft = (lastTouch: number) => AppConstants.timeIdle + AppConstants.timeTimeout - Math.floor((Date.now() - lastTouch) / 1000);

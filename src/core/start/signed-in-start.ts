@@ -1,14 +1,20 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TipoAcceso, type DatosBasicosPaciente } from '../api/paciente/paciente.records';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
+import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
+import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { paginaAntesDeRecargar } from '../routing/app-location-strategy';
 import { AuthenticationService } from '../session/authentication.service';
+import { Estancia } from '../session/estancia';
 import { GlobalService } from '../session/global.service';
+import { IdleService } from '../session/idle.service';
 import { I18nService } from '../texts/i18n.service';
+import { translationMarker as t } from '../texts/translation-marker';
 import { StartFailureService } from './start-failure.service';
 
 /**
@@ -20,12 +26,15 @@ export class SignedInStart {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
   private readonly auth = inject(AuthenticationService);
+  private readonly idle = inject(IdleService);
   private readonly jwt = inject(AuthServiceJWT);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
+  private readonly modalDialogService = inject(ModalDialogService);
   private readonly failure = inject(StartFailureService);
 
-  start(): void {
+  /** @param abrir what the patient came for, once it is known who they are */
+  start(abrir: () => unknown = () => this.abrirPagina()): void {
     if (this.envService.isPhoneSide() && !this.auth.isReiniciando()) {
       // Not left to the page: a call that has started the app takes its place.
       this.auth.setInLogin(true);
@@ -34,36 +43,49 @@ export class SignedInStart {
       this.auth.setReiniciar(false);
       void this.router.navigate(['verificacion']).then(() => mostrarBanner(false));
     } else {
-      this.navigationInit();
+      this.navigationInit(abrir);
     }
   }
 
-  private navigationInit(): void {
-    const { code, state } = OidcCodeFlowUtils.takeReturn();
-    if (!this.checkZELKA(code, state)) return;
-    // The reply may be slow, or none, and the notices after it may stand unread for any time.
-    this.auth.vigilar();
-    const tipoAcceso = this.envService.isPhoneApp() ? TipoAcceso.defaultApp : TipoAcceso.defaultWeb;
-    this.globalService
-      .getDatosPaciente(tipoAcceso, null, code)
-      .subscribe({ next: (datos) => void this.checkDatosPaciente(datos), error: () => this.failure.showDialogError() });
-  }
-
-  /** Whether the return from the identity server, or the stored token, is good enough to ask for patient data. */
-  private checkZELKA(code: string | null, state: string | null): boolean {
+  private navigationInit(abrir: () => unknown): void {
+    const { code, state, error } = OidcCodeFlowUtils.takeReturn();
+    // Whoever comes back to the session, or finds it, is not let in again. The page is still being drawn for the first time.
+    if (!code && this.jwt.isLoggedIn() && this.idle.leftAlone()) return void setTimeout(() => this.auth.logout(true));
     const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !this.jwt.isAccessTokenExpired();
     if (!valido) {
       mostrarBanner(false);
-      this.auth.directLogout();
-    } else if (!code) {
-      this.jwt.startupTokenRefresh();
+      // Asked again at once, an identity server in trouble would get no rest, and nobody would read why.
+      if (error) return this.failure.showDialogError();
+      return this.auth.directLogout();
     }
-    return valido;
+    if (!code) this.jwt.startupTokenRefresh();
+    // The reply may be slow, or none, and the notices after it may stand unread for any time.
+    this.auth.vigilar();
+    const tipoAcceso = this.envService.isPhoneApp() ? TipoAcceso.defaultApp : TipoAcceso.defaultWeb;
+    this.globalService.getDatosPaciente(tipoAcceso, null, code).subscribe({
+      next: (datos) => void this.checkDatosPaciente(datos, abrir),
+      error: ({ status }: HttpErrorResponse) => {
+        // The stored token had died without our knowing.
+        if (!code && status === AppConstants.status.unauthorized) this.auth.directLogout();
+        else this.failure.showDialogError();
+      },
+    });
   }
 
-  private async checkDatosPaciente({ idioma, usuarioConcurrente }: DatosBasicosPaciente): Promise<void> {
+  private async checkDatosPaciente({ idioma, usuarioConcurrente }: DatosBasicosPaciente, abrir: () => unknown): Promise<void> {
     if (idioma) await this.i18nService.setLanguage(idioma);
     if (usuarioConcurrente === true) await this.globalService.showDialogUsuarioConcurrente();
+    await abrir();
+  }
+
+  private async abrirPagina(): Promise<void> {
+    const actuaba = Estancia.eraDeRepresentado();
     await this.auth.entrar(paginaAntesDeRecargar());
+    // Phones reload the tabs that they had put away, and nobody notices.
+    if (actuaba && this.auth.isLogged()) void this.modalDialogService.avisar(DE_VUELTA, { tipo: 'info' });
   }
 }
+
+const DE_VUELTA = t(
+  'La página se ha vuelto a cargar y vuelves a estar en tu propio usuario. Para seguir con la persona a la que representas, accede de nuevo desde "Usuarios representados".',
+);

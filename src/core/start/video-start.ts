@@ -1,8 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { TipoAcceso } from '../api/paciente/paciente.records';
 import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
-import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { NivelAcceso } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
@@ -10,6 +8,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
 import { PermisosService } from '../session/permisos.service';
 import { translationMarker as t } from '../texts/translation-marker';
+import { SignedInStart } from './signed-in-start';
 import { StartFailureService } from './start-failure.service';
 
 /** The way straight into a consultation: from the video app, or from the link of a notice. */
@@ -18,19 +17,15 @@ export class VideoStart {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
   private readonly auth = inject(AuthenticationService);
-  private readonly jwt = inject(AuthServiceJWT);
   private readonly salaEnPantalla = inject(SalaEnPantalla);
   private readonly globalService = inject(GlobalService);
   private readonly permisosService = inject(PermisosService);
+  private readonly signedInStart = inject(SignedInStart);
   private readonly failure = inject(StartFailureService);
 
   start(params: string[]): void {
-    if (this.envService.isPhoneApp()) return this.navigateVideoconsulta(params, OrigenVideoconsulta.llamada);
-    this.jwt.startupTokenRefresh();
-    this.auth.vigilar();
-    this.globalService
-      .getDatosPaciente(TipoAcceso.defaultWeb)
-      .subscribe({ next: () => this.goToVideoconsulta(params), error: () => this.failure.showDialogError() });
+    if (this.envService.isPhoneApp()) this.navigateVideoconsulta(params, OrigenVideoconsulta.llamada);
+    else this.signedInStart.start(() => this.goToVideoconsulta(params));
   }
 
   private goToVideoconsulta(params: string[]): void {

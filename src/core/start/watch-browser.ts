@@ -12,11 +12,13 @@ import { translationMarker as t } from '../texts/translation-marker';
 const ESPERA = 5_000;
 const SIN_CONEXION = t('Te has quedado sin conexión a Internet. Lo que has rellenado sigue aquí: envíalo cuando la recuperes.');
 
-/** What the browser does to the signed-in web site, whichever way the patient came in. */
+/** What the browser does to the web site, whichever way the patient came in. */
 export function watchBrowser(): void {
   const [sinEnviar, dialogs] = [inject(SinEnviar), inject(ModalDialogService)];
   const [env, router, auth, { globalData }] = [inject(EnvService), inject(Router), inject(AuthenticationService), inject(GlobalService)];
-  if (env.isPhoneApp() || env.isAppPublic()) return;
+  if (env.isPhoneApp()) return;
+  addEventListener('click', abrirFuera);
+  if (env.isAppPublic()) return;
   // A page that the browser kept and brings back belongs to a session that has ended.
   addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
   // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays.
@@ -25,4 +27,13 @@ export function watchBrowser(): void {
     if (sinEnviar.hay()) setTimeout(() => !navigator.onLine && sinEnviar.hay() && dialogs.openDialog(SIN_CONEXION), ESPERA);
     else void router.navigate(['inicio'], UNASKED);
   });
+}
+
+/** A link in a text of the service does not take the app away, and the session with it. The router's own links have been seen to. */
+function abrirFuera(click: MouseEvent): void {
+  const enlace = click.target instanceof Element ? click.target.closest<HTMLAnchorElement>('a[href]') : null;
+  if (!enlace || click.defaultPrevented || enlace.download || !/^https?:$/.test(enlace.protocol)) return;
+  // Completed by the page's base, it would lead to another page.
+  if (enlace.getAttribute('href')!.startsWith('#')) return click.preventDefault();
+  Object.assign(enlace, { target: '_blank', rel: 'noopener' });
 }

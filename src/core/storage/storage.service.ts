@@ -4,6 +4,23 @@ const STORE = 'keyvaluepairs';
 const LIMIT = 3_000;
 const MARKS = 'storageMarks';
 const FAILED = Symbol('failed');
+/** What earlier versions kept in the local storage. Whatever else lies there was left by the scripts of others. */
+const ANTERIORES = [
+  'accessToken',
+  'usuarios',
+  'privacidad',
+  'noMostrarVincularHuella',
+  'noMostrarTestVideoconsultas',
+  'noMostrarAvisoPermisoVideoconsultas',
+  'modoAperturaOtrasApps',
+  'pluginHuella',
+  'tokenNotifications',
+  'language',
+  'prefixedBreadcrumbs',
+  'nonceVLM',
+  'codeVerifierVLM',
+  'authStateControlVLM',
+];
 
 /** A change that the database has not confirmed, or a value that this tab has only taken from it. */
 type Mark = 'pending' | 'copied';
@@ -23,14 +40,17 @@ export class StorageService {
   private static database: Promise<IDBDatabase | null> | null = null;
   private static readonly lastWrite = new Map<string, Promise<unknown>>();
 
-  /** Must have ended before anything else of the app runs. */
-  static async initializeStorage(): Promise<void> {
+  /**
+   * Must have ended before anything else of the app runs.
+   * @param deSesion what a "Salir" in another tab ends in this one, too
+   */
+  static async initializeStorage(deSesion: readonly string[] = []): Promise<void> {
     if (this.database) return;
     this.database = openDatabase();
     const pending = marked('pending');
     for (const key of pending) void this.write(key, this.getItem(key) ?? undefined);
     this.moveLocalStorage();
-    await withLimit(this.fillCopy(pending));
+    await withLimit(this.fillCopy(pending, deSesion));
   }
 
   static getItem<T = unknown>(key: string): T | null {
@@ -70,6 +90,11 @@ export class StorageService {
     return withLimit(this.write(key, undefined));
   }
 
+  /** What the scripts of others have left on the device does not outlive the patient's session. */
+  static removeForeign(): void {
+    for (const key of Object.keys(localStorage)) if (!ANTERIORES.includes(key)) localStorage.removeItem(key);
+  }
+
   /** Whether the database took it; `undefined` removes. Until it has, every start of this tab tries again. */
   private static async write(key: string, value: unknown): Promise<boolean> {
     mark(key, 'pending');
@@ -80,17 +105,18 @@ export class StorageService {
     return true;
   }
 
-  /** Earlier versions kept their values in the local storage. One leaves it once the database holds it, or a newer one is set. */
+  /** A value of an earlier version leaves the local storage once the database holds it, or a newer one is set. */
   private static moveLocalStorage(): void {
-    for (const key of Object.keys(localStorage)) {
-      const text = localStorage.getItem(key)!;
+    for (const key of ANTERIORES) {
+      const text = localStorage.getItem(key);
+      if (text === null) continue;
       sessionStorage.setItem(key, text);
       void this.write(key, text).then((written) => written && localStorage.removeItem(key));
     }
   }
 
   /** Whatever this tab has not written itself follows the database, also when that comes late. */
-  private static async fillCopy(pending: string[]): Promise<void> {
+  private static async fillCopy(pending: string[], deSesion: readonly string[]): Promise<void> {
     const stored = new Map<string, unknown>();
     const read = await this.inDatabase((store) => {
       const request = store.openCursor();
@@ -102,8 +128,7 @@ export class StorageService {
     });
     if (read === FAILED) return;
     if (this.getItem(this.SALIDA) !== (stored.get(this.SALIDA) ?? null)) {
-      for (const key of [this.SALIDA, 'accessToken', 'estancia'])
-        if (!this.lastWrite.has(key) || pending.includes(key)) sessionStorage.removeItem(key);
+      for (const key of [this.SALIDA, ...deSesion]) if (!this.lastWrite.has(key) || pending.includes(key)) sessionStorage.removeItem(key);
     }
     for (const key of marked('copied')) sessionStorage.removeItem(key);
     for (const [key, value] of stored) {

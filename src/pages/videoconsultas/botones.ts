@@ -71,7 +71,7 @@ export function botonesSala() {
   const barra = computed(() => {
     const [fallida, terminada] = [FALLIDOS.includes(sala.statusCall()), TERMINADOS.includes(sala.statusCall())];
     // After a call the way back is out of the app, which an iPhone does not let an app take.
-    const vuelta = vueltas[esIOS && acceso.origen() === OrigenVideoconsulta.llamada ? OrigenVideoconsulta.sala : acceso.origen()];
+    const vuelta = vueltas[esIOS && acceso.origen === OrigenVideoconsulta.llamada ? OrigenVideoconsulta.sala : acceso.origen];
     return presentes(
       [terminada, { ...ENTRAR, etiqueta: t('Entrar en la sala'), corta: t('Entrar'), obvio: true, pulsar: () => sala.entrarVideoconsulta() }],
       [fallida, { ...ENTRAR, etiqueta: t('Reintentar'), pulsar: () => sala.entrarVideoconsulta(true) }],

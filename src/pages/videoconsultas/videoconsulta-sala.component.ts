@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { AvisosSala } from './avisos/avisos-sala';
@@ -13,7 +11,7 @@ import { SalaState } from './llamada/sala.state';
 import { SalidasSala } from './llamada/salidas-sala';
 import { VistaSala } from './vista-sala';
 
-/** The room in which patient and professional see each other. */
+/** The room in which patient and professional see each other, for one consultation. */
 @Component({
   selector: 'videoconsulta-sala',
   templateUrl: './videoconsulta-sala.component.html',
@@ -34,13 +32,6 @@ export class VideoconsultaSalaComponent {
     const { nombre, apellidos } = this.sala.infoVideoconsulta()?.datosProfesional ?? {};
     return nombre ? [nombre, apellidos].filter(Boolean).join(' ') : '';
   });
-
-  constructor() {
-    // Another call may come while the room stands open.
-    inject(ActivatedRoute)
-      .params.pipe(takeUntilDestroyed())
-      .subscribe((parametros) => this.sala.abrir(parametros));
-  }
 
   /** Some browsers load a stream and wait. */
   protected reproducir({ target }: Event): void {

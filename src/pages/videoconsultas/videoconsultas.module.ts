@@ -11,7 +11,8 @@ const routes: Routes = [
     path: '',
     component: VideoconsultaSalaComponent,
     canDeactivate: [VideoconsultaGuard],
-    data: { title: t('Videoconsulta'), breadcrumb: t('Videoconsulta') },
+    // The next call has a room of its own.
+    data: { title: t('Videoconsulta'), breadcrumb: t('Videoconsulta'), deUnSoloUso: true },
   },
   {
     path: 'encuesta',

@@ -75,8 +75,8 @@ export class WebexService {
   joinMeeting(pin: string): Observable<void> {
     const unirse = async (meeting: Reunion) => {
       await meeting.join({ pin, moderator: false });
-      // Who has hung up meanwhile left a meeting that they were not yet in.
-      if (!this.meeting) await meeting.leave().catch(console.warn);
+      // Who has hung up meanwhile, or has tried again, left a meeting that they were not yet in.
+      if (this.meeting !== meeting) await meeting.leave().catch(console.warn);
     };
     return defer(() => this.enReunion(unirse)).pipe(catchError(comoError('error:join')));
   }

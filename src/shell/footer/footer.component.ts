@@ -8,6 +8,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { environment } from '@env/environment';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
+import { encuestaEnPantalla } from '../encuesta-en-pantalla';
 import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 
 /** What stands under every page of the web sites. */
@@ -24,9 +25,11 @@ export class FooterComponent {
   protected readonly idioma = inject(I18nService).getCurrentLanguage;
   protected readonly paginas = environment.paginas;
 
+  private readonly encuesta = encuestaEnPantalla();
+
   protected readonly version = toSignal(this.envService.getVersion());
   protected readonly isLogged = this.auth.isLogged;
-  protected readonly conEnlaces = computed(() => !this.envService.isAppPublic() && this.isLogged() && this.globalData().encuesta !== 1);
+  protected readonly conEnlaces = computed(() => !this.envService.isAppPublic() && this.isLogged() && !this.encuesta());
   /** Nobody is signed in yet, and the page is all but empty. Under the long form of a verification the footer follows. */
   protected readonly fijo = computed(() => !this.isLogged() && !this.envService.isAppPublic() && !this.auth.isPreLogged());
 }

@@ -4,6 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { catchError, from, of, switchMap, type Observable } from 'rxjs';
 import { CredencialAcceso } from '@core/config/app-constants';
+import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { EnvService } from '@core/config/env.service';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
@@ -30,6 +31,7 @@ export class HeaderUsuarioComponent {
   private readonly envService = inject(EnvService);
   private readonly breakpointService = inject(BreakpointService);
   private readonly contadores = inject(ContadoresService);
+  private readonly sala = inject(SalaEnPantalla);
 
   /** Icons with a number, until the patient has looked. */
   protected readonly avisos = [
@@ -50,7 +52,11 @@ export class HeaderUsuarioComponent {
     { initialValue: false },
   );
   protected readonly globalData = this.globalService.globalData;
-  protected readonly userName = this.globalService.nombreCompleto;
+  /** A consultation is named for whom it is, and that need not be whoever is signed in. */
+  protected readonly userName = computed(() => {
+    const paciente = this.sala.paciente();
+    return paciente ? [paciente.nombre, paciente.apellidos].filter(Boolean).join(' ') : this.globalService.nombreCompleto();
+  });
   protected readonly tiene = this.permisosService.tiene;
   protected readonly conIconos = computed(() => !this.reducido() && this.globalService.isCertCNC());
   /** The signed-in person's own code, while they look at somebody else's record. */

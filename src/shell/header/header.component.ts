@@ -6,6 +6,7 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { BreadcrumbComponent } from '../breadcrumb/breadcrumb.component';
+import { encuestaEnPantalla } from '../encuesta-en-pantalla';
 import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 import { CondicionService } from '../menu/entrada';
 import { MenuComponent } from '../menu/menu.component';
@@ -29,6 +30,7 @@ export class HeaderComponent {
   protected readonly i18nService = inject(I18nService);
   private readonly nav = viewChild(FixedNavDirective);
   private readonly ham = viewChild<ElementRef<HTMLElement>>('ham');
+  private readonly encuesta = encuestaEnPantalla();
 
   /** The user bar has left the flow of the page. */
   readonly fija = computed(() => !!this.nav()?.fija());
@@ -38,8 +40,8 @@ export class HeaderComponent {
   protected readonly videollamada = computed(() => this.globalService.globalData().videollamada);
   /** While one thing is to be finished, the header leads nowhere else. */
   protected readonly reducido = computed(() => {
-    const { videollamada, cambioPass, encuesta, olvidoPass } = this.globalService.globalData();
-    return videollamada || cambioPass === 1 || encuesta === 1 || olvidoPass;
+    const { videollamada, cambioPass, olvidoPass } = this.globalService.globalData();
+    return videollamada || cambioPass === 1 || this.encuesta() || olvidoPass;
   });
   protected readonly menu = computed(() => this.condicionService.visibles(menuPrincipal));
   protected readonly esGrupo = esGrupo;

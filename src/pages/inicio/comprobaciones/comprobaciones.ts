@@ -50,8 +50,11 @@ export class Comprobaciones {
     comprobarVideo(this.pruebaVideo),
   ];
 
+  /** The patient has come to test the device, and is led back from here. */
+  private readonly aProbar = !!this.route.snapshot.queryParamMap.get('testVideoconsultaCitacion');
+
   empezar(): void {
-    if (this.route.snapshot.queryParamMap.get('testVideoconsultaCitacion')) void this.pruebaVideo.desdeCitas();
+    if (this.aProbar) void this.pruebaVideo.desdeCitas();
     void this.redirectNext();
   }
 
@@ -61,7 +64,7 @@ export class Comprobaciones {
       if (!this.sigueAqui()) return;
       if (paso.toca(this.globalService.globalData())) return this.esperarOtraLlegada();
     }
-    this.proximosDias.checkPendienteHoy().subscribe((citas) => void this.checkAvisoVideoconsulta(videoconsultaDeHoy(citas)));
+    this.proximosDias.checkPendienteHoy().subscribe((citas) => this.aProbar || void this.checkAvisoVideoconsulta(videoconsultaDeHoy(citas)));
   }
 
   /** What is unsettled may close the other pages: whoever tries one is led back to this one, which stays, and is asked again. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EstadoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { EnvService } from '@core/config/env.service';
-import { ventanas } from '@core/dialogs/ventanas';
+import { ventanas, type Tipo } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { TipoErrorVideoconsulta } from '@shared/videoconsulta/reunion';
 import { ConsultaFinalizadaComponent } from './consulta-finalizada.component';
@@ -45,7 +45,10 @@ const INACTIVAS: Partial<Record<EstadoVideoconsulta, string>> = {
   ),
 };
 
-/** What the room tells and asks. A notice takes the place of whatever the room has open, a question too. */
+/**
+ * What the room tells and asks. A notice takes the place of whatever the room has open, a question too. All of it ends with the room:
+ * over the next consultation nobody reads of this one.
+ */
 @Injectable()
 export class AvisosSala {
   private readonly ventanas = ventanas();
@@ -64,6 +67,10 @@ export class AvisosSala {
       : (INACTIVAS[estado as EstadoVideoconsulta] ?? t('El enlace no es válido. Accede a la videoconsulta desde tus citas.'));
     return this.problema({ mensaje });
   }
+
+  /** How a report to the professional ended. True when the patient has read that it arrived. */
+  showNotificado = () => this.desenlace(t('Notificación de error en la videoconsulta enviada al profesional.'), 'info');
+  showSinNotificar = () => this.desenlace(t('No se pudo enviar la notificación al profesional.'), 'danger');
 
   async showConsultaFinalizada(mostrarEncuesta: boolean): Promise<void> {
     this.cerrar();
@@ -89,6 +96,10 @@ export class AvisosSala {
       t('Notificación'),
       t('Aceptar'),
     );
+
+  /** A window, whose place no message takes. */
+  private desenlace = (mensaje: string, tipo: Tipo) =>
+    this.ventanas.avisar(ProblemaComponent, { title: t('Notificar problema'), inputs: { mensaje }, tipo });
 
   private confirmar = async (pregunta: string, titulo: string, si: string) =>
     (await this.ventanas.preguntar(pregunta, { titulo, respuestas: { no: t('Cancelar'), si } })) === 'si';

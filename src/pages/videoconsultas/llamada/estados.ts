@@ -53,15 +53,15 @@ export function presentes(miembros: Miembros, { moderatorId }: Presentes): Prese
 /** Where it leads that somebody has come or gone; null when nothing changes. */
 export function siguiente(estado: EstadoLlamada, antes: Presentes, { paciente, profesional }: Presentes): EstadoLlamada | null {
   const { inMeeting, noMeeting, inLobby } = EstadoMiembro;
+  // Dropped. A meeting that knows nobody else yet says the same of who is still joining it.
+  if (paciente === noMeeting && (profesional || estado === 'waiting')) return 'disconnected';
   if (profesional === inMeeting) {
     // Before the door one waits, whoever is behind it.
     if (paciente === inLobby) return estado === 'waiting' ? null : 'waiting';
-    if (paciente === noMeeting) return 'disconnected';
     return paciente === inMeeting && estado !== 'connected' ? 'connected' : null;
   }
   if (profesional !== noMeeting) return null;
   if (paciente === inLobby) return 'waiting';
   if (paciente === inMeeting) return antes.paciente === inMeeting && antes.profesional === inMeeting ? 'closed' : 'waiting';
-  const esperabaSolo = antes.paciente === inMeeting && antes.profesional === noMeeting;
-  return paciente === noMeeting && (!esperabaSolo || estado === 'ready') ? 'disconnected' : null;
+  return null;
 }

@@ -151,7 +151,8 @@ export class MediosSala {
   }
 
   private updateMedia(apertura: Observable<MediaStream>): Observable<void> {
-    const entregar = (localStream: MediaStream) => this.webexService.updateMedia({ localStream, mediaSettings: MEDIOS_LLAMADA });
+    const entregar = (localStream: MediaStream) =>
+      this.webexService.updateMedia({ localStream, mediaSettings: { ...MEDIOS_LLAMADA, sendVideo: localStream.getVideoTracks().length > 0 } });
     return this.camara.pedir(apertura, entregar).pipe(
       tap(() => {
         this.recibir('local', this.camara.stream()!);
@@ -165,9 +166,10 @@ export class MediosSala {
     if (this.pulsados.has(pista)) return;
     this.pulsados.set(pista, encender);
     const perdida = encender && !this.camara.viva(pista) && !this.camara.ocupada();
-    const lista = perdida
-      ? this.updateMedia(abrir({ facingMode: this.activeFrontCamera || !this.frontCamera() ? 'user' : 'environment' }))
-      : of(undefined);
+    const ambos = abrir({ facingMode: this.activeFrontCamera || !this.frontCamera() ? 'user' : 'environment' });
+    // A webcam that is unplugged takes its microphone along. Another one works without any camera.
+    const apertura = pista === 'video' || this.camara.viva('video') ? ambos : ambos.pipe(catchError(() => abrir(false)));
+    const lista = perdida ? this.updateMedia(apertura) : of(undefined);
     const cambio = lista.pipe(
       switchMap(() => this.ordenar(pista, encender)),
       tap(() => this.camara.encender(pista, encender)),

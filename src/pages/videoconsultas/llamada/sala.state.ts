@@ -1,6 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import type { Params } from '@angular/router';
-import { catchError, defer, EmptyError, first, of, switchMap, throwError, type Observable, type Subscription } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, EmptyError, first, of, switchMap, throwError, type Observable, type Subscription } from 'rxjs';
 import { EstadoVideoconsulta, OrigenVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { sinSecretos } from '@core/logging/logging.service';
@@ -13,7 +12,7 @@ import { EN_CURSO, FALLIDOS, presentes, siguiente, TERMINADOS, type EstadoLlamad
 import { FALLOS, SIN_FALLO, type Fallo } from './fallos';
 import { MediosSala } from './medios-sala';
 import { SalidasSala } from './salidas-sala';
-import { alSalir, mantenerSesion, nombrarEnCabecera, vigilarDespues } from './sesion-sala';
+import { alSalir, mantenerSesion, nombrarEnCabecera, tenerPantalla, vigilarDespues } from './sesion-sala';
 import { Tareas } from './tareas';
 
 /** A camera's first pictures are black. */
@@ -24,7 +23,7 @@ const ESPERA_PROFESIONAL = 10_000;
 const ESPERA_SALIDA = 10_000;
 
 /**
- * The way into a consultation, through it and out of it: permissions, data, registration, meeting, the patient's own
+ * The way into one consultation, through it and out of it: permissions, data, registration, meeting, the patient's own
  * picture, joining. `statusCall` says where the patient is; a step that fails leads to its own "retry…", and
  * `entrarVideoconsulta` goes on from there. `dejarReunion` is the only way out of a meeting.
  */
@@ -52,28 +51,25 @@ export class SalaState {
   readonly ayudaPantalla = signal(false);
 
   private readonly datosAcceso = this.acceso.videoConsultaInputDto;
-  private readonly paciente = signal<InfoVideoconsulta['datosPaciente']>(null);
   private quienes: Presentes = {};
   private conexionOk = false;
 
-  /** What runs for one consultation, for one attempt to hold it, and for as long as the two are together. */
+  /** What runs for as long as the room, for one attempt to meet and what follows from it, and for as long as the two are together. */
   private readonly consulta = new Tareas();
   private readonly intento = new Tareas();
   private readonly encuentro = new Tareas();
   private esperaProfesional?: Subscription;
 
   constructor() {
+    tenerPantalla(this.enCurso);
     mantenerSesion(this.enCurso);
     vigilarDespues(this.acabada);
-    nombrarEnCabecera(this.paciente);
+    nombrarEnCabecera(this.infoVideoconsulta);
     alSalir(() => this.externalExit());
-    inject(DestroyRef).onDestroy(() => this.olvidarConsulta());
-  }
-
-  abrir(parametros: Params): void {
-    this.olvidarConsulta();
-    this.acceso.buildRequestInputDto(parametros);
-    this.statusCall.set('preparing');
+    inject(DestroyRef).onDestroy(() => {
+      void this.dejarReunion('exit');
+      this.consulta.terminar();
+    });
     this.checkPermissions();
   }
 
@@ -92,6 +88,7 @@ export class SalaState {
     // In any other state an earlier press is on its way in.
     if (!paso) return;
     if (reintento) this.notificar(this.qxVideoService.notificarReintento(this.datosAcceso()));
+    this.intento.terminar();
     this.statusCall.set('connecting');
     paso();
   }
@@ -131,7 +128,6 @@ export class SalaState {
       this.infoVideoconsulta.set(info);
       if (!info?.idVideoconsulta) return this.fallar(FALLOS.sinIdentificador());
       if (info.estado !== EstadoVideoconsulta.activo) return void this.salidas.showInfoVideoconsultaError(info.estado);
-      this.paciente.set(info.datosPaciente);
       this.registraUsuario();
     });
   }
@@ -214,7 +210,7 @@ export class SalaState {
     this.encuentro.luego(5_000, () => this.ayudaPantalla.set(false));
     this.encuentro.add(() => this.ayudaPantalla.set(false));
     this.encuentro.add(this.paso(this.medios.prepareMedia(), FALLOS.reunion));
-    if (this.acceso.origen() === OrigenVideoconsulta.sala && !this.infoVideoconsulta()?.datosProfesional) this.getInfoProfesional();
+    if (this.acceso.origen === OrigenVideoconsulta.sala && !this.infoVideoconsulta()?.datosProfesional) this.getInfoProfesional();
   }
 
   private getInfoProfesional(): void {
@@ -237,11 +233,15 @@ export class SalaState {
     this.conexionOk = true;
   }
 
+  /** Where the session has died, the health service takes no survey. */
   private showPostVideoconsulta(): void {
-    this.consulta.add(
+    this.intento.add(
       this.qxVideoService
         .getEstadoFinVideoconsulta(this.datosAcceso())
-        .pipe(catchError(() => of({ mostrarEncuesta: true })))
+        .pipe(
+          catchError(() => of({ mostrarEncuesta: true })),
+          defaultIfEmpty({ mostrarEncuesta: false }),
+        )
         .subscribe(({ mostrarEncuesta }) => void this.avisos.showConsultaFinalizada(mostrarEncuesta === true)),
     );
   }
@@ -261,13 +261,6 @@ export class SalaState {
   /** Nothing holds in the room whoever has signed out. Another call may have come by the time that the meeting is left. */
   private externalExit(): void {
     void this.dejarReunion('disconnecting').then(() => this.statusCall() === 'disconnecting' && this.statusCall.set('exit'));
-  }
-
-  private olvidarConsulta(): void {
-    void this.dejarReunion('exit');
-    this.consulta.terminar();
-    this.paciente.set(null);
-    this.error.set(SIN_FALLO);
   }
 
   private fallar({ estado, errorCode, stackTrace, aviso }: Fallo): void {

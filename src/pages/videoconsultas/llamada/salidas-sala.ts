@@ -55,16 +55,16 @@ export class SalidasSala {
     const enviada = await this.envio.enviar(this.qxVideoService.notificarErrorVideoconsulta(this.acceso.videoConsultaInputDto(), error), {
       titulo: t('Notificar problema'),
       progreso: t('Notificando...'),
-      fallo: t('No se pudo enviar la notificación al profesional.'),
+      // Told in the room, and nowhere else: the professional may be calling by now.
+      fallo: () => this.avisos.showSinNotificar(),
     });
-    if (!enviada) return;
-    const leido = await this.envio.avisar(t('Notificación de error en la videoconsulta enviada al profesional.'), { tipo: 'info' });
-    if (leido && this.envService.isPhoneApp() && this.acceso.origen() === OrigenVideoconsulta.llamada) this.cerrarAppOIrACitas();
+    if (!enviada || !(await this.avisos.showNotificado())) return;
+    if (this.envService.isPhoneApp() && this.acceso.origen === OrigenVideoconsulta.llamada) this.cerrarAppOIrACitas();
   }
 
   /** A call has opened the phone's app, and Android closes it again; everywhere else there is a page to go to. */
   private cerrarAppOIrACitas(): void {
-    if (this.envService.isPhoneAppAndroid() && this.acceso.origen() === OrigenVideoconsulta.llamada) ShellPlugin.exit();
+    if (this.envService.isPhoneAppAndroid() && this.acceso.origen === OrigenVideoconsulta.llamada) ShellPlugin.exit();
     else this.irACitas();
   }
 

@@ -1,23 +1,25 @@
-import { effect, inject, untracked, type Signal } from '@angular/core';
-import type { InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { DestroyRef, effect, inject, untracked, type Signal } from '@angular/core';
+import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { AuthenticationService } from '@core/session/authentication.service';
-import { GlobalService } from '@core/session/global.service';
 import { IdleService } from '@core/session/idle.service';
 
 // What a consultation means for the session around it. Each lasts as long as the room that calls it.
 
-/** Nobody touches the screen while they talk, and they are there all the same; nor does the session lead them away. */
+/** From the moment that the patient joins, the screen is the consultation's: its end, too, is told there, and the way back in. */
+export function tenerPantalla(enCurso: Signal<boolean>): void {
+  const sala = inject(SalaEnPantalla);
+  effect(() => enCurso() && sala.unida.set(true));
+  inject(DestroyRef).onDestroy(() => sala.unida.set(false));
+}
+
+/** Nobody touches the screen while they talk, and they are there all the same. */
 export function mantenerSesion(enCurso: Signal<boolean>): void {
-  const [idle, sala] = [inject(IdleService), inject(SalaEnPantalla)];
+  const idle = inject(IdleService);
   effect((onCleanup) => {
     if (!enCurso()) return;
-    sala.enCurso.set(true);
     const presencia = setInterval(idle.touch, 30_000);
-    onCleanup(() => {
-      sala.enCurso.set(false);
-      clearInterval(presencia);
-    });
+    onCleanup(() => clearInterval(presencia));
   });
 }
 
@@ -28,18 +30,14 @@ export function vigilarDespues(acabada: Signal<boolean>): void {
   effect(() => acabada() && untracked(() => authService.isLogged() && !idle.isRunning() && authService.vigilar()));
 }
 
-/** The frame names whom the consultation is for, and afterwards the person on screen again. */
-export function nombrarEnCabecera(paciente: Signal<InfoVideoconsulta['datosPaciente']>): void {
-  const globalService = inject(GlobalService);
-  effect((onCleanup) => {
-    const datos = paciente();
-    if (!datos) return;
-    const { kelnu, nombre, apellido1, apellido2 } = untracked(globalService.globalData);
-    untracked(() => globalService.cambiar({ nombre: datos.nombre ?? '', apellido1: datos.apellidos ?? '', apellido2: '' }));
-    onCleanup(() => {
-      if (globalService.globalData().kelnu === kelnu) globalService.cambiar({ nombre, apellido1, apellido2 });
-    });
+/** The header names whom the consultation is for. */
+export function nombrarEnCabecera(info: Signal<InfoVideoconsulta | null>): void {
+  const sala = inject(SalaEnPantalla);
+  effect(() => {
+    const { estado, datosPaciente } = info() ?? {};
+    if (estado === EstadoVideoconsulta.activo && datosPaciente) sala.paciente.set(datosPaciente);
   });
+  inject(DestroyRef).onDestroy(() => sala.paciente.set(null));
 }
 
 /** The patient has signed out. A session that ends by itself leaves the consultation alone. */

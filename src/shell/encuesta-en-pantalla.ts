@@ -1,0 +1,20 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, map } from 'rxjs';
+import { GlobalService } from '@core/session/global.service';
+
+/**
+ * The patient is to answer the survey, or to put it off, and the frame leads nowhere else. Who has opened another page, as by a notice,
+ * has the whole frame there; the home page leads back to the survey.
+ */
+export function encuestaEnPantalla(): Signal<boolean> {
+  const router = inject(Router);
+  const { globalData } = inject(GlobalService);
+  const llegadas = router.events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    map((event) => event.urlAfterRedirects),
+  );
+  const ruta = toSignal(llegadas, { initialValue: router.url });
+  return computed(() => globalData().encuesta === 1 && /^\/?(inicio|encuesta)?(\?|$)/.test(ruta()));
+}
