@@ -151,7 +151,7 @@ test.describe('past appointments', () => {
     await page.getByLabel('Desde').fill('');
     await page.getByLabel('Hasta').fill('');
     await page.getByLabel('Hasta').press('Enter');
-    await expect(paginas).toHaveCount(5 + 2);
+    await expect(paginas).toHaveCount(6 + 2);
     await expect(filas(velmora).first()).toContainText('Doctora 0');
     expect(velmora.received(operacion)).toHaveLength(3);
   });

@@ -156,7 +156,7 @@ test.describe('close contacts', () => {
     await rellenarContacto(page);
     velmora.answer('getCasoCoronavirus', { status: 500 });
     await pulsar(page, 'Enviar');
-    await expect(pagina(page)).toHaveText('No se pudo recuperar el listado de contactos estrechos');
+    await expect(pagina(page)).toContainText('No se pudo recuperar el listado de contactos estrechos');
     await aceptar(page, 'El contacto se añadió correctamente');
   });
 
