@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { EMPTY, shareReplay, tap, type Observable } from 'rxjs';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { EMPTY, shareReplay, type Observable } from 'rxjs';
 import { TipoCertificadoCovid, type CertificadoVerde } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
@@ -11,7 +11,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { environment } from '@env/environment';
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
-import { Listado, ultimoPrimero } from '@shared/listas/listado';
+import { listado, ultimoPrimero } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
@@ -47,12 +47,8 @@ export class CoronavirusCertificadosComponent {
   /** Only a phone or a tablet is held before a scanner. */
   protected readonly conCodigoQR = computed(() => this.breakpointService.isXS() || this.breakpointService.isTablet());
 
-  /** They still serve when a later reading fails. */
-  private readonly leidos = signal<readonly CertificadoVerde[]>([]);
-  private readonly lectura = carga(() => this.coronavirusService.getCertificadosVerdes().pipe(tap((leidos) => this.leidos.set(leidos))));
-  protected readonly certificados = new Listado(
-    this.lectura.estado,
-    computed(() => (this.lectura.estado() === 'cargando' ? [] : this.leidos())),
+  protected readonly certificados = listado(
+    carga(() => this.coronavirusService.getCertificadosVerdes()),
     {
       textos: {
         titulo: t('Certificados solicitados'),
