@@ -62,6 +62,32 @@ test('a photograph is sent', async ({ velmora }) => {
   expect(velmora.received('enviarPropuestaImagenes')[0].files).toHaveLength(1);
 });
 
+test('an account that is pasted behind the one on record takes its place, and a telephone loses its prefix', async ({ velmora }) => {
+  const { driver } = velmora;
+  await velmora.signIn('completa', '/copago/solicitud-ayuda');
+  const pegar = async (id: string, texto: string) => {
+    await driver.executeScript(`const caja = document.getElementById('${id}'); caja.focus(); caja.setSelectionRange(99, 99)`);
+    await driver.executeScript(`document.execCommand('insertText', false, arguments[0])`, texto);
+    return driver.executeScript<string>(`return document.getElementById('${id}').value`);
+  };
+  await driver.findElement({ id: 'telefono' });
+  expect(await pegar('telefono', '+34 611 222 333')).toBe('611222333');
+  await velmora.press('Siguiente');
+  await driver.findElement({ id: 'cuenta' });
+  expect((await pegar('cuenta', 'IBAN ES79 2100 0813 6101 2345 6789')).replace(/\s/g, '')).toBe('ES7921000813610123456789');
+});
+
+test('a press on what a fault moves down is not lost', async ({ velmora }) => {
+  const { driver } = velmora;
+  await velmora.signIn('completa', '/monitorizacion');
+  await velmora.press('Añadir toma de hoy');
+  await velmora.type('Temperatura', '3');
+  const volver = await driver.findElement({ css: '.acciones a' });
+  await driver.executeScript(`arguments[0].scrollIntoView({ block: 'center' })`, volver);
+  await driver.actions().move({ origin: volver }).press().pause(200).release().perform();
+  await velmora.reads('Añadir toma de hoy');
+});
+
 test('an explanation near the bottom of the window opens where it can be read, and is closed', async ({ velmora }) => {
   await velmora.signIn('completa', '/hoja-medicacion');
   const [abajo] = await velmora.driver.findElements({ css: 'tbody tr:last-child .ayuda__boton' });

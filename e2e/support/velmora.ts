@@ -111,7 +111,7 @@ export function seguirEnlace(ruta: string): void {
 }
 
 /** Whoever has filled something in is asked, and goes. Runs in the page. */
-function llegado(ruta: string): boolean {
+export function llegado(ruta: string): boolean {
   const salir = [...document.querySelectorAll<HTMLElement>('dialog .btn-danger')].find(({ innerText }) => /^(Salir|Irten)$/.test(innerText));
   salir?.click();
   return !salir && (history.state?.ruta !== ruta || !!history.state.navigationId);

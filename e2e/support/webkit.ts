@@ -7,7 +7,7 @@ import { start, type Velmora } from '@server/velmora';
 import type { Options } from '@server/world/world';
 import { Builder, error, type WebDriver, type WebElement } from 'selenium-webdriver';
 import type { Paseo } from './paseos';
-import { leido, seguirEnlace, Service } from './velmora';
+import { leido, llegado, seguirEnlace, Service } from './velmora';
 
 /** A page that is frozen answers nothing more. */
 const MAX_ANSWER = 20_000;
@@ -131,7 +131,7 @@ export class Safari extends Service {
   async go(route: string): Promise<void> {
     if ((await this.driver.getCurrentUrl()).includes('#')) return this.driver.executeScript('location.hash = arguments[0]', route);
     await this.driver.executeScript(seguirEnlace, route);
-    await expect.poll(() => this.driver.executeScript('return history.state?.navigationId')).toBeTruthy();
+    await expect.poll(() => this.driver.executeScript(llegado, route)).toBe(true);
   }
 
   /** Until the first page is drawn. */

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { PersonScope } from '../auth/person-scope';
 
-/** A filter, or a box that is only ticked, stands in none: nothing is lost with it. */
-const CAMPOS = 'form, dialog textarea';
+/** On a page a filter stands in no form, and in a window what is only ticked is ticked again at once: nothing is lost with them. */
+const CAMPOS = 'main form, dialog textarea, dialog input:not([type=radio], [type=checkbox]), dialog .adjuntar';
 /** What a step of a wizard offers to choose from. */
-const ELECCION = '.eleccion';
+const ELECCION = 'main .eleccion';
 /** The window, or else the page, that an element belongs to. */
 const LUGAR = 'dialog, main router-outlet + *';
 

@@ -160,7 +160,7 @@ export class LoginComponent {
     ScreenPlugin.hideKeyboard();
     if (this.entrando) return;
     if (this.globalService.globalData().appLocked) return this.updateService.showUpdateMessage();
-    if (this.name().length < LARGO_KELNU) {
+    if (this.name().length !== LARGO_KELNU) {
       void this.ventanas.avisar(translationMarker('El código de tarjeta tiene que estar compuesto de 8 números.'), { tipo: 'info' });
       return;
     }

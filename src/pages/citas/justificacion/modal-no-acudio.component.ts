@@ -81,7 +81,8 @@ export class ModalNoAcudioComponent implements OnInit {
       descripcion: this.form.formDescripcionSelected.valor(),
       causa: JSON.stringify(this.form.formCausaSelected.valor()),
       correo: this.globalService.globalData().email ?? null,
-      solicitarNueva: this.formSolicitarNueva(),
+      // The server reads "null" where nobody was asked.
+      solicitarNueva: String(this.formSolicitarNueva()),
       idioma: this.i18nService.getCurrentLanguage(),
     };
     if ((await this.adjuntos().subir(datos, t('Envío de solicitud'))) === null) return;

@@ -107,7 +107,7 @@ export class ResumenSolicitudComponent {
       cambios: JSON.stringify(setArrayCambios(cambios, (es) => this.i18nService.traducir(es), this.fecha)),
       cambiosAutomaticos: JSON.stringify(setArrayCambiosAutomaticos(cambios, form)),
       cambiosLocalidad: JSON.stringify(cambios.direccionCodificada.length ? direccion : null),
-      version: await firstValueFrom(this.envService.getVersion()),
+      version: String(await firstValueFrom(this.envService.getVersion())),
     };
   }
 
