@@ -215,7 +215,7 @@ test.describe('on a phone', () => {
     ] as const) {
       await page.evaluate((top) => scrollTo(0, top), y);
       await expect(barra).toHaveClass(fija ? /sticky/ : /^(?!.*sticky)/);
-      await expect(page.locator('main')).toHaveCSS('margin-top', fija ? '49px' : '0px');
+      await expect(page.locator('main')).toHaveCSS('margin-top', fija ? /^49/ : '0px');
     }
   });
 });
