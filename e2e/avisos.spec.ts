@@ -248,7 +248,7 @@ test.describe('the survey', () => {
     expect(await barriers(page)).toEqual([]);
 
     await page.getByLabel('Sexo:').selectOption('Mujer');
-    await page.getByLabel('Edad en años:').fill('57');
+    await page.getByLabel('Edad en años:').fill('45');
     await responder(page, '1)', 'Sí');
     await responder(page, '2)', 'No');
     const mejora = page.getByRole('textbox', { name: '3)' });
