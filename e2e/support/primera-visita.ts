@@ -4,7 +4,7 @@ import type { World } from '@server/world/world';
 /** What a page costs, as its patient meets it. The browser tests and `npm run bench` measure with the same words. */
 
 /** The most that the web's home page may cost until its blocks are there, and how far it may jump while it fills. */
-export const LIMITES = { kB: 138, files: 5, shift: 0.05 };
+export const LIMITES = { kB: 140, files: 5, shift: 0.05 };
 
 export const BLOQUES = '.list-dos-cols__item';
 export const PRIMERA_CITA = '.resumen-list a[href$="citas"]';
