@@ -556,7 +556,7 @@ test.describe('when it cannot go on', () => {
     await expect(page.getByRole('dialog')).toContainText('Ya tienes cita.');
     await pulsar(page, 'Aceptar');
     velmora.answer('setCitaVacunaCovid', { status: 500, phrase: 'Internal Server Error' });
-    await reservar(page, 3);
+    await reservar(page, 2);
     await expect(hoja(page)).toContainText(GENERICO);
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
