@@ -632,6 +632,23 @@ test('a phone whose session dies in mid-call keeps the call, and leads from the 
   await expect(page.getByLabel('KELNU')).toBeVisible();
 });
 
+test('on the web, too, a session that dies in mid-call covers nothing of it, and leads from the room to the sign-in', async ({ velmora }) => {
+  const page = await hablar(velmora);
+  velmora.server.tokens.endAll();
+  const muerta = page.waitForResponse((response) => response.status() === 401);
+  // What is remembered is read again when the network comes back.
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await muerta;
+  await expect(page.locator('app-header'), 'the session').toHaveCount(0);
+  await expect(page.getByText(/^Profesional - /), 'the call').toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await boton(page, 'Salir videoconsulta').click();
+  await responder(page, 'Salir');
+  await pulsar(page, 'Volver a Citas');
+  await responder(page, 'Aceptar');
+  await expect(page).toHaveURL(/connect\/authorize/);
+});
+
 for (const platform of ['android', 'ios'] as const) {
   test(`${platform}: a phone that lay in the waiting room for long is told of the end, and finds the way back in`, async ({ velmora }) => {
     const page = await velmora.phone({ platform });

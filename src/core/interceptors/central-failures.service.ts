@@ -50,6 +50,9 @@ export class CentralFailuresService {
     } else if (this.auth.isStarting()) {
       // The start knows what it has come with.
       return null;
+    } else if (this.sala.quien() !== 'sesion') {
+      // No message covers the professional.
+      this.auth.logout(true, true);
     } else if (!this.avisoSesion?.isOpen() && !this.auth.haAcabado()) {
       const dentro = this.auth.isLogged();
       // No window stays open under the message, and no late reply takes its place.
