@@ -279,6 +279,24 @@ test.describe('suggestions', () => {
     await expect.poll(() => velmora.received('enviarIncidenciaNueva')).toHaveLength(1);
   });
 
+  test('are marked by a mouse that moves, and not by one that rests where they open', async ({ velmora }) => {
+    const [page, calle] = await abrir(velmora);
+    const filas = lista(page).getByRole('option');
+    await calle.fill('calle');
+    await filas.nth(1).hover();
+    await filas.nth(2).hover();
+    await expect(filas.nth(2)).toHaveAttribute('aria-selected', 'true');
+    await page.keyboard.press('Escape');
+    await expect(filas).toHaveCount(0);
+    await calle.fill('calle de la igl');
+    await expect(filas.first()).toBeVisible();
+    // The browser tells what has come under the mouse once all is drawn.
+    await page.waitForTimeout(300);
+    await expect(lista(page).getByRole('option', { selected: true })).toHaveCount(0);
+    await page.keyboard.press('Enter');
+    await expect(calle).toHaveValue('calle de la igl');
+  });
+
   test('stand in sight above the keyboard of a phone', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 360 });
     const [, calle] = await abrir(velmora);
@@ -312,6 +330,7 @@ test.describe('a press is not lost when a fault above it comes or goes', () => {
     const page = await velmora.signIn('completa', '/monitorizacion');
     await pulsar(page, 'Añadir toma de hoy');
     await campo(page, 'Temperatura').fill('3');
+    await expect(page.getByText('El valor introducido es menor al permitido')).toBeVisible();
     await page.getByRole('link', { name: 'Volver sin guardar' }).click({ delay: 150 });
     await expect(boton(page, 'Añadir toma de hoy')).toBeVisible();
   });

@@ -403,7 +403,8 @@ test.describe('the patient’s data', () => {
     await expect(sugeridas.first()).toContainText('- Orvalde');
     await page.keyboard.press('ArrowDown');
     await page.keyboard.press('ArrowDown');
-    const elegida = await page.getByRole('listbox').getByRole('option', { selected: true }).innerText();
+    await expect(sugeridas.nth(1)).toHaveAttribute('aria-selected', 'true');
+    const elegida = await sugeridas.nth(1).innerText();
     await page.keyboard.press('Enter');
     await expect(page.getByRole('combobox', { name: /Localidad/ })).toHaveValue(elegida.split(' - ')[1]);
     await campo(page, 'Piso').fill('');

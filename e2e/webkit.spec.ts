@@ -82,6 +82,7 @@ test('a press on what a fault moves down is not lost', async ({ velmora }) => {
   await velmora.signIn('completa', '/monitorizacion');
   await velmora.press('Añadir toma de hoy');
   await velmora.type('Temperatura', '3');
+  await velmora.reads('El valor introducido es menor al permitido');
   const volver = await driver.findElement({ css: '.acciones a' });
   await driver.executeScript(`arguments[0].scrollIntoView({ block: 'center' })`, volver);
   await driver.actions().move({ origin: volver }).press().pause(200).release().perform();

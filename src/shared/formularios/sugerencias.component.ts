@@ -51,7 +51,6 @@ export class SugerenciasComponent {
 
   protected readonly inputId = inject(MARCO).nombre;
   private readonly buscado = signal('');
-  protected readonly activa = signal(-1);
   protected readonly texto = computed(() => {
     const valor = this.valor();
     return typeof valor === 'string' ? valor : nombreDe(valor);
@@ -66,6 +65,11 @@ export class SugerenciasComponent {
       .sort((a, b) => Number(preferida(b)) - Number(preferida(a)) || (a.nombre < b.nombre ? -1 : a.nombre > b.nombre ? 1 : 0))
       .slice(0, FILAS);
   });
+  /** Its record, and not its place: what comes to the list later moves it. */
+  private readonly marcada = signal<Sugerencia['id'] | null>(null);
+  protected readonly activa = computed(() => this.visibles().findIndex(({ id }) => id === this.marcada()));
+  /** Where the mouse was last seen over the list. */
+  private raton = '';
 
   private readonly caja = viewChild.required<ElementRef<HTMLInputElement>>('caja');
   /** The list stands where there is more room: under the field a phone's keyboard may lie. */
@@ -112,19 +116,28 @@ export class SugerenciasComponent {
 
   protected tecla(event: KeyboardEvent): void {
     const filas = this.visibles();
+    const activa = this.activa();
     const paso = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (!filas.length) return;
-    if (paso) this.activa.update((activa) => (activa < 0 && paso < 0 ? filas.length - 1 : (activa + paso + filas.length) % filas.length));
+    if (paso) this.marcada.set(filas[activa < 0 && paso < 0 ? filas.length - 1 : (activa + paso + filas.length) % filas.length].id);
     else if (event.key === 'Escape') this.buscar('');
     // Without a choice, Enter goes on with what was typed: the next one sends it.
-    else if (event.key === 'Enter') this.activa() < 0 ? this.buscar('') : this.elegir(filas[this.activa()]);
+    else if (event.key === 'Enter') activa < 0 ? this.buscar('') : this.elegir(filas[activa]);
     else return;
     event.preventDefault();
     document.getElementById(`${this.inputId()}-${this.activa()}`)?.scrollIntoView({ block: 'nearest' });
   }
 
+  /** A mouse that rests where the list opens, or where it is scrolled by keyboard, has marked nothing. */
+  protected apuntar({ clientX, clientY }: MouseEvent, { id }: Sugerencia): void {
+    const aqui = `${clientX} ${clientY}`;
+    if (this.raton && this.raton !== aqui) this.marcada.set(id);
+    this.raton = aqui;
+  }
+
   protected buscar(texto: string): void {
     this.buscado.set(texto);
-    this.activa.set(-1);
+    this.marcada.set(null);
+    this.raton = '';
   }
 }
