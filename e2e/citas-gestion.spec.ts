@@ -1,3 +1,4 @@
+import { citasDe } from '@server/citacion/citas';
 import {
   barriers,
   boton,
@@ -279,6 +280,23 @@ test.describe('an appointment pending confirmation', () => {
       observacionesRechazo: 'Arratsaldez "hobeto"',
       datosCorreo: { categoria: 'Medicina', categoriaEU: 'Medikuntza', centro: 'HOSPITAL DE ORVALDE', especialidad: 'TRAUMATOLOGIA', idioma: 'eu' },
     });
+  });
+
+  test('answered elsewhere or withdrawn meanwhile: a rejection that the service refuses is not told as done', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/citas');
+    const enServicio = citasDe(velmora.server.paciente('completa'));
+    for (const retirada of [false, true]) {
+      const citas = await pendientes(page);
+      const cita = enServicio.hci.find(({ citaPendienteConfirmar }) => citaPendienteConfirmar)!;
+      enServicio.hci = enServicio.hci.flatMap((otra) => (otra !== cita ? [otra] : retirada ? [] : [{ ...cita, citaPendienteConfirmar: false }]));
+      await pulsar(citas.first(), 'Aceptar / Rechazar');
+      await page.getByLabel('Rechazar').check();
+      await page.getByLabel('Sí, volver a citar').check();
+      await pulsar(page, 'Confirmar');
+      await pulsar(page, 'Rechazar cita');
+      await expect(page.getByRole('dialog')).toContainText('No se pudo enviar la confirmación');
+      await pulsar(page, 'Aceptar');
+    }
   });
 });
 

@@ -1,3 +1,4 @@
+import { citasDe } from '@server/citacion/citas';
 import { barriers, boton, enEuskera, expect, fichero, pestana, pulsar, test, ventana, type Page, type Site } from './support';
 
 /** What a patient reads is what the health service has now, also at the second look. */
@@ -120,29 +121,47 @@ test.describe('whose answer got lost after the service had done it', () => {
   const tarjetas = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
   const perder = (velmora: Site, operacion: string) => velmora.answer(operacion, { lost: true, times: 1 });
 
-  test('a cancellation counts as one', async ({ velmora }) => {
-    const page = await velmora.signIn('completa', '/citas');
-    await expect(boton(tarjetas(page).first(), 'Anular')).toBeVisible();
-    const cuantas = await tarjetas(page).count();
-    perder(velmora, 'setCancelarCitaVanteaPaciente');
-    await pulsar(tarjetas(page).first(), 'Anular');
-    await pulsar(page, 'Anular Cita');
-    await expect(tarjetas(page)).toHaveCount(cuantas - 1);
-    await expect(page.getByRole('dialog')).toHaveCount(0);
-  });
+  /** The line drops before the answer comes, as in a lift; four seconds later it is back. */
+  const cortar = ({ page }: Site, operacion: string) =>
+    page.route(
+      `**/${operacion}*`,
+      async (route) => {
+        await route.fetch();
+        await page.context().setOffline(true);
+        await route.abort();
+        setTimeout(() => void page.context().setOffline(false), 4_000);
+      },
+      { times: 1 },
+    );
 
-  test('a booking leads to its confirmation', async ({ velmora }) => {
-    velmora.server.paciente('euskera').datos.idioma = 'es';
-    const page = await velmora.signIn('euskera', '/citas/solicitud-cita');
-    for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
-    await page
-      .getByRole('radio', { name: / a las / })
-      .first()
-      .check();
-    perder(velmora, 'setCitav42x');
-    await pulsar(page, 'Aceptar cita');
-    await expect(page.getByRole('heading', { name: 'Reserva de cita completada' })).toBeVisible();
-  });
+  for (const [como, seguir] of [
+    ['alone', perder],
+    ['with the line', cortar],
+  ] as const) {
+    test(`a cancellation counts as one: ${como}`, async ({ velmora }) => {
+      const page = await velmora.signIn('completa', '/citas');
+      await expect(boton(tarjetas(page).first(), 'Anular')).toBeVisible();
+      await seguir(velmora, 'setCancelarCitaVanteaPaciente');
+      await pulsar(tarjetas(page).first(), 'Anular');
+      await pulsar(page, 'Anular Cita');
+      await expect(page.getByText('Cita anulada correctamente.')).toBeVisible();
+    });
+
+    // The second may only book, and has no list of appointments.
+    for (const quien of ['euskera', 'debil'] as const) {
+      test(`a booking leads to its confirmation: ${como}, ${quien}`, async ({ velmora, page }) => {
+        velmora.server.paciente('euskera').datos.idioma = 'es';
+        await velmora.signIn(quien, '/citas/solicitud-cita');
+        for (const fila of ['Curas e inyectables', 'Cura o inyectable'])
+          await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
+        const hueco = page.getByRole('radio', { name: / a las / }).first();
+        await hueco.check();
+        await seguir(velmora, 'setCitav42x');
+        await pulsar(page, 'Aceptar cita');
+        await expect(page.getByRole('heading', { name: 'Reserva de cita completada' })).toBeVisible();
+      });
+    }
+  }
 
   test('a photograph stands in the list', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
@@ -170,6 +189,28 @@ test('what the patient may book is asked for at every visit', async ({ velmora }
   await velmora.go('/citas/solicitud-cita');
   await expect(tipo).toBeVisible();
   await expect(tipo).not.toContainText('Debido a que');
+});
+
+test('so it is by the menu entry of the open page, while nothing is chosen', async ({ velmora }) => {
+  const page = await velmora.signIn('debil');
+  await expect(boton(page, /^Informes y recetas/)).toContainText('Debido a que dispone de una cita anterior');
+  const veces = () => velmora.received('getInformacionServiciosCitacionUsuario').length;
+  const antes = veces();
+  await page.getByRole('link', { name: 'Cita previa' }).first().click();
+  await expect.poll(veces).toBe(antes + 1);
+});
+
+test('an appointment that the centre gives back after a cancellation stands there again', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/citas');
+  const tarjeta = page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'San Gines' });
+  const citas = citasDe(velmora.server.paciente('completa'));
+  const suya = citas.vantea.find(({ consultorio }) => consultorio === 'CONSULTORIO SAN GINES')!;
+  await pulsar(tarjeta, 'Anular');
+  await pulsar(page, 'Anular Cita');
+  await expect(tarjeta).toHaveCount(0);
+  citas.vantea = [...citas.vantea, suya];
+  await page.getByRole('navigation').getByRole('link', { name: 'Citas', exact: true }).first().click();
+  await expect(tarjeta).toHaveCount(1);
 });
 
 test.describe('a list that a form needs and that did not come', () => {

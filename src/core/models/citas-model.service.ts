@@ -4,7 +4,7 @@ import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
 import { HttpCacheService } from '../http/http-cache.service';
-import { siSeHizo } from '../http/si-se-hizo';
+import { sePerdio, siSeHizo } from '../http/si-se-hizo';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
 import { juntarAnteriores } from './citas-anteriores';
@@ -37,7 +37,7 @@ export class CitasModelService {
 
   /**
    * Past appointments, between two instants when both are given. The list comes again and again, longer each time, until
-   * all has arrived. Fails with "foundErrorCitasVantea" or "foundErrorCitasHCI".
+   * all has arrived. Fails with "foundErrorCitasVantea" or "foundErrorCitasHCI", after what the other system has.
    */
   getCitasAnteriores(desde?: number | null, hasta?: number | null): Observable<Cita[]> {
     const anteriores$ = this.memoria.read('citas anteriores', 'past', this.pedirAnteriores, ({ completa }) => completa);
@@ -76,22 +76,20 @@ export class CitasModelService {
   getBadgeReaded = () => this.badgeReaded();
   setBadgeReaded = (readed: boolean) => this.badgeReaded.set(readed);
 
-  /**
-   * 0 means cancelled; with any other number the appointment stands.
-   * @param fecha its instant, where it was booked just now and is known by its slot
-   */
-  cancelarCita(codigoCentro: string, idCita: string, fecha?: number): Observable<number> {
-    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(siSeHizo(0, () => this.faltan([idCita], fecha)));
+  /** 0 means cancelled; with any other number the appointment stands. */
+  cancelarCita(codigoCentro: string, idCita: string): Observable<number> {
+    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(siSeHizo(0, () => this.estan([idCita], false)));
   }
 
   cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
     return this.citasService
       .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
-      .pipe(siSeHizo(0, () => this.faltan([identificador, identificadorEspejo])));
+      .pipe(siSeHizo(0, () => this.estan([identificador, identificadorEspejo], false)));
   }
 
-  private faltan(ids: readonly string[], instante?: number): Observable<boolean> {
-    return this.pedirVantea(true).pipe(map((citas) => !citas.some(({ idCita, fecha }) => ids.includes(idCita) || fecha === instante)));
+  /** Whether the appointments have all of these, or none. */
+  private estan(ids: readonly string[], todas: boolean): Observable<boolean> {
+    return this.pedirVantea(true).pipe(map((citas) => ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas)));
   }
 
   aceptarRechazarCitaPteConfirmar(
@@ -101,23 +99,22 @@ export class CitasModelService {
     solicitarNueva: boolean,
     observacionesRechazo: string,
   ): Observable<void> {
-    // One that was withdrawn meanwhile is not pending either, and must not pass for accepted.
-    const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita?.citaPendienteConfirmar);
-    return this.citasService
-      .aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo)
-      .pipe(siSeHizo<void>(undefined, () => this.pedirHCI(true).pipe(map((citas) => contestada(citas.find((cita) => cita.idCita === idCita))))));
+    const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita);
+    const comprobar = () => this.pedirHCI(true).pipe(map((citas) => contestada(citas.find((cita) => cita.idCita === idCita))));
+    return (
+      this.citasService
+        .aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo)
+        // One that was answered elsewhere or withdrawn meanwhile is not pending either: a refusal stands.
+        .pipe(siSeHizo<void>(undefined, (error) => (sePerdio(error) ? comprobar() : of(false))))
+    );
   }
 
   /**
-   * A booking on its way to the server. The service refuses with its own words: without any, the appointments tell whether it was
-   * made. One that the patient had before at the same hour may be why it was refused.
-   * @param fechas the instants that are booked
+   * A booking on its way to the server. The service refuses with its own words: without any, the appointments tell whether it was made.
+   * @param huecos the slots that are booked: each then names its appointment
    */
-  reservar<T>(reserva: Observable<T>, fechas: readonly number[], reservada: T): Observable<T> {
-    const antes = this.memoria.recall(() => this.pedirVantea());
-    const nuevas = (citas: Cita[]) => citas.filter(({ idCita }) => antes && !antes.some((cita) => cita.idCita === idCita));
-    const estan = (citas: Cita[]) => fechas.every((fecha) => nuevas(citas).some((cita) => cita.fecha === fecha));
-    return reserva.pipe(siSeHizo(reservada, (error) => (fraseEstado(error) ? of(false) : this.pedirVantea(true).pipe(map(estan)))));
+  reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
+    return reserva.pipe(siSeHizo(reservada, (error) => (fraseEstado(error) ? of(false) : this.estan(huecos, true))));
   }
 
   /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere, and for their given names. */

@@ -187,11 +187,13 @@ describe("the person's appointments", () => {
       'getCitasHCIPaciente',
       [],
       [pendiente],
+      // Accepted on another device.
+      [hci('2')],
     ],
     [
       'booked',
       'setCita',
-      () => model.reservar(TestBed.inject(AppHttpClient).config().post('setCita'), [2], 'made'),
+      () => model.reservar(TestBed.inject(AppHttpClient).config().post('setCita'), ['2'], 'made'),
       'getCitasVanteaPaciente',
       [...antes, vantea('2')],
       antes,
@@ -214,7 +216,7 @@ describe("the person's appointments", () => {
 
   it('are not taken for booked where the service has refused in its own words', () => {
     const fallo = vi.fn();
-    model.reservar(TestBed.inject(AppHttpClient).config().post('setCita'), [2], null).subscribe({ error: fallo });
+    model.reservar(TestBed.inject(AppHttpClient).config().post('setCita'), ['2'], null).subscribe({ error: fallo });
     esperada('setCita').flush(null, { status: 500, statusText: 'Ya tienes una cita a esa hora' });
     expect(fallo).toHaveBeenCalledOnce();
   });
@@ -245,13 +247,13 @@ describe("the person's appointments", () => {
     });
 
     it.each([
-      ['foundErrorCitasVantea', anteriores, 'getCitasHCIPacienteAnteriores'],
-      ['foundErrorCitasHCI', 'getCitasHCIPacienteAnteriores', anteriores],
-    ])('fail with %s, and are asked for again', (codigo, falla, otra) => {
+      ['foundErrorCitasVantea', anteriores, 'getCitasHCIPacienteAnteriores', [hci('7')]],
+      ['foundErrorCitasHCI', 'getCitasHCIPacienteAnteriores', anteriores, pagina(['7'], null)],
+    ])('fail with %s once those of the other system are there, and are asked for again', (codigo, falla, otra, otras) => {
       const busqueda = leer(model.getCitasAnteriores());
       esperada(falla).flush(null, { status: 500, statusText: '' });
-      expect(busqueda).toEqual({ listas: [], fin: codigo });
-      expect(esperada(otra).cancelled).toBe(true);
+      esperada(otra).flush(otras);
+      expect(busqueda).toEqual({ listas: ['7'], fin: codigo });
       model.getCitasAnteriores().subscribe();
       esperada(anteriores);
       esperada('getCitasHCIPacienteAnteriores');

@@ -61,19 +61,13 @@ export class CitasState {
 
   readonly cargando = computed(() => this.listas.some(({ carga }) => carga.estado() === 'cargando'));
   readonly fallos = computed(() => this.listas.filter(({ carga }) => carga.estado() === 'fallida' || carga.atrasada()).map(({ fallo }) => fallo));
-  private readonly quitadas = signal<readonly Cita[]>([]);
-  private readonly todas = computed(() =>
-    this.listas.flatMap(({ carga }) => carga.datos() ?? []).filter((cita) => !this.quitadas().some((quitada) => mismaCita(quitada, cita))),
-  );
+  private readonly todas = computed(() => this.listas.flatMap(({ citas }) => citas()));
   readonly citas = computed(() =>
     this.todas()
       .filter(({ citaPendienteConfirmar }) => !citaPendienteConfirmar)
       .sort((a, b) => a.fecha - b.fecha),
   );
-  private readonly contestadas = signal<readonly Cita[]>([]);
-  readonly citasPendientes = computed(() =>
-    this.todas().filter((cita) => cita.citaPendienteConfirmar && !this.contestadas().some((contestada) => mismaCita(contestada, cita))),
-  );
+  readonly citasPendientes = computed(() => this.todas().filter(({ citaPendienteConfirmar }) => citaPendienteConfirmar));
   /** News until the patient opens their tab, once a session. */
   readonly badgePendientes = computed(() => (this.citasModelService.getBadgeReaded() ? 0 : this.citasPendientes().length));
 
@@ -136,20 +130,28 @@ export class CitasState {
 
   /** It waits no more. Among those to come it stands once the list has been read again. */
   contestar(cita: Cita): void {
-    this.contestadas.update((contestadas) => [...contestadas, cita]);
+    this.esconder(cita);
   }
 
   /** Gone from the lists, also should they not be read again, and from the phone's calendar. */
   quitar(...citas: readonly Cita[]): void {
-    this.quitadas.update((quitadas) => [...quitadas, ...citas]);
+    this.esconder(...citas);
     const siguen = this.citas().map(entradaCalendario);
     concat(...citas.flatMap(entradasPosibles).map((entrada) => this.calendarService.removeEvent(entrada, siguen))).subscribe({
       error: () => void this.envio.avisar(t('No se pudo quitar la cita del calendario de tu dispositivo.')),
     });
   }
 
+  private esconder(...citas: readonly Cita[]): void {
+    for (const { escondidas } of this.listas) escondidas.update((antes) => [...antes, ...citas]);
+  }
+
+  /** What is hidden there stays so until the list brings something new: the centre may have given an appointment back. */
   private lista(pedir: () => Observable<Cita[]>, fallo: string) {
-    return { carga: carga(pedir, () => this.ventanas.avisar(fallo)), fallo };
+    const leida = carga(pedir, () => this.ventanas.avisar(fallo));
+    const escondidas = linkedSignal({ source: leida.datos, computation: (): readonly Cita[] => [] });
+    const citas = computed(() => (leida.datos() ?? []).filter((cita) => !escondidas().some((otra) => mismaCita(otra, cita))));
+    return { carga: leida, citas, escondidas, fallo };
   }
 }
 

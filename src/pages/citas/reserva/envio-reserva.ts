@@ -26,12 +26,12 @@ export class EnvioReserva {
 
   /**
    * Undefined when nothing was sent, because the earlier booking still runs.
-   * @param fechas the instants that are booked, by which a booking is found whose answer got lost
+   * @param huecos the slots that are booked, by which a booking is found whose answer got lost
    * @param perdida what to go on with in place of that answer
    */
-  async enviar<T>(reserva: Observable<T>, fechas: readonly number[], perdida: T): Promise<Desenlace<T> | undefined> {
+  async enviar<T>(reserva: Observable<T>, huecos: readonly string[], perdida: T): Promise<Desenlace<T> | undefined> {
     let sinCita: Desenlace<T> = { fin: 'rechazada' };
-    const hecho = await this.envio.enviar(this.citasModelService.reservar(reserva, fechas, perdida), {
+    const hecho = await this.envio.enviar(this.citasModelService.reservar(reserva, huecos, perdida), {
       titulo: t('Reservando cita'),
       progreso: t('Reservando cita...'),
       fallo: (error) => (sinCita = this.noReservada(fraseEstado(error))),

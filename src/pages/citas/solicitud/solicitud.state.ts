@@ -90,7 +90,8 @@ export class SolicitudState {
   private readonly respuestas = new Map<string, Requisito[]>();
 
   constructor() {
-    alPedirDeNuevo(() => (this.fallo() || this.pasoActual() === 7) && this.reintentar());
+    // Also before anything is chosen: what may be booked changes with the appointments that there are.
+    alPedirDeNuevo(() => !this.cargando() && (this.fallo() || [1, 7].includes(this.pasoActual())) && this.reintentar());
     this.destroyRef.onDestroy(() => this.citasModelService.setCitacionPCR(false));
   }
 
@@ -240,7 +241,7 @@ export class SolicitudState {
     const mapa = respuesta(this.citasModelService.getUrlLocalizacionCentro(codigoCentro, TipoCita.vantea)).catch(() => null);
     this.cargando.set(true);
     this.citaReservada.set(null);
-    const desenlace = await this.envio.enviar(this.reservar(reserva), [hueco.fechaHora], false);
+    const desenlace = await this.envio.enviar(this.reservar(reserva), [hueco.identificador], false);
     if (!desenlace) return;
     this.cargando.set(false);
     if (desenlace.fin === 'fallida') this.manageError();

@@ -210,8 +210,8 @@ export class VacunaState {
     const cita = { emplazamiento, localidad, ...this.primeraDosis()!, huecoEspejo: segunda?.hueco ?? null, agendaEspejo: segunda?.agenda ?? null };
     const mismaPersona = this.personScope.claim();
     this.showSpinner.set(true);
-    const fechas = [cita.hueco, ...(cita.huecoEspejo ? [cita.huecoEspejo] : [])].map(({ fechaHora }) => fechaHora);
-    const desenlace = await this.envio.enviar<void>(this.cliente.setCitaVacunaCovid(cita), fechas, undefined);
+    const huecos = [cita.hueco, ...(cita.huecoEspejo ? [cita.huecoEspejo] : [])].map(({ identificador }) => identificador);
+    const desenlace = await this.envio.enviar<void>(this.cliente.setCitaVacunaCovid(cita), huecos, undefined);
     if (!desenlace) return;
     if (desenlace.fin === 'fallida') return this.manageErr();
     if (desenlace.fin === 'reservada') {

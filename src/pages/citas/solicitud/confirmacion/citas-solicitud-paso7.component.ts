@@ -99,8 +99,8 @@ export class CitasSolicitudPaso7Component {
   }
 
   private async anularCitaCreada(): Promise<void> {
-    const { identificador, fechaHora } = this.cita.hueco;
-    if (!(await this.envio.enviar(anulada(this.citasModelService.cancelarCita('', identificador, fechaHora)), ANULACION))) return;
+    const peticion = this.citasModelService.cancelarCita('', this.cita.hueco.identificador);
+    if (!(await this.envio.enviar(anulada(peticion), ANULACION))) return;
     this.state.citaReservada.set(null);
     // Whether it was in the phone's calendar at all, nobody knows.
     this.calendarService.removeEvent(this.entrada).subscribe({ error: () => undefined });
