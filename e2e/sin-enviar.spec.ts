@@ -80,9 +80,24 @@ test.describe('Back', () => {
     await pulsar(page, 'Seguir aquí');
     await expect(page).toHaveURL(velmora.address(AYUDA.slice(1)));
     await expect(campo(page, 'Nº de cuenta')).toBeVisible();
+    // The page's own way out asks too.
+    await pulsar(page, 'Volver');
+    await pulsar(page, 'Volver solicitudes');
+    await pulsar(page, 'Seguir aquí');
+    await expect(campo(page, 'Teléfono')).toHaveValue('611222333');
     await page.goBack();
     await pulsar(page, 'Salir');
     await expect(page).toHaveURL(velmora.address('copago'));
+  });
+
+  test('leaves at once what was typed and taken away again', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/links');
+    await velmora.go('/incidencias');
+    const descripcion = page.getByRole('textbox', { name: /Descripción/ });
+    await descripcion.fill('No va');
+    await descripcion.fill('');
+    await page.goBack();
+    await expect(page).toHaveURL(velmora.address('links'));
   });
 
   test('leaves at once what was only looked at', async ({ velmora }) => {

@@ -7,6 +7,10 @@ const CAMPOS = 'main form, dialog textarea, dialog input:not([type=radio], [type
 const ELECCION = 'main .eleccion';
 /** The window, or else the page, that an element belongs to. */
 const LUGAR = 'dialog, main router-outlet + *';
+const TEXTO = 'textarea, input:not([type=file], [type=radio], [type=checkbox])';
+
+/** What was typed and taken away again is nothing to lose. An earlier step of a wizard has gone from the page, and holds it still. */
+const vaciado = (elemento: Element) => elemento.isConnected && elemento.matches(TEXTO) && !(elemento as HTMLInputElement).value;
 
 /**
  * Where the patient has typed, chosen or attached what has not been sent. It watches the whole app, so no form has to say so.
@@ -14,7 +18,7 @@ const LUGAR = 'dialog, main router-outlet + *';
  */
 @Injectable({ providedIn: 'root' })
 export class SinEnviar {
-  private readonly lugares = inject(PersonScope).own(() => new Set<Element>());
+  private readonly lugares = inject(PersonScope).own(() => new Map<Element, Set<Element>>());
   /** Sends that are on their way. What they carry is not lost by leaving. */
   enCamino = 0;
 
@@ -22,7 +26,7 @@ export class SinEnviar {
     const anotar = (en: string) => (event: Event) => {
       const elemento = event.target as Element;
       const lugar = elemento.closest?.(en) && elemento.closest(LUGAR);
-      if (lugar) this.lugares().add(lugar);
+      if (lugar) this.lugares().set(lugar, (this.lugares().get(lugar) ?? new Set()).add(elemento));
     };
     for (const tipo of ['input', 'change', 'drop']) addEventListener(tipo, anotar(CAMPOS), { capture: true });
     addEventListener('click', anotar(ELECCION), { capture: true });
@@ -30,10 +34,10 @@ export class SinEnviar {
 
   /** @param donde the places that count; without it all do */
   hay(donde: (lugar: Element) => boolean = () => true): boolean {
-    return [...this.lugares()].some((lugar) => lugar.isConnected && donde(lugar));
+    return [...this.lugares()].some(([lugar, rellenos]) => lugar.isConnected && donde(lugar) && ![...rellenos].every(vaciado));
   }
 
   olvidar(donde: (lugar: Element) => boolean = () => true): void {
-    for (const lugar of this.lugares()) if (donde(lugar)) this.lugares().delete(lugar);
+    for (const lugar of this.lugares().keys()) if (donde(lugar)) this.lugares().delete(lugar);
   }
 }

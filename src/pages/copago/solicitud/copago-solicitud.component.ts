@@ -45,8 +45,7 @@ export class CopagoSolicitudComponent {
   protected readonly titulos = computed(() => this.state.pasos().map(({ titulo }) => titulo));
 
   protected atras(): void {
-    this.state.pasoAnterior();
-    this.mostrarPaso();
+    if (this.state.pasoAnterior()) this.mostrarPaso();
   }
 
   protected adelante(event: Event): void {

@@ -4,6 +4,7 @@ import { tap } from 'rxjs';
 import type { DatosCopagoPaciente, DatosParaSolicitud } from '@core/api/copago/copago.records';
 import { CopagoService } from '@core/api/copago/copago.service';
 import { PersonScope } from '@core/auth/person-scope';
+import { ModalDialogInstanceService } from '@core/dialogs/modal-dialog-instance.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -40,6 +41,7 @@ export class CopagoSolicitudState {
   private readonly copagoService = inject(CopagoService);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
+  private readonly dialogos = inject(ModalDialogInstanceService);
   private readonly ventanas = ventanas();
   private readonly uploadFileService = inject(UploadFileService);
   private readonly router = inject(Router);
@@ -103,9 +105,14 @@ export class CopagoSolicitudState {
   readonly paso = computed(() => this.pasos()[this.pasoActual()]);
   readonly esUltimo = computed(() => this.paso().id === 'confirmacion');
 
-  pasoAnterior(): void {
-    if (this.pasoActual()) this.irAPaso(this.pasoActual() - 1);
-    else this.volverListadoSolicitudes();
+  /** Whether there was an earlier step. From the first one the patient leaves, and with them all that was filled in. */
+  pasoAnterior(): boolean {
+    if (this.pasoActual()) {
+      this.irAPaso(this.pasoActual() - 1);
+      return true;
+    }
+    void this.dialogos.pageMayGo().then((sale) => sale && this.volverListadoSolicitudes());
+    return false;
   }
 
   /** Whether the step was complete: the next one is on screen, or the request is on its way. */
