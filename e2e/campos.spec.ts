@@ -205,6 +205,42 @@ test.describe('what is pasted is read as it was meant', () => {
     });
   }
 
+  test('what a keyboard composes, or somebody dictates, stands there once', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/incidencias');
+    const teclado = await page.context().newCDPSession(page);
+    for (const [nombre, pasos, leido] of [
+      ['Teléfono', ['612', '612 345', '612 345 6', '612 345 678'], '612345678'],
+      ['Código Postal', ['20', '20 8', '20 80'], '2080'],
+    ] as const) {
+      const caja = campo(page, nombre);
+      await caja.fill('');
+      for (const text of pasos) {
+        await teclado.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+        await expect(caja).toHaveValue(text);
+      }
+      await caja.press('Tab');
+      await expect(caja).toHaveValue(leido);
+    }
+  });
+
+  test('what is too long for its field is not cut off in silence', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/usuario/datos');
+    await editarContacto(page);
+    const portal = campo(page, 'Número, Portal');
+    const aviso = page.getByText('No cabe todo el texto');
+    await portal.selectText();
+    await page.keyboard.insertText('14 bis 2');
+    await expect(portal).toHaveValue('14 bis 2');
+    await expect(aviso).toHaveCount(0);
+    await portal.press('0');
+    await expect(aviso).toBeVisible();
+    await portal.press('Backspace');
+    await expect(aviso).toHaveCount(0);
+    await portal.selectText();
+    await page.keyboard.insertText('14 bis, esc. 2');
+    await expect(aviso).toBeVisible();
+  });
+
   test('an identity document with dots', async ({ velmora, page }) => {
     await page.goto(velmora.address('info.aspx#/verificacion/olvido'));
     await page.locator('#kelnu').fill(velmora.server.paciente('completa').datos.kelnu);
@@ -324,6 +360,20 @@ test.describe('a press is not lost when a fault above it comes or goes', () => {
     await casilla.click({ delay: 150 });
     await expect(page.getByText('La fecha no es válida')).toBeVisible();
     await expect(casilla).toBeChecked();
+  });
+
+  test('and a fault goes once the text is right, also when it was pasted from the menu of the mouse', async ({ velmora, page }) => {
+    const telefono = campo(await preguntas(velmora), 'Teléfono de contacto');
+    const fallo = page.getByText('El teléfono no es válido');
+    await telefono.fill('61');
+    await telefono.blur();
+    await expect(fallo).toBeVisible();
+    // While that menu is open, the browser does not tell of the button that was let go.
+    await telefono.hover();
+    await page.mouse.down({ button: 'right' });
+    await telefono.evaluate((caja: HTMLInputElement) => caja.select());
+    await page.keyboard.insertText('612 345 678');
+    await expect(fallo).toHaveCount(0);
   });
 
   test('on the way back from a reading', async ({ velmora }) => {

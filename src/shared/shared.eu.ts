@@ -35,6 +35,7 @@ export const shared: Diccionario = {
     'Lehen Mailako Arretako zentro bat hautatu behar duzu, bilaketan iradokitakoen artean',
   Domicilio: 'Helbidea',
   Localidad: 'Herria',
+  'No cabe todo el texto: revisa cómo termina.': 'Ez da testu osoa sartzen: begiratu nola amaitzen den.',
   'No se pudo recuperar la lista de opciones.': 'Ezin izan da aukeren zerrenda eskuratu.',
   'El cambio de domicilio supone también un cambio de zona básica de salud.': 'Helbide-aldaketak oinarrizko osasun-eremua aldatzea ere badakar.',
   Hombre: 'Gizona',

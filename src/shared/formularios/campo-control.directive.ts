@@ -8,6 +8,8 @@ export interface Marco {
   readonly textos: Signal<readonly string[]>;
   /** What the control has found wrong by itself. It takes the place of the field's own fault, which has the same cause. */
   readonly falloPropio: WritableSignal<string>;
+  /** The control takes so many characters, and there were more. */
+  readonly cortado: WritableSignal<boolean>;
 }
 
 export const MARCO = new InjectionToken<Marco>('MARCO');
@@ -23,6 +25,7 @@ export const MARCO = new InjectionToken<Marco>('MARCO');
     '[attr.aria-invalid]': 'conFallo() || null',
     '[attr.aria-required]': '(marco.obligatorio() && !opcion) || null',
     '[attr.aria-describedby]': 'descripcion()',
+    '(beforeinput)': 'medir($event)',
   },
 })
 export class CampoControlDirective {
@@ -36,4 +39,14 @@ export class CampoControlDirective {
   protected readonly clase = this.opcion ? 'form-check-input' : this.elemento.localName === 'select' ? 'form-select' : 'form-control';
   protected readonly conFallo = computed(() => this.marco.textos().length > 0);
   protected readonly descripcion = computed(() => `${this.marco.nombre()}-error${this.conAyuda() ? ` ${this.marco.nombre()}-ayuda` : ''}`);
+
+  /** The browser cuts off what is too long, and says nothing. */
+  protected medir({ data }: InputEvent): void {
+    const antes = this.elemento.value;
+    setTimeout(() => {
+      const { value, maxLength } = this.elemento;
+      const lleno = maxLength > 0 && value.length >= maxLength;
+      this.marco.cortado.set(lleno && !!data && (value.length > maxLength || value === antes || !value.includes(data)));
+    });
+  }
 }

@@ -93,6 +93,7 @@ export class CampoComponent implements Marco {
   readonly enfocado = output();
 
   readonly falloPropio = signal('');
+  readonly cortado = signal(false);
   readonly textos = trasPulsar(() => textosDe(this.falloPropio() || (this.campo()?.errores() ?? this.errores())));
   protected readonly deSuTipo = computed(() => TIPOS[this.tipo()] ?? {});
   protected readonly tipoCaja = computed(() => this.deSuTipo().caja ?? this.tipo());

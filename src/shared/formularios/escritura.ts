@@ -7,7 +7,7 @@ export interface Escritura {
   leer(texto: string): string;
   /** Whether a text is all that the field asks for. What brings one takes the place of what stood there. */
   completa(texto: string): boolean;
-  /** What has letters or signs is left alone until the patient goes on: a keyboard that composes words would write them twice. */
+  /** What has letters or signs is left alone until the patient goes on: half of it reads otherwise. */
   alSalir?: boolean;
 }
 
@@ -28,7 +28,7 @@ export const dni: Escritura = { leer: leerDni, completa: esDni, alSalir: true };
 
 /** Lets a field read. Whoever else listens to it hears of the text only as it was read. */
 export function leerAlEscribir(caja: HTMLInputElement, como: () => Escritura | undefined): void {
-  /** A whole value on its way into the field. Phones paste without an event of their own, and what they compose cannot be refused. */
+  /** A whole value on its way into the field. Phones paste without an event of their own. */
   let entera = '';
   const leer = ({ leer }: Escritura) => {
     const [texto, antes] = [leer(entera || caja.value), leer(caja.value.slice(0, caja.selectionStart ?? undefined))];
@@ -40,18 +40,22 @@ export function leerAlEscribir(caja: HTMLInputElement, como: () => Escritura | u
     if (caja === document.activeElement) caja.setSelectionRange(cursor, cursor);
     return true;
   };
-  caja.addEventListener('beforeinput', ({ data }) => (entera = data && como()?.completa(data) ? data : ''));
-  caja.addEventListener(
-    'input',
-    () => {
-      const escritura = como();
-      if (escritura && (entera || !escritura.alSalir)) leer(escritura);
-    },
-    { capture: true },
-  );
+  const llega = ({ data }: InputEvent | CompositionEvent) => (entera = data && como()?.completa(data) ? data : '');
+  const alLlegar = () => {
+    const escritura = como();
+    return !!escritura && (!!entera || !escritura.alSalir) && leer(escritura);
+  };
+  const contar = () => caja.dispatchEvent(new Event('input', { bubbles: true }));
+  caja.addEventListener('beforeinput', llega);
+  // What a keyboard or a dictation still composes is theirs: changed under them, they would write it twice.
+  caja.addEventListener('input', (event) => (event as InputEvent).isComposing || alLlegar(), { capture: true });
+  caja.addEventListener('compositionend', (event) => {
+    llega(event);
+    if (alLlegar()) contar();
+  });
   caja.addEventListener('change', () => {
     const escritura = como();
-    if (escritura?.alSalir && leer(escritura)) caja.dispatchEvent(new Event('input', { bubbles: true }));
+    if (escritura?.alSalir && leer(escritura)) contar();
   });
 }
 

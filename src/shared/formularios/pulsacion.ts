@@ -5,10 +5,10 @@ const PULSANDO = new InjectionToken('Pointer down', {
   factory: () => {
     const pulsando = signal(false);
     const oyentes = new AbortController();
-    const alOir = (valor: boolean) => (tipo: string) => addEventListener(tipo, () => pulsando.set(valor), { capture: true, signal: oyentes.signal });
-    ['pointerdown'].forEach(alOir(true));
-    // The key is for a press whose end never came.
-    ['pointerup', 'pointercancel', 'keydown'].forEach(alOir(false));
+    const opciones = { capture: true, signal: oyentes.signal };
+    addEventListener('pointerdown', () => pulsando.set(true), opciones);
+    // The last two are for a press whose end never comes, as where a menu opens.
+    for (const fin of ['pointerup', 'pointercancel', 'contextmenu', 'keydown']) addEventListener(fin, () => pulsando.set(false), opciones);
     inject(DestroyRef).onDestroy(() => oyentes.abort());
     return pulsando.asReadonly();
   },
