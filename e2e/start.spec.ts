@@ -240,11 +240,17 @@ test.describe('a first visit', () => {
     });
   }
 
-  test('leaves in the cache for good what is named by its content, and nothing else', async ({ velmora, page }) => {
+  test('leaves in the cache for good what is named by its content, and a second one asks the server for data alone', async ({ velmora, page }) => {
     const kept = new Map<string, boolean>();
     page.on('response', (response) => kept.set(response.url(), !!response.headers()['cache-control']?.includes('immutable')));
     await velmora.signIn();
     await expect(page.locator(PRIMERA_CITA).first()).toBeVisible();
-    for (const [url, immutable] of kept) expect(immutable, url).toBe(/\/(main-|styles-|chunk-|media\/)/.test(url));
+    for (const [url, immutable] of kept) expect(immutable, url).toBe(/\/(main-|banner-|styles-|chunk-|media\/)/.test(url));
+    await page.reload();
+    await expect(page.locator(PRIMERA_CITA).first()).toBeVisible();
+    const fetched = await page.evaluate(() =>
+      (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(({ transferSize }) => transferSize).map(({ name }) => name),
+    );
+    expect(fetched.filter((url) => !url.includes('/ServiciosREST/'))).toEqual([]);
   });
 });

@@ -16,13 +16,10 @@ export async function hasten(folder) {
   const options = { minify: true, charset: 'utf8', target: 'es2022' };
   rewrite(join(folder, main), (script) => transformSync(script, { ...options, format: 'esm', banner: '//# allFunctionsCalledOnLoad' }).code);
 
-  // The builder copies this one as it is written.
-  rewrite(join(folder, 'banner.js'), (script) => transformSync(script, options).code);
-
-  // It asks for the Basque dictionary of whoever will need it.
+  // The banner asks for the Basque dictionary of whoever will need it.
   const dictionary = files(folder, /\.js$/).find((name) => / as diccionario\b/.test(readFileSync(join(folder, name), 'utf8')));
   if (!dictionary) throw new Error(`No script in ${folder} exports the dictionary`);
-  rewrite(join(folder, 'index.html'), (page) => page.replace('src="banner.js"', `$& data-diccionario="${dictionary}"`));
+  rewrite(join(folder, 'index.html'), (page) => page.replace(/src="banner[^"]*"/, `$& data-diccionario="${dictionary}"`));
 }
 
 /** Beside each script and style stands its smallest form, `main.js.br`, for servers to send. */

@@ -34,6 +34,8 @@ const TYPES: Record<string, string> = {
 };
 /** What the build names by its content never changes. Pictures and documents keep their own names, in their own folders. */
 const HASHED = /^(media\/)?[\w-]+-[\w-]{8}\.\w+$/;
+/** Settings and pictures may be a little old: a start never waits to hear that they have not changed. */
+const RENEWED_BEHIND = 'max-age=60, stale-while-revalidate=604800';
 /** The largest upload that the app sends, with room for its form. */
 const MAX_BODY = 32 * 2 ** 20;
 /** With every reply. The first counts only over HTTPS. */
@@ -77,7 +79,7 @@ export async function handle(world: World, request: IncomingMessage, response: S
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
     if (rest) return await operate(world, rest[1], rest[2].split('/'), url, request, response);
     const host = /^\/Velmora\/host(-public)?\.js$/.exec(url.pathname);
-    if (host) return send(response, 200, 'text/javascript', hostPage(world, !!host[1]), { 'Cache-Control': 'no-cache' });
+    if (host) return send(response, 200, 'text/javascript', hostPage(world, !!host[1]), { 'Cache-Control': RENEWED_BEHIND });
     if (url.pathname === '/Velmora/reload.js') return send(response, 200, 'text/javascript', reloadScript);
     if (url.pathname === '/Velmora/rebuilt') return tellWhenRebuilt(join(world.dist, world.build), response);
     const phone = /^\/phone\/(android|ios)\/www\/(.*)$/.exec(url.pathname);
@@ -119,10 +121,9 @@ async function site(world: World, path: string, response: ServerResponse): Promi
   const file = join(root, normalize(path));
   const content = extname(path) in TYPES && file.startsWith(root) ? await readFile(file).catch(() => null) : null;
   if (content) {
-    const hashed = HASHED.test(path);
     const packed = await readFile(`${file}.br`).catch(() => undefined);
-    const headers = { 'Cache-Control': hashed ? 'max-age=31536000, immutable' : 'no-cache' };
-    return send(response, 200, TYPES[extname(path)], content, headers, packed);
+    const caching = HASHED.test(path) ? 'max-age=31536000, immutable' : path.startsWith('images/') ? RENEWED_BEHIND : 'no-cache';
+    return send(response, 200, TYPES[extname(path)], content, { 'Cache-Control': caching }, packed);
   }
   if (extname(path) in TYPES) return send(response, 404, 'text/plain', 'Not found');
   let page = await readFile(join(root, 'index.html'), 'utf8');
