@@ -2,8 +2,10 @@
  * Prints what patients wait for on a slow phone, as medians of five runs. Every moment is taken inside the page.
  *
  *     npm run bench                 this tree
- *     npm run bench -- ../before    beside another one, built for web and phone; the two take turns
+ *     npm run bench -- cf2ba21      beside a commit, which is built first; the two take turns
+ *     npm run bench -- ../before    beside another folder, built for web and phone
  *
+ * This tree's server serves both, so what a browser may keep is the same for both.
  * Times are worth something only on a machine that does nothing else.
  */
 import { loadavg } from 'node:os';
@@ -27,6 +29,7 @@ const FIGURES = {
   files: `  in files (at most ${LIMITES.files})`,
   blocks: "the home's blocks, slow line and processor, ms",
   appointment: '  the first appointment in "Próximos días"',
+  warm: '  the blocks at a second visit, from a warm cache',
   basque: '  the blocks in Basque',
   processor: "the home's blocks, slow processor alone, ms",
   shift: `layout shift of the home at ${PHONE.width} px (at most ${LIMITES.shift})`,
@@ -104,6 +107,11 @@ const scenes: Scene[] = [
     await page.setViewportSize(DESKTOP);
     await home(page, velmora);
     return { wideShift: await filled(page) };
+  },
+  async (page, velmora) => {
+    await home(page, velmora, { slowLine: false });
+    await page.waitForLoadState('networkidle');
+    return { warm: (await home(page, velmora)).blocks };
   },
   async (page, velmora) => ({ basque: (await home(page, velmora, { language: 'eu' })).blocks }),
   async (page, velmora) => ({ processor: (await home(page, velmora, { slowLine: false })).blocks }),

@@ -154,6 +154,19 @@ const e2e = async () => {
   if (!whole) console.log('\nNOT TRIED: WebKit, the engine of Safari and of iPhones. It takes the packages webkit2gtk-driver and xvfb.');
 };
 
+/** What `bench` compares this tree with: another folder that is built, or a commit, which is laid out and built once in dist/commits. */
+function otherTree(name) {
+  if (existsSync(name)) return name;
+  const commit = spawnSync('git', ['rev-parse', '--short', '--verify', `${name}^{commit}`], { encoding: 'utf8' }).stdout.trim();
+  if (!commit) throw new Error(`"${name}" is neither a folder nor a commit`);
+  const folder = join(root, 'dist/commits', commit);
+  if (existsSync(join(folder, 'dist/phone.ready'))) return folder;
+  mkdirSync(folder, { recursive: true });
+  run('sh', '-c', 'git archive "$0" | tar -x -C "$1"', commit, folder);
+  for (const flavour of ['build', 'build:phone']) run('node', join(folder, 'tools/run.mjs'), flavour);
+  return folder;
+}
+
 const commands = {
   async start() {
     await build(['web', 'phone']);
@@ -180,7 +193,7 @@ const commands = {
   async bench() {
     await build(['web', 'phone']);
     chromium();
-    tool('tsx', 'e2e/bench.ts', ...rest);
+    tool('tsx', 'e2e/bench.ts', ...rest.map(otherTree));
   },
   async tour() {
     await build(['web']);
