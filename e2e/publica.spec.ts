@@ -41,6 +41,8 @@ test.describe('the questions', () => {
     });
     await page.goto(velmora.address('info.aspx#/faq?creacionUsuario=true'));
     await expect(page.getByText('todavía no tienes usuario')).toBeInViewport();
+    await page.goto(velmora.address('info.aspx#/faq?usuarioDesactivado=true'));
+    await expect(page.getByText('Puedes crear una contraseña nueva')).toBeInViewport();
   });
 
   test('a file that does not come is told, and the visitor goes on', async ({ velmora, page }) => {

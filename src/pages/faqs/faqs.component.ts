@@ -35,11 +35,8 @@ export class FaqsComponent {
   protected readonly enLaApp = this.envService.isPhoneApp();
 
   private readonly parametros = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });
-  /** The panel of the question that helps. */
-  protected readonly ayuda = computed(() => {
-    if (this.parametros().get('usuarioDesactivado')) return 'faqGrupo0faqElem7';
-    return this.parametros().get('creacionUsuario') ? `faqGrupo0faqElem${this.enLaApp ? 3 : 2}` : null;
-  });
+  /** What the address asks help with. */
+  protected readonly ayuda = computed(() => ['usuarioDesactivado', 'creacionUsuario'].find((nombre) => this.parametros().get(nombre)));
 
   protected readonly grupos = carga(
     () => this.generalService.getFaqs().pipe(map((faqs) => gruposDe(faqs, this.credencial, this.enLaApp, this.urlEnv()))),
@@ -51,7 +48,7 @@ export class FaqsComponent {
   constructor() {
     afterRenderEffect(() => {
       const ayuda = this.ayuda();
-      if (ayuda && this.grupos.datos()) document.getElementById(ayuda + '-header')?.scrollIntoView({ block: 'center' });
+      if (ayuda && this.grupos.datos()) document.querySelector(`[data-ayuda=${ayuda}] > summary`)?.scrollIntoView({ block: 'center' });
     });
   }
 

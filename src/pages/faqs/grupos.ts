@@ -11,6 +11,8 @@ export interface Faq {
   pregunta: TextoIdioma;
   /** HTML. */
   respuesta: TextoIdioma;
+  /** What it helps with, if an address asks for that. */
+  ayuda?: string;
 }
 
 /** The group that is all there is for those who may only book. */
@@ -32,6 +34,7 @@ export function gruposDe(faqs: Faqs | null, credencial: number, enLaApp: boolean
         .map((pregunta) => ({
           pregunta: { es: pregunta.TituloEs, eu: pregunta.TituloEu },
           respuesta: { es: conDireccion(pregunta.RespuestaEs), eu: conDireccion(pregunta.RespuestaEu) },
+          ayuda: pregunta.Ayuda,
         })),
     }));
 }

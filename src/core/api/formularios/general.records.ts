@@ -36,6 +36,8 @@ export interface PreguntaFaqs {
   /** Plain text or HTML. */
   RespuestaEs: string;
   RespuestaEu: string;
+  /** The address `#/faq?creacionUsuario=true`, or another name, opens the question that says so here. It stands in the first group. */
+  Ayuda?: string;
   /** Whoever signed in with this credential does not see the question. */
   ExcluyeCredencial?: number;
   /** 1: the phone app does not show the question. */
