@@ -33,7 +33,7 @@ export const pautas: Ficha<Prescripcion> = {
       columna: t('Obs.'),
       papel: t('Observaciones'),
       linea: t('Observaciones'),
-      valor: ({ observaciones }) => (observaciones ? [observaciones] : null),
+      valor: ({ observaciones }) => observaciones && { trasIcono: [observaciones] },
     },
   ],
 };
@@ -44,7 +44,7 @@ function envases({ dispensacion: d }: Prescripcion, { en, texto }: Medio) {
   const detalles = (d.detallesEnvases ?? []).map(({ numEnvases, numUnidades }) =>
     `${numEnvases ?? ''} ${texto(t('envase(s) de'))} ${numUnidades ?? ''} ${texto(t('ud.'))}`.replaceAll(' ', '\u00a0'),
   );
-  return en === 'tabla' ? detalles : d.envasesProximaDispensacion && detalles.join(', ');
+  return en === 'tabla' ? { trasIcono: detalles } : d.envasesProximaDispensacion && detalles.join(', ');
 }
 
 const [proxima, ultima] = [t('Próxima dispensación'), t('Última dispensación')];
@@ -121,15 +121,17 @@ const conPrincipioActivo = ({ medicamento, principioActivo }: HistorialDetallePr
 const diaHospital = (instante: number | null, { en, dia }: Medio) => dia(instante, en === 'papel' ? undefined : 'dd/MM/yyyy');
 
 /** What the hospital's pharmacy gave last. On paper it keeps its Spanish words and hyphens in both languages. */
-function getDatosUltimaDispensacion({ ultimaDispensacion: ultima }: PrescripcionAmbulatoria, { en, dia, texto }: Medio): string[] {
+function getDatosUltimaDispensacion({ ultimaDispensacion: ultima }: PrescripcionAmbulatoria, { en, dia, texto }: Medio) {
   const enPapel = en === 'papel';
   const linea = (etiqueta: string, valor: string | null | undefined) => (valor ? [`${enPapel ? etiqueta : texto(etiqueta)} ${valor}`] : []);
   const patron = enPapel ? 'dd-MM-yyyy' : 'dd/MM/yyyy';
-  return [
-    ...linea(t('Fecha inicio:'), dia(ultima?.fechaInicio, patron)),
-    ...linea(t('Fecha fin:'), dia(ultima?.fechaFin, patron)),
-    ...linea(t('Cantidad:'), ultima?.cantidad),
-  ];
+  return {
+    trasIcono: [
+      ...linea(t('Fecha inicio:'), dia(ultima?.fechaInicio, patron)),
+      ...linea(t('Fecha fin:'), dia(ultima?.fechaFin, patron)),
+      ...linea(t('Cantidad:'), ultima?.cantidad),
+    ],
+  };
 }
 
 /** Medicines that specialists prescribe and the hospital gives out. */

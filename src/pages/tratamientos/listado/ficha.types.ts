@@ -2,8 +2,8 @@ import { inject } from '@angular/core';
 import { I18nService } from '@core/texts/i18n.service';
 import { DateTimeZonePipe, type Instante } from '@shared/fechas/fechas.pipes';
 
-/** A text or a number as the server sent it. Several lines open at a touch, and stand under one another on paper. */
-export type Valor = string | number | null | undefined | readonly string[];
+/** A text or a number as the server sent it, or lines that a screen keeps behind an icon. On paper these stand under one another. */
+export type Valor = string | number | null | undefined | { trasIcono: readonly string[] };
 
 /** Where a fact is told, and how that place writes days and fixed texts. */
 export interface Medio {
@@ -42,8 +42,8 @@ export function medio(en: Medio['en']): Medio {
   return { en, dia: (instante, patron) => fecha.transform(instante, patron), texto: (clave) => i18n.instant(clave) };
 }
 
-/** 0 is something that is known. */
-export const hayDato = (valor: Valor): boolean => valor === 0 || !!(Array.isArray(valor) ? valor.length : valor);
+/** What stands behind an icon, when the value is more than a text. */
+export const lineas = (valor: Valor): readonly string[] | null => (typeof valor === 'object' && valor ? valor.trasIcono : null);
 
-/** As lines to open, when the value is more than a text. */
-export const lineas = (valor: Valor): readonly string[] | null => (Array.isArray(valor) ? valor : null);
+/** 0 is something that is known. */
+export const hayDato = (valor: Valor): boolean => valor === 0 || !!(lineas(valor)?.length ?? valor);
