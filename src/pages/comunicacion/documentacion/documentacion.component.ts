@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { delay, filter, map } from 'rxjs';
 import { PropuestasImagenService } from '@core/api/documentos/propuestas-imagen.service';
 import { EstadoInforme } from '@core/api/salud/informes.records';
@@ -53,6 +53,7 @@ export class DocumentacionComponent {
   private readonly informesService = inject(InformesService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly pdfDialogService = inject(PdfDialogService);
+  private readonly router = inject(Router);
   private readonly propuestasImagenService = inject(PropuestasImagenService);
   private readonly ventanas = ventanas();
   protected readonly isXS = inject(BreakpointService).isXS;
@@ -120,6 +121,8 @@ export class DocumentacionComponent {
     const imagenes = await this.ventanas.progreso(peticion, t('Cargando'));
     if (!imagenes) return;
     if (!imagenes.length) return void this.ventanas.avisar(t('Ha habido un error al obtener las imágenes. Inténtalo de nuevo más tarde.'));
+    // The photographs fill the screen like a page, so they get a history entry of their own. Back leaves it, and here the cross does.
+    this.location.go(this.router.url);
     const fin = await this.ventanas.abrir(GaleriaComponent, {
       title: titulo ?? '',
       inputs: { imagenes },

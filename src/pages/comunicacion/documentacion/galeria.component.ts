@@ -1,15 +1,10 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslatePipe } from '@core/texts/translate';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
-/**
- * Photographs, one at a time. They fill the screen like a page, so they get a history entry of their own, which Back takes
- * with them. Whoever opens them takes it away when they end by the cross.
- */
+/** Photographs, one at a time. Back closes them. */
 @Component({
   selector: 'galeria-imagenes',
   template: `
@@ -53,10 +48,6 @@ export class GaleriaComponent {
   readonly ventana = inject<Ventana<'cruz'>>(Ventana);
   protected readonly activa = signal(0);
   protected readonly llegadas = signal<readonly string[]>([]);
-
-  constructor() {
-    inject(Location).go(inject(Router).url);
-  }
 
   protected llega = (imagen: string) => this.llegadas.update((llegadas) => [...llegadas, imagen]);
 }

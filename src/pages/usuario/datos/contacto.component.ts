@@ -11,9 +11,9 @@ import { CAMPOS, esEspania, idDe } from './formulario';
 
 /** Where the patient lives and how to reach them: for the health card, which can be changed, and for specialised care, which follows. */
 @Component({
-  selector: 'datos-contacto',
+  selector: 'tarjetas-contacto',
   templateUrl: './contacto.component.html',
-  styles: '.datos-contacto__titulo { margin: 0.5rem 0 1rem; }',
+  styles: '.tarjetas-contacto__titulo { margin: 0.5rem 0 1rem; }',
   imports: [CampoComponent, CampoControlDirective, SugerenciasComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
