@@ -4,9 +4,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asapScheduler, defaultIfEmpty, forkJoin, map, subscribeOn, type Observable } from 'rxjs';
 import { CentroSaludCita, type InfoCitaPrevia } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
-import type { Consultorio, Hueco, Requisito, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
+import type { Consultorio, Hueco, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 import { TipoCita } from '@core/config/app-constants';
+import { EnvService } from '@core/config/env.service';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -18,7 +19,7 @@ import { Pasos } from '../reserva/pasos';
 import { agendaElegida } from './agenda-elegida';
 import { AvisosSolicitud } from './avisos/avisos-solicitud.service';
 import { getDatosProfesional, type CitaReservada } from './cita-reservada';
-import { sinResponder } from './pasos/respuestas';
+import { preguntasDe, respondido, type Pregunta } from './pasos/respuestas';
 import { conVacunaCovid } from './tipos-servicio';
 
 /** Why the wizard cannot go on, and what the patient can do about it. */
@@ -49,6 +50,7 @@ export class SolicitudState {
   private readonly avisos = inject(AvisosSolicitud);
   private readonly citasModelService = inject(CitasModelService);
   private readonly citasSolicitudService = inject(CitasSolicitudService);
+  private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
   private readonly permisosService = inject(PermisosService);
@@ -70,7 +72,8 @@ export class SolicitudState {
   readonly consultorioSeleccionado = signal<Consultorio>({});
   readonly huecosPrimerDia = signal<readonly Hueco[]>([]);
   readonly huecoSeleccionado = signal<Hueco | null>(null);
-  readonly requisitos = signal<readonly Requisito[]>([]);
+  /** What the service wants to know, with the answers. */
+  readonly preguntas = signal<readonly Pregunta[]>([]);
   readonly citaReservada = signal<CitaReservada | null>(null);
 
   readonly credencialDebil = credencialDebil();
@@ -87,7 +90,7 @@ export class SolicitudState {
   /** Somebody has taken one of the first slots since they were read. */
   private huecosCaducados = false;
   /** The questions of each service, with the answers so far: whoever goes back and returns finds them. */
-  private readonly respuestas = new Map<string, Requisito[]>();
+  private readonly respuestas = new Map<string, Pregunta[]>();
 
   constructor() {
     // Also before anything is chosen: what may be booked changes with the appointments that there are.
@@ -136,7 +139,7 @@ export class SolicitudState {
     this.tipoServicioSeleccionado.set(tipo);
     this.servicioSeleccionado.set(null);
     if (!tipo.multiAgenda) return this.pasos.irAPaso(2);
-    this.requisitos.set([]);
+    this.preguntas.set([]);
     this.leer(this.citasSolicitudService.getConsultoriosMultiAgenda(tipo.id), (consultorios) => this.elegirLugar(consultorios));
   }
 
@@ -145,8 +148,8 @@ export class SolicitudState {
     const { id } = servicio;
     const peticion = forkJoin([this.citasSolicitudService.getConsultorios(id), this.citasSolicitudService.getRequisitos(id)]);
     this.leer(peticion, ([consultorios, requisitos]) => {
-      if (!this.respuestas.has(id)) this.respuestas.set(id, sinResponder(requisitos, this.globalService.globalData().telefono));
-      this.requisitos.set(this.respuestas.get(id)!);
+      if (!this.respuestas.has(id)) this.respuestas.set(id, preguntasDe(requisitos, this.globalService.globalData().telefono));
+      this.preguntas.set(this.respuestas.get(id)!);
       this.elegirLugar(consultorios);
     });
   }
@@ -160,11 +163,11 @@ export class SolicitudState {
   changeHuecoSeleccionado(hueco: Hueco | null): void {
     if (!hueco) return this.pasos.irAPaso(5);
     this.huecoSeleccionado.set(hueco);
-    if (this.requisitos().length) this.pasos.irAPaso(6);
+    if (this.preguntas().length) this.pasos.irAPaso(6);
     else void this.saveCita(hueco);
   }
 
-  /** The answers stand in `requisitos`. */
+  /** The answers stand in `preguntas`. */
   change6RequisitosSeleccionados(): void {
     void this.saveCita(this.huecoSeleccionado()!);
   }
@@ -258,8 +261,9 @@ export class SolicitudState {
   /** Whether the centre's map is of use to the patient. */
   private reservar({ hueco, tipoServicio, servicio, profesional }: CitaReservada): Observable<boolean> {
     const lugar = this.consultorioSeleccionado();
+    const requisitos = this.preguntas().map((pregunta) => respondido(pregunta, this.envService.isPhoneApp()));
     const peticion = servicio
-      ? this.citasSolicitudService.seleccionCita(servicio.id, hueco, this.requisitos(), lugar, profesional.nombre)
+      ? this.citasSolicitudService.seleccionCita(servicio.id, hueco, requisitos, lugar, profesional.nombre)
       : this.citasSolicitudService.seleccionCitaMultiAgenda(tipoServicio.id, hueco, lugar);
     return peticion.pipe(map((respuesta: RespuestaReserva | null) => !!respuesta && respuesta.showMapa !== false));
   }

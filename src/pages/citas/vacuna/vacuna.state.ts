@@ -85,8 +85,14 @@ export class VacunaState {
     return (this.infoCitaVacunaCovid().agendas ?? []).filter((agenda) => tipo === null || franjasDe(agenda, tipo).length);
   });
   readonly agendaCompleta = signal<AgendaVacunaCovid | null>(null);
-  /** A guess by the place, until the band of an accepted hour settles it. */
-  readonly vacunaDosDosis = signal(true);
+  /** The band of the hour that the patient has accepted for the first dose. */
+  private readonly franjaElegida = signal<FranjaVacunaCovid | null>(null);
+  /** That band settles it. Without one it is a guess by the place. */
+  readonly vacunaDosDosis = computed(() => {
+    const [lugar, elegida] = [this.agendaCompleta(), this.franjaElegida()];
+    if (!lugar) return true;
+    return (elegida ? [elegida] : franjasDe(lugar, this.tipoVacunaSeleccionada())).some(({ agendaEspejo }) => agendaEspejo);
+  });
   /** What was booked. */
   readonly citaVacunaCovid = signal<CitaVacunaCovid | null>(null);
 
@@ -108,6 +114,7 @@ export class VacunaState {
 
   reintentar(): void {
     this.pasos.vaciar();
+    this.agendaCompleta.set(null);
     this.showSpinner.set(true);
     this.sinInformacion.set(false);
     this.getInfoCitaVacunaCovid();
@@ -134,12 +141,13 @@ export class VacunaState {
 
   onAgendaCompletaSeleccionada(agenda: AgendaVacunaCovid): void {
     this.agendaCompleta.set(agenda);
-    this.vacunaDosDosis.set(this.diasAgenda().some(({ agendaEspejo }) => agendaEspejo));
+    this.franjaElegida.set(null);
     this.pasos.irAPaso(Paso.primeraDosis);
   }
 
-  onCheckVacunaUnaDosis({ agendaEspejo }: FranjaVacunaCovid): void {
-    this.vacunaDosDosis.set(!!agendaEspejo);
+  /** Null when the patient has left that hour for another day. */
+  onCheckVacunaUnaDosis(franja: FranjaVacunaCovid | null): void {
+    this.franjaElegida.set(franja);
   }
 
   onAgendaHuecoSelect(dosis: HoraElegida): void {

@@ -1,61 +1,53 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule, type NgForm } from '@angular/forms';
-import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
-import { EnvService } from '@core/config/env.service';
+import { TipoRequisito } from '@core/api/citas/citas-solicitud.records';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatePickerComponent } from '@shared/fechas/date-picker.component';
-import { campo, exige, type Campo } from '@shared/formularios/campo';
+import { campo } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
-import { EscrituraDirective, telefono } from '@shared/formularios/escritura';
 import { formulario } from '@shared/formularios/formulario';
 import { SolicitudState } from '../solicitud.state';
-import { agrupar, diaElegido, faltaDe, fechaRequisito, hayObservaciones, maximoObservaciones } from './respuestas';
+import { agrupar, faltaDe, hayObservaciones, maximoObservaciones } from './respuestas';
 
 /** Services whose documents are collected later. */
 const CON_DOCUMENTACION = ['D4687573-0858-4122-A8E9-651C06C1D683', '41DA765B-6B68-4911-8010-0628CE1685D8'];
 
-/** A requirement, or several boxes in a row. */
-interface Pregunta {
-  requisitos: Requisito[];
-  campo: Campo<Requisito['valor']>;
-}
-
-/** What the service wants to know before it is booked. The answers stand in its requirements, which go back with the booking. */
+/** What the service wants to know before it is booked. The answers outlive the step, and go with the booking. */
 @Component({
   selector: 'app-citas-solicitud-paso6',
   templateUrl: './citas-solicitud-paso6.component.html',
-  imports: [CampoComponent, CampoControlDirective, DatePickerComponent, EscrituraDirective, FormsModule, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, DatePickerComponent, FormsModule, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudPaso6Component {
   protected readonly state = inject(SolicitudState);
-  private readonly esMovil = inject(EnvService).isPhoneApp();
   private readonly servicio = this.state.servicioSeleccionado();
+  private readonly requisitos = this.state.preguntas().map(({ requisito }) => requisito);
 
   protected readonly TipoRequisito = TipoRequisito;
-  protected readonly telefono = telefono;
-  protected readonly requisitos = this.state.requisitos();
   protected readonly hayCamposObligatorios = this.requisitos[0]?.tipoRequisito !== TipoRequisito.TextOptional;
   protected readonly maxlengthObservaciones = maximoObservaciones(this.requisitos, this.servicio?.descripcion);
   protected readonly hayPieServicio = CON_DOCUMENTACION.includes(this.servicio?.id.toUpperCase() ?? '');
   protected readonly introduccion = this.getIntroduccion();
 
-  protected readonly preguntas = agrupar(this.requisitos).map((requisitos): Pregunta => {
-    const [requisito] = requisitos;
-    return {
-      requisitos,
-      campo: campo<Requisito['valor']>(
-        requisito.valor,
-        (valor) => faltaDe(requisito, valor),
-        (valor, tocado) => tocado && !!valor,
-      ),
-    };
+  /** A question, or several boxes in a row. */
+  protected readonly filas = agrupar(this.state.preguntas()).map((preguntas) => {
+    const [{ requisito, respuesta }] = preguntas;
+    const suyo = campo(
+      respuesta,
+      (valor) => faltaDe(requisito, valor),
+      (valor, tocado) => tocado && !!valor,
+    );
+    return { preguntas, requisito, respuesta, campo: suyo };
   });
   /** One of all the boxes is enough, wherever it stands. */
-  protected readonly casillas = campo<boolean>(this.isSelectLeastOneCheck(), exige(t('Debes seleccionar al menos una opción')));
-  private readonly form = formulario({ casillas: this.casillas }, ...this.preguntas.map((pregunta) => pregunta.campo));
+  protected readonly casillas = campo('', () => {
+    const casillas = this.state.preguntas().filter(({ requisito }) => requisito.tipoRequisito === TipoRequisito.Check);
+    return casillas.length && !casillas.some(({ respuesta }) => respuesta()) ? t('Debes seleccionar al menos una opción') : null;
+  });
+  private readonly form = formulario({ casillas: this.casillas }, ...this.filas.map((fila) => fila.campo));
 
   private getIntroduccion(): string {
     if (!hayObservaciones(this.requisitos)) return t('Antes de poder confirmar tu cita, por favor rellena el siguiente formulario.');
@@ -64,24 +56,6 @@ export class CitasSolicitudPaso6Component {
           'Antes de poder confirmar tu cita, por favor rellena el siguiente formulario indicando, opcionalmente, una breve observación sobre la misma.',
         )
       : t('Antes de poder confirmar tu cita puedes indicar, opcionalmente, una breve observación sobre la misma.');
-  }
-
-  protected readonly dia = diaElegido;
-  protected readonly fecha = (dia: number | null) => fechaRequisito(dia, this.esMovil);
-
-  protected responder(pregunta: Pregunta, respuesta: Pick<Requisito, 'valor' | 'datePicker'>): void {
-    Object.assign(pregunta.requisitos[0], respuesta);
-    pregunta.campo.valor.set(respuesta.valor);
-  }
-
-  protected marcar(casilla: Requisito, valor: boolean): void {
-    casilla.valor = valor;
-    this.casillas.valor.set(this.isSelectLeastOneCheck());
-  }
-
-  private isSelectLeastOneCheck(): boolean {
-    const casillas = this.requisitos.filter(({ tipoRequisito }) => tipoRequisito === TipoRequisito.Check);
-    return !casillas.length || casillas.some(({ valor }) => String(valor) === 'true');
   }
 
   /** Only its own control knows of a date that cannot be read. */

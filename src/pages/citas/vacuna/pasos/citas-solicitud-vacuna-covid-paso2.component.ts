@@ -38,7 +38,7 @@ export class CitasSolicitudVacunaCovidPaso2Component {
 
   protected changeMonth(fecha: number): void {
     this.selectedDay.set(fecha);
-    this.elegida.set(null);
+    this.elegir(null);
   }
 
   protected async dayClicked(dia: DiaReserva): Promise<void> {
@@ -46,9 +46,12 @@ export class CitasSolicitudVacunaCovidPaso2Component {
     const franjas = this.diasAgenda.filter(({ fecha }) => sumarDias(fecha) === dia.fecha);
     const agenda = franjas.length > 1 ? await this.muestraFranjasDisponibles(franjas) : franjas[0];
     const hueco = agenda && (await this.muestraHorasDisponibles(dia, agenda, franjas.length > 1 ? FRANJA_LLENA : undefined));
-    if (!hueco) return;
-    this.elegida.set({ hueco, agenda });
-    if (!this.esSegunda) this.state.onCheckVacunaUnaDosis(agenda);
+    if (hueco) this.elegir({ hueco, agenda });
+  }
+
+  private elegir(hora: HoraElegida | null): void {
+    this.elegida.set(hora);
+    if (!this.esSegunda) this.state.onCheckVacunaUnaDosis(hora?.agenda ?? null);
   }
 
   protected selectHueco(hora: HoraElegida): void {
