@@ -8,16 +8,19 @@ import {
   Injector,
   linkedSignal,
   runInInjectionContext,
+  signal,
   type Signal,
+  type Type,
 } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { delay, filter, startWith, switchMap, take, tap, type Observable } from 'rxjs';
+import { delay, filter, type Observable } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
+import { respuesta } from '@shared/peticiones/carga';
 import { llegadas } from './llegadas';
 import { InicioWebComponent } from './portada/inicio-web.component';
 import { ResumenService } from './portada/resumen.service';
@@ -53,29 +56,28 @@ export class InicioComponent {
   protected readonly representado = computed(() => this.globalService.globalData().esRepresentado && this.globalService.nombreCompleto());
   protected readonly enMovil = computed(() => this.envService.isPhoneSide() && this.isXS());
 
-  protected readonly inicioApp = toSignal(
-    this.traerCuando(this.enMovil, () => import('./portada/inicio-app.component').then((m) => m.InicioAppComponent)),
-    { initialValue: null },
-  );
+  protected readonly inicioApp = signal<Type<unknown> | null>(null);
 
   constructor() {
     const injector = inject(Injector);
-    this.traerCuando(this.setPacienteFinish, () => import('./comprobaciones/comprobaciones')).subscribe(({ Comprobaciones }) =>
-      runInInjectionContext(injector, () => new Comprobaciones()).empezar(),
+    void this.traerCuando(this.enMovil, () => import('./portada/inicio-app.component')).then((m) => m && this.inicioApp.set(m.InicioAppComponent));
+    void this.traerCuando(this.setPacienteFinish, () => import('./comprobaciones/comprobaciones')).then(
+      (m) => m && runInInjectionContext(injector, () => new m.Comprobaciones()).empezar(),
     );
   }
 
-  /** What the first picture can do without: fetched once it is wanted, a turn after that picture. Where it fails, each new arrival tries again. */
-  private traerCuando<T>(falta: Signal<boolean>, traer: () => Promise<T>): Observable<T> {
-    return toObservable(falta).pipe(
-      filter(Boolean),
-      delay(0),
-      switchMap(() => llegadas(this.router).pipe(startWith(null))),
-      switchMap(() => this.ventanas.traer(traer())),
-      tap((traido) => traido || this.resumen.estado.set('fallida')),
-      filter((traido) => traido !== undefined),
-      take(1),
-      takeUntilDestroyed(this.destroyRef),
-    );
+  /** What the first picture can do without: fetched once it is wanted, a turn after that picture. Where it fails, the next arrival tries again. */
+  private async traerCuando<T>(falta: Signal<boolean>, traer: () => Promise<T>): Promise<T | undefined> {
+    await this.esperar(toObservable(falta).pipe(filter(Boolean), delay(0)));
+    for (;;) {
+      const traido = await this.ventanas.traer(traer());
+      if (this.destroyRef.destroyed) return undefined;
+      if (traido) return traido;
+      this.resumen.estado.set('fallida');
+      await this.esperar(llegadas(this.router));
+    }
   }
+
+  /** Waits for one of these, or for the end of the page. */
+  private esperar = (sucesos: Observable<unknown>) => respuesta(sucesos.pipe(takeUntilDestroyed(this.destroyRef)));
 }

@@ -80,8 +80,24 @@ export const baldosas: readonly Baldosa[] = [
 ];
 
 /** Permissions without a tile of their own. */
-const SIN_BALDOSA =
-  /^(notificaciones|datosUsuario|copago|avisoInicio|datosUsuarioEdicion|justificantes|comentariosAnaliticas|informesAP|videoconsultas|videoconsultasTest|prescripcionesAmbulatorias|representacion|pravu)_view$|^copago_edit$|^(solicitudInforme|subidaInforme)_block$/;
+const SIN_BALDOSA: ReadonlySet<string> = new Set([
+  'avisoInicio_view',
+  'comentariosAnaliticas_view',
+  'copago_edit',
+  'copago_view',
+  'datosUsuario_view',
+  'datosUsuarioEdicion_view',
+  'informesAP_view',
+  'justificantes_view',
+  'notificaciones_view',
+  'pravu_view',
+  'prescripcionesAmbulatorias_view',
+  'representacion_view',
+  'solicitudInforme_block',
+  'subidaInforme_block',
+  'videoconsultas_view',
+  'videoconsultasTest_view',
+]);
 
 /** Permissions that share a tile. */
 const GRUPOS: readonly RegExp[] = [
@@ -92,6 +108,6 @@ const GRUPOS: readonly RegExp[] = [
 
 /** With an even number of sections the last tile stands in the middle of a line of its own. */
 export function numSeccionesPar(permisos: Iterable<string>): boolean {
-  const secciones = [...permisos].filter((permiso) => !SIN_BALDOSA.test(permiso));
+  const secciones = [...permisos].filter((permiso) => !SIN_BALDOSA.has(permiso));
   return new Set(secciones.map((permiso) => GRUPOS.find((grupo) => grupo.test(permiso)) ?? permiso)).size % 2 === 0;
 }
