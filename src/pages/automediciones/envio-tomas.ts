@@ -4,7 +4,7 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp, Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { PersonScope } from '@core/auth/person-scope';
 import { ventanas } from '@core/dialogs/ventanas';
-import { RangosService } from '@core/models/rangos.service';
+import { RangosService } from '@shared/mediciones/rangos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Envio, type Hecho, type TextosEnvio } from '@shared/peticiones/envio';
 import { InformacionMedicionComponent } from './informacion-medicion.component';

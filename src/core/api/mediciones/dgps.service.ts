@@ -12,7 +12,10 @@ type Campos = Partial<Dgp>;
 type PorCodigo = Record<string, Campos>;
 type Dgps = Campos[] | PorCodigo;
 
-/** What the care team wants measured, and what is done to values before they are sent. */
+/**
+ * What the care team wants measured, and what is done to values before they are sent. `limpiaDgps`, `chequeaDgpsRepetir` and
+ * `chequeaTipoToma` also take values by their code, which no page uses today.
+ */
 @Injectable({ providedIn: 'root' })
 export class DgpsService {
   private readonly http = inject(AppHttpClient);

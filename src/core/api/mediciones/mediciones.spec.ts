@@ -3,7 +3,7 @@ import { GlobalService } from '../../session/global.service';
 import { instanteMadrid } from '../../texts/madrid';
 import { clasificar } from './clasificacion';
 import { DgpsService } from './dgps.service';
-import { RangosService } from '../../models/rangos.service';
+import { RangosService } from '@shared/mediciones/rangos.service';
 import type { Dgp, DgpInfo, DgpsPorCodigo } from './tomas.records';
 
 const definicion = (codigo: string, mas: Partial<DgpInfo> = {}): DgpInfo => ({

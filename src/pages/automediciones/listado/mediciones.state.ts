@@ -7,7 +7,7 @@ import type { Dgp } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { HttpCacheService } from '@core/http/http-cache.service';
 import { NotificacionesHoyModelService } from '@core/models/notificaciones-hoy-model.service';
-import { RangosService } from '@core/models/rangos.service';
+import { RangosService } from '@shared/mediciones/rangos.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { PermisosService } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';

@@ -4,7 +4,7 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { RangosService } from '@core/models/rangos.service';
+import { RangosService } from '@shared/mediciones/rangos.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
