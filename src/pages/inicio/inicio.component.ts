@@ -14,13 +14,12 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { delay, filter, type Observable } from 'rxjs';
+import { delay, filter, firstValueFrom, type Observable } from 'rxjs';
 import { EnvService } from '@core/config/env.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
-import { respuesta } from '@shared/peticiones/carga';
 import { llegadas } from './llegadas';
 import { InicioWebComponent } from './portada/inicio-web.component';
 import { ResumenService } from './portada/resumen.service';
@@ -79,5 +78,5 @@ export class InicioComponent {
   }
 
   /** Waits for one of these, or for the end of the page. */
-  private esperar = (sucesos: Observable<unknown>) => respuesta(sucesos.pipe(takeUntilDestroyed(this.destroyRef)));
+  private esperar = (sucesos: Observable<unknown>) => firstValueFrom(sucesos.pipe(takeUntilDestroyed(this.destroyRef)), { defaultValue: null });
 }
