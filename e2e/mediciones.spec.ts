@@ -43,6 +43,10 @@ test.describe("today's reading", () => {
     await campo(page, 'T. sistólica').focus();
     await page.keyboard.type('18');
     await expect(page.getByText('El valor introducido es menor al permitido')).toBeVisible();
+    // The button may be far below.
+    await boton(page, 'Guardar mediciones').press('Enter');
+    await expect(campo(page, 'T. sistólica')).toBeFocused();
+    await page.keyboard.press('End');
     await page.keyboard.press('Tab');
     await expect(page.getByText('llama a tu centro de salud')).toBeVisible();
     await escribir(page, { 'T. sistólica': '185', 'T. diastólica': '105', 'Saturación de oxígeno': '97', Temperatura: '37,25', Peso: '70' });

@@ -484,7 +484,10 @@ test.describe('the patient’s data', () => {
     await expect(calle).toHaveValue('Gran Vía');
     await provincia.selectOption('-');
     await expect(provincia).toHaveAccessibleDescription('Debes introducir la provincia');
-    await expect(boton(page, 'Enviar solicitud')).toBeDisabled();
+    // The button leads to what is missing.
+    await pulsar(page, 'Enviar solicitud');
+    await expect(provincia).toBeFocused();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
   test('on a phone the summary keeps its title and its buttons in sight', async ({ velmora, page }) => {
@@ -509,7 +512,8 @@ test.describe('the patient’s data', () => {
     await fecha.fill('12/04/1979');
     await campo(page, 'Nombre').fill('  ');
     await expect(page.getByText('Debes introducir el nombre')).toBeVisible();
-    await expect(boton(page, 'Enviar solicitud')).toBeDisabled();
+    await pulsar(page, 'Enviar solicitud');
+    await expect(campo(page, 'Nombre')).toBeFocused();
     await campo(page, 'Nombre').fill('Anabel');
     await pulsar(page, 'Cancelar: Datos identificativos');
     await pulsar(page.getByRole('dialog'), 'Cancelar');

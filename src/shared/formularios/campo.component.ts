@@ -95,6 +95,7 @@ export class CampoComponent implements Marco {
   readonly falloPropio = signal('');
   readonly cortado = signal(false);
   readonly textos = trasPulsar(() => textosDe(this.falloPropio() || (this.campo()?.errores() ?? this.errores())));
+  protected readonly estadoLista = trasPulsar(() => this.lista()?.estado());
   protected readonly deSuTipo = computed(() => TIPOS[this.tipo()] ?? {});
   protected readonly tipoCaja = computed(() => this.deSuTipo().caja ?? this.tipo());
   protected readonly comoLee = computed(

@@ -45,7 +45,7 @@ const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fall
         </app-campo>
       }
       @if (state.editable()) {
-        <button type="submit" class="btn btn-default icon-upload" [disabled]="!entrada.completa()" translate>Guardar mediciones</button>
+        <button type="submit" class="btn btn-default icon-upload" [disabled]="!entrada.empezada()" translate>Guardar mediciones</button>
       }
     </pagina-toma>
   `,

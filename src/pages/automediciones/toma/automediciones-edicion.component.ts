@@ -34,7 +34,7 @@ const ANULACION = { titulo: t('Anular toma'), progreso: t('Anulando...'), fallo:
         <button type="button" class="btn btn-outline-danger icon-cancel-circled" (click)="confirmarAnularToma()" translate>Anular toma</button>
       }
       @if (state.editable()) {
-        <button type="submit" class="btn btn-default icon-upload" [disabled]="!puedeGuardar()" translate>Guardar</button>
+        <button type="submit" class="btn btn-default icon-upload" [disabled]="!corregida()" translate>Guardar</button>
       }
     </pagina-toma>
   `,
@@ -68,9 +68,7 @@ export class AutomedicionesEdicionComponent {
   });
   private readonly escritos = computed(() => this.enNumeros(({ codigo }) => this.definiciones.escrito(codigo, this.state.escrito()[codigo])));
   /** Cancelling is the way to leave nothing of a reading. */
-  protected readonly puedeGuardar = computed(
-    () => this.cambios().length > 0 && this.state.sinFallos() && this.helperTomas.chequeaToma({ dgps: this.escritos() }),
-  );
+  protected readonly corregida = computed(() => this.cambios().length > 0 && this.helperTomas.chequeaToma({ dgps: this.escritos() }));
 
   constructor() {
     if (this.tomaOriginal) this.state.abrir({ ...this.tomaOriginal, dgps: this.originales }, this.modoEdicion);
@@ -78,7 +76,7 @@ export class AutomedicionesEdicionComponent {
   }
 
   protected async setTomaEdicion(): Promise<void> {
-    if (!this.puedeGuardar()) return;
+    if (!this.corregida() || !this.state.comprobar()) return;
     const toma = this.state.toma();
     const enviados = this.dgpsService.extraeDgps({ created: toma.created, dgps: this.dgpsService.transformDgps(this.cambios()) });
     const hecho = await this.state.envio.guardar(this.tomasService.modificarTomaPaciente(enviados), EDICION);

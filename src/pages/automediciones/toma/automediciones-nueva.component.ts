@@ -27,7 +27,7 @@ const GUARDADO = { titulo: t('Nueva toma'), progreso: t('Guardando...'), fallo: 
         {{ date | formatDate: 'long' }}
       </p>
       @if (state.editable()) {
-        <button type="submit" class="btn btn-default icon-upload" [disabled]="!entrada.completa()" translate>Guardar mediciones</button>
+        <button type="submit" class="btn btn-default icon-upload" [disabled]="!entrada.empezada()" translate>Guardar mediciones</button>
       }
     </pagina-toma>
   `,

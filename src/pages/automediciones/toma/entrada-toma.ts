@@ -35,7 +35,7 @@ export class EntradaToma {
       .map(([codigo, escrito]) => ({ codigo, value: this.definiciones.escrito(codigo, escrito) }))
       .filter(({ value }) => medido(value)),
   );
-  readonly completa = computed(() => this.helperTomas.chequeaDgps(this.medidos()) && this.state.sinFallos());
+  readonly empezada = computed(() => this.helperTomas.chequeaDgps(this.medidos()));
 
   constructor() {
     const { anterior } = this.borrador;
@@ -47,7 +47,7 @@ export class EntradaToma {
 
   /** @returns the stored reading, when it is on screen */
   async guardar(created: number, enviar: (toma: TomaPorCodigo) => Observable<Toma>, textos: TextosEnvio): Promise<TomaPorCodigo | undefined> {
-    if (!this.completa()) return undefined;
+    if (!this.empezada() || !this.state.comprobar()) return undefined;
     const dgps = this.dgpsService.transformDgps(this.medidos().map((dgp) => ({ ...dgp, created })));
     this.borrador.olvidar();
     const hecho = await this.state.envio.guardar(enviar({ created, dgps }), textos);

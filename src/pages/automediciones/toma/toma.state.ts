@@ -4,6 +4,7 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { formulario } from '@shared/formularios/formulario';
 import { carga } from '@shared/peticiones/carga';
 import { DefinicionesService } from '../definiciones.service';
 import { EnvioTomas } from '../envio-tomas';
@@ -45,8 +46,12 @@ export class TomaState {
   readonly editable = computed(() => this.fase() === 'escribir' && !this.sinNada());
   readonly guardada = computed(() => this.fase() === 'guardada');
 
+  private readonly form = formulario({});
+  /** An attempt to save. The fault may stand far above the button, which leads to it. */
+  comprobar = () => this.form.comprobar(this.sinFallos());
+
   /** A stored value that is left as it was is not sent, and so holds nothing back. */
-  readonly sinFallos = computed(() =>
+  private readonly sinFallos = computed(() =>
     Object.entries(this.escrito()).every(
       ([codigo, texto = '']) => texto === this.textoGuardado(codigo) || !this.definicionesService.fallo(codigo, texto),
     ),

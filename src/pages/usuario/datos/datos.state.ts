@@ -64,10 +64,13 @@ export class DatosState {
 
   readonly errores = computed(() => erroresDe(this.form(), this.localidades()));
   readonly cambios = computed(() => getCambios(this.datos(), this.antes(), this.form(), this.partes(), this.localidades()));
-  readonly puedeEnviar = computed(() => {
-    const campos = this.partes().flatMap(camposDe);
-    return Object.values(this.cambios()).some(({ length }) => length) && !campos.some((campo) => this.errores()[campo]);
-  });
+  readonly hayCambios = computed(() => Object.values(this.cambios()).some(({ length }) => length));
+  readonly sinErrores = computed(
+    () =>
+      !this.partes()
+        .flatMap(camposDe)
+        .some((campo) => this.errores()[campo]),
+  );
 
   activaSeccion(seccion: Seccion): void {
     this.abiertas.update((abiertas) => [...abiertas, seccion]);

@@ -4,6 +4,7 @@ import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { formulario } from '@shared/formularios/formulario';
 import { RemoveSaticFooterIOSDirective } from '@shared/pantalla/remove-satic-footer-ios.directive';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { ContactoComponent } from './contacto.component';
@@ -23,6 +24,8 @@ import { ResumenSolicitudComponent } from './resumen-solicitud.component';
 export class UsuarioDatosComponent {
   private readonly ventanas = ventanas();
   protected readonly state = inject(DatosState);
+  /** Leads to a fault, which may stand out of sight. */
+  private readonly form = formulario({});
 
   /** Why this patient may not ask for changes, where that is so. */
   protected readonly msgBloqueoEdicion = inject(PermisosService).tiene('datosUsuarioEdicion_block')
@@ -35,7 +38,7 @@ export class UsuarioDatosComponent {
 
   protected muestraResumen(event: Event): void {
     event.preventDefault();
-    if (!this.state.puedeEnviar()) return;
+    if (!this.state.hayCambios() || !this.form.comprobar(this.state.sinErrores())) return;
     void this.ventanas.abrir(ResumenSolicitudComponent, { title: t('Resumen de la solicitud'), largo: true, showCloseButton: false });
   }
 }
