@@ -4,7 +4,7 @@ const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789
 
 /** Random values and digests for a sign-in by authorization code, as RFC 7636 (S256) wants them. */
 export const PkceUtils = {
-  /** Hexadecimal digits and seven letters or digits: 41 characters for 40, 67 for 67. */
+  /** Hexadecimal digits, a pair for each random byte, and seven letters or digits. So an even length gives one character more. */
   createRandom(length: number): string {
     if (length <= 0) return '';
     const bytes = crypto.getRandomValues(new Uint8Array(Math.floor(((length < 7 ? 10 : length) - 6) / 2)));

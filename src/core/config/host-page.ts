@@ -22,7 +22,7 @@ export const hostPage = (): Partial<HostPage> | undefined => window.g_VLM;
 /** The page shows its loading banner from the first moment; whoever has something better to show hides it. */
 export function mostrarBanner(visible: boolean): void {
   const banner = document.getElementById('loading');
-  // The start has got over whatever was told there.
+  // What `banner.js` has told of a failed start no longer holds.
   document.getElementById('loadingFallo')?.remove();
   if (banner) banner.style.display = visible ? '' : 'none';
 }

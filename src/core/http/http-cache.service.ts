@@ -8,7 +8,7 @@ import { PersonScope } from '../auth/person-scope';
  *
  *     'everybody'   streets, kinds, questions: good until somebody else is on screen
  *     'patient'     good while the page stays on which it came, and until something may have changed it
- *     'past'        good while the page stays on which it came: what happens meanwhile is none of it
+ *     'past'        good while the page stays on which it came: nothing that is done meanwhile changes the past
  *
  * What decides what a patient may do is not remembered at all.
  */
@@ -24,7 +24,7 @@ interface Entry {
   lastUpdated: Date;
   data: unknown;
   of: Remembered;
-  /** No answer any more, but a `carga()` shows it while it reads again. */
+  /** To be read again. Until that has come, a `carga()` shows this. */
   old?: boolean;
 }
 

@@ -19,7 +19,7 @@ export class PdfDialogService {
   /**
    * @param address as a client of the API builds it
    * @param title also the name of the file when the patient saves the document
-   * @param documento where asking for it makes it, what the caller has asked for: the viewer's own request ends with the viewer
+   * @param documento the caller's own request, for an address that makes a new document each time. It goes on when the viewer is closed
    */
   openPdfDialog(
     address: string,

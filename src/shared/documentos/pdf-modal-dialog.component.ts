@@ -26,7 +26,7 @@ import { CargandoComponent } from '../peticiones/cargando.component';
 
 const PASO = 0.25;
 
-/** Nobody's mistake: what is wrong with a document, by the library's names. */
+/** What the library calls the faults of a document itself. They are not reported: the app cannot mend them. */
 const AJENO = /^(InvalidPDF|Password|ParserEOF|XRef\w+)Exception|^FormatError/;
 
 const CON_CLAVE = t('Este documento está protegido con una contraseña. Descárgalo para abrirlo con otro programa.');
@@ -51,7 +51,7 @@ export class PdfModalDialogComponent implements OnInit {
   protected readonly ZOOM_MAX = 4;
   protected readonly CON_CLAVE = CON_CLAVE;
   protected readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
-  /** It opens only elsewhere. */
+  /** A password protects it, and this viewer does not ask for one. */
   protected readonly conClave = signal(false);
   protected readonly page = signal(1);
   protected readonly totalPages = signal(0);
@@ -161,7 +161,7 @@ export class PdfModalDialogComponent implements OnInit {
     this.informar(error);
   }
 
-  /** @param error from the library's thread says in its details what it was there */
+  /** @param error one from the library's thread has its own name in `details` */
   private informar(error: any): void {
     if (!AJENO.test(error.details ?? error)) this.errorHandler.handleError(error);
   }

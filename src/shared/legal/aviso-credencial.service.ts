@@ -13,7 +13,7 @@ export class AvisoCredencialService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly globalService = inject(GlobalService);
 
-  /** False too when it is not due. */
+  /** Shows the notice if it is due. True only once the patient has accepted it. */
   async siProcede(): Promise<boolean> {
     const { credencialAccesoModal, nivelAcceso } = this.globalService.globalData();
     return !!credencialAccesoModal && nivelAcceso !== NivelAcceso.citacion && this.mostrar();

@@ -5,7 +5,7 @@ import { create } from 'qrcode';
 /** Rows of "1" for dark and "0" for light, and the light that a scanner needs around them. */
 interface Codigo {
   filas: readonly string[];
-  /** Height of a row, where each of its signs is one wide. */
+  /** Height of a row. Each "1" or "0" of it is 1 wide. */
   alto: number;
   margen: number;
 }

@@ -48,14 +48,14 @@ export class UsuarioTisComponent {
   protected readonly datosTIS = signal<DatosTISPaciente | null>(null);
   protected readonly currentDate = signal(0);
   protected readonly countdown = signal('');
-  /** How the front came, and the back with it. */
+  /** Whether the picture of the card's front is wide or high. That of the back is shown in the same way. */
   protected readonly forma = signal<'apaisada' | 'vertical' | ''>('');
 
   constructor() {
     const peticion = this.pacienteService.getDatosTIS().subscribe({
       next: (datos) => (datos.barcode ? this.mostrar(datos) : this.messageAndClose()),
       error: () => this.messageAndClose(),
-      // Refused, and told by a central dialog.
+      // Ended without a reply: a central dialog has told the patient why.
       complete: () => this.datosTIS() || this.ventana.cerrar(),
     });
     this.destroyRef.onDestroy(() => peticion.unsubscribe());

@@ -48,7 +48,7 @@ export class CodigoQrComponent {
   );
 
   constructor() {
-    // Refused, and told by a central dialog.
+    // Ended without a reply: a central dialog has told the patient why.
     effect(() => this.codigoQR.estado() === 'fallida' && this.ventana.cerrar());
   }
 

@@ -40,7 +40,7 @@ export class CoronavirusPruebaComponent {
   protected readonly lectura = lectura;
 
   private readonly parametros = toSignal(this.route.queryParamMap, { requireSync: true });
-  /** It stays when the section has left the address. */
+  /** The kind of test. The address names it only at first, and then it is kept here. */
   private readonly idTipoPrueba = linkedSignal<string | null, unknown>({
     source: () => this.parametros().get('seccion'),
     computation: (texto, anterior) => (texto === null ? anterior?.value : tipoDe(texto)),
@@ -81,7 +81,7 @@ export class CoronavirusPruebaComponent {
       if (!this.seccion()) this.sustituirDireccion(['/coronavirus/pruebas']);
       else if (this.parametros().has('seccion')) this.sustituirDireccion([]);
     });
-    // It follows the trail, which every new address makes anew.
+    // Every new address makes the breadcrumb anew, with the fixed title. So the test's own title is set again after each.
     effect(() => this.titulo() !== SIN_TITULO && this.breadcrumbService.changeLabelBreadcrumb(SIN_TITULO, this.titulo()));
   }
 

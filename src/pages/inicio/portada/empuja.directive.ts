@@ -12,7 +12,7 @@ export class EmpujaDirective {
     const elemento: HTMLElement = inject(ElementRef).nativeElement;
     let alto = Infinity;
     const medida = new ResizeObserver(() => (alto = elemento.offsetHeight));
-    // Begun by the other observer, the slide would come a frame after the jump.
+    // The slide cannot begin in `medida`: that speaks only after the list has jumped, a frame too late.
     const contenido = new MutationObserver(() => {
       if (alto === Infinity || comportamiento() !== 'smooth') return;
       const crecido = elemento.offsetHeight - alto;

@@ -26,7 +26,7 @@ interface Linea {
 export class ResumenComponent {
   /** The phone has no room for today's date. */
   readonly app = input(false);
-  /** What has to make room when more lines arrive than the two that are waited for. */
+  /** What stands below the summary. It slides down when more lines arrive than the two for which there is room. */
   readonly debajo = input.required<HTMLElement>();
 
   private readonly i18nService = inject(I18nService);
