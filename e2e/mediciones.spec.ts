@@ -135,8 +135,9 @@ test.describe("today's reading", () => {
       { times: 1 },
     );
     await boton(page, 'Guardar mediciones').click();
-    await expect(page.getByRole('dialog')).toContainText('No se pudo guardar la medición');
+    await expect.poll(() => page.evaluate(() => navigator.onLine)).toBe(false);
     await context.setOffline(false);
+    await expect(page.getByRole('dialog')).toContainText('No se pudo guardar la medición');
     await boton(page, 'Aceptar').click();
     await expect(campo(page, 'T. sistólica')).toHaveValue('150');
     await boton(page, 'Guardar mediciones').click();
@@ -166,6 +167,12 @@ test.describe("today's reading", () => {
     await fallar();
     await page.goBack();
     await volverAVer('100');
+    // Somebody who only looks something up finds it a third time.
+    await page.goBack();
+    await boton(page, 'Añadir medición día anterior').click();
+    await expect(campo(page, 'Capilar basal')).toHaveValue('');
+    await page.goBack();
+    await volverAVer('100');
     await fallar();
     await page.getByRole('link', { name: 'Volver sin guardar' }).click();
     await volverAVer('');
@@ -177,6 +184,17 @@ test.describe("today's reading", () => {
     await page.goBack();
     await page.clock.setSystemTime(sumarDias(Date.now()) + 60_000);
     await volverAVer('');
+  });
+
+  test('whose answer got lost is not saved twice, and its alarm is read', async ({ velmora }) => {
+    const page = await abrir(velmora);
+    await escribir(page, { 'T. sistólica': '185' });
+    velmora.answer('setTomaPacienteHoy', { lost: true, times: 1 });
+    await boton(page, 'Guardar mediciones').click();
+    await expect(page.getByText('T. sistólica: valor muy alterado. Llama a tu centro de salud.')).toBeVisible();
+    await page.getByRole('link', { name: 'Volver' }).click();
+    await expect(filas(page).first()).toContainText('185 /');
+    await expect(filas(page).nth(1)).not.toContainText('185 /');
   });
 
   test('whoever leaves before the answer comes still reads the alarm', async ({ velmora }) => {
@@ -267,6 +285,51 @@ test('of two pending values of one kind, the one that is out of range is told', 
   for (const [i, valor] of ['450', '100'].entries()) await campo(pendientes, 'Capilar basal').nth(i).fill(valor);
   await pulsar(pendientes, 'Guardar');
   await expect(ventana(page, 'Información de la medición')).toContainText('Capilar basal: valor muy alterado.');
+});
+
+test('whoever has left the pending values hears why nothing can be added', async ({ velmora }) => {
+  const pendiente = { id: 1, codigo: 'GCAPB', value: 400, idMensaje: 104, tipoAlarma: 3, created: Date.now(), tipoToma: 'A' };
+  velmora.answer('getDgpsPendientesPaciente', { body: { dgps: [pendiente] } });
+  const page = await velmora.signIn('completa', LISTA);
+  await pulsar(ventana(page, 'Mediciones pendientes'), 'Salir');
+  velmora.answer('getDgpsPendientesPaciente', { status: 500 });
+  await boton(page, 'Añadir toma de hoy').click();
+  await expect(page.getByRole('dialog')).toContainText('No se pudieron cargar las mediciones que tienes pendientes.');
+});
+
+test('a new doubt is asked for, though an earlier one was settled elsewhere; and one press leads on once there is none', async ({ velmora }) => {
+  const pendientes = (...ids: number[]) => ({
+    body: { dgps: ids.map((id) => ({ id, codigo: 'GCAPB', value: 400, idMensaje: 104, tipoAlarma: 3, created: Date.now(), tipoToma: 'A' })) },
+  });
+  velmora.answer('getDgpsPendientesPaciente', pendientes(1));
+  const page = await velmora.signIn('completa', LISTA);
+  const otra = ventana(page, 'Mediciones pendientes');
+  await expect(otra).toBeVisible();
+  const hayNovedad = () => page.evaluate(() => dispatchEvent(new Event('online')));
+  velmora.answer('getDgpsPendientesPaciente', pendientes());
+  await hayNovedad();
+  await expect(otra).toHaveCount(0);
+  velmora.answer('getDgpsPendientesPaciente', pendientes(2));
+  await hayNovedad();
+  await pulsar(otra, 'Salir');
+  velmora.answer('getDgpsPendientesPaciente', { ...pendientes(), delay: 500 });
+  await boton(page, 'Añadir toma de hoy').dblclick();
+  await expect(campo(page, 'Capilar basal')).toBeVisible();
+});
+
+test('values that cannot be read again after a save say so, and stay', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', LISTA);
+  await boton(page, 'Añadir toma de hoy').click();
+  await campo(page, 'Capilar basal').fill('400');
+  await pulsar(page, 'Guardar mediciones');
+  await pulsar(ventana(page, 'Medición de confirmación'), 'Volver');
+  const pendientes = ventana(page, 'Mediciones pendientes');
+  await campo(pendientes, 'Capilar basal').fill('120');
+  for (const operacion of ['getTomaPaciente', 'getListTomasPaciente']) velmora.answer(operacion, { status: 500 });
+  await pulsar(pendientes, 'Guardar');
+  await expect(page.locator('mediciones-hoy')).toContainText('No se pudieron recuperar los valores de hoy');
+  await expect(page.locator('mediciones-historial')).toContainText('No se pudieron recuperar las tomas ya realizadas');
+  await expect(filas(page).first()).toContainText('400');
 });
 
 test('a value that is asked for while another is being typed waits for its turn', async ({ velmora }) => {

@@ -108,6 +108,14 @@ test.describe('Back', () => {
     await expect(page).toHaveURL(velmora.address('copago'));
   });
 
+  test('leaves at once a type of appointment that could not be chosen', async ({ velmora, page }) => {
+    velmora.server.paciente('euskera').datos.idioma = 'es';
+    await velmora.signIn('euskera', '/citas/solicitud-cita');
+    await page.locator('button.eleccion[aria-disabled=true]').last().click({ force: true });
+    await velmora.go('/citas');
+    await expect(page).toHaveURL(velmora.address('citas'));
+  });
+
   test('asks about a booking that has begun, and not about one that is made', async ({ velmora }) => {
     const page = await empezarReserva(velmora);
     await page.goBack();

@@ -426,6 +426,16 @@ test.describe('on paper', () => {
     expect(historial).not.toContain('Con todo');
   });
 
+  test('of the hospital, never without what is still on its way', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/hoja-medicacion');
+    velmora.answer('getHistoricoPrescripcionAmbulatoria', { delay: 3000 });
+    await pestana(page, 'Medicación hospitalaria').click();
+    await expect(page.getByRole('row')).toHaveCount(10);
+    await pestana(page, 'Historial').click();
+    await boton(page, 'Imprimir').click();
+    await expect(page.locator('.print-page')).toContainText('Medicación hospitalaria (Historial)');
+  });
+
   test('what could not be read is told on the sheet too, and not left out in silence', async ({ velmora, page }) => {
     velmora.answer('getPrescripcionesHospitalarias', { status: 500 });
     velmora.answer('getHistoricoMedicacion', { status: 500 });

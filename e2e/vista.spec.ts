@@ -119,6 +119,15 @@ test.describe("with a phone's letters at 200 %", () => {
     'the hours of a day': horasDelDia,
     'the health card': tarjetaSanitaria,
     'a question': async (velmora) => pulsar((await velmora.signIn('completa', '/citas')).getByRole('listitem').first(), 'Anular'),
+    'a certificate by e-mail': async (velmora) => {
+      const page = await velmora.signIn('completa', '/citas');
+      await pestana(page, 'Citas anteriores').click();
+      await boton(page, 'Justificante').first().click();
+    },
+    'a long title': async (velmora) => {
+      const page = await velmora.signIn('completa', '/citas');
+      await boton(page, 'Si no puedes acudir, cancela aquí').first().click();
+    },
     'a month': async (velmora) => {
       const page = await velmora.signIn('completa', '/citas');
       await pestana(page, 'Citas anteriores').click();

@@ -4,7 +4,7 @@ import { PersonScope } from '../auth/person-scope';
 /** On a page a filter stands in no form, and in a window what is only ticked is ticked again at once: nothing is lost with them. */
 const CAMPOS = 'main form, dialog textarea, dialog input:not([type=radio], [type=checkbox]), dialog .adjuntar';
 /** What a step of a wizard offers to choose from. */
-const ELECCION = 'main .eleccion';
+const ELECCION = 'main .eleccion:not([aria-disabled=true])';
 /** The window, or else the page, that an element belongs to. */
 const LUGAR = 'dialog, main router-outlet + *';
 const TEXTO = 'textarea, input:not([type=file], [type=radio], [type=checkbox])';

@@ -7,6 +7,7 @@ import {
   switchMap,
   take,
   throwError,
+  throwIfEmpty,
   timeout,
   timer,
   type MonoTypeOperatorFunction,
@@ -22,32 +23,30 @@ export const sePerdio = (error: unknown): boolean =>
   SIN_RESPUESTA.includes((error as { status?: number } | null)?.status ?? 0) && !fraseEstado(error);
 
 /** In milliseconds: how long a line that dropped is waited for, and the pause before a question that got lost is put again. */
-const [ESPERA, PAUSA] = [60_000, 2_000];
+const [ESPERA, PAUSA] = [30_000, 2_000];
 const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online').pipe(take(1), timeout({ first: ESPERA, with: () => of(null) })));
 
 /**
  * The answer to a write may get lost after the service has done it: another try would be refused, or do it twice. So a write
  * that failed asks what is so, once there is a line again. One that never left, for want of a line, has done nothing.
- * @param hecho what the write would have answered
- * @param comprobar whether the service has done it; where that cannot be had either, the failure stands
+ * @param comprobar what the write would have answered, and nothing unless the service has done it. Where that cannot be had either,
+ * the failure stands.
  */
 export const siSeHizo =
-  <T>(hecho: T, comprobar: (error: unknown) => Observable<boolean>): MonoTypeOperatorFunction<T> =>
+  <T>(comprobar: (error: unknown) => Observable<T>): MonoTypeOperatorFunction<T> =>
   (escritura) =>
     defer(() => {
       const salio = navigator.onLine;
       return escritura.pipe(
         catchError((error) => {
           const fallo = () => throwError(() => error);
-          const pregunta = defer(conLinea).pipe(switchMap(() => comprobar(error)));
-          const otraVez = retry<boolean>({ count: 2, delay: (perdida) => (sePerdio(perdida) ? timer(PAUSA) : throwError(() => perdida)) });
-          return salio
-            ? pregunta.pipe(
-                otraVez,
-                catchError(fallo),
-                switchMap((si) => (si ? of(hecho) : fallo())),
-              )
-            : fallo();
+          if (!salio) return fallo();
+          return defer(conLinea).pipe(
+            switchMap(() => comprobar(error)),
+            retry({ count: 2, delay: (perdida) => (sePerdio(perdida) ? timer(PAUSA) : throwError(() => perdida)) }),
+            catchError(fallo),
+            throwIfEmpty(() => error),
+          );
         }),
       );
     });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, forkJoin, map, of, tap, type Observable } from 'rxjs';
+import { catchError, EMPTY, filter, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
@@ -78,18 +78,21 @@ export class CitasModelService {
 
   /** 0 means cancelled; with any other number the appointment stands. */
   cancelarCita(codigoCentro: string, idCita: string): Observable<number> {
-    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(siSeHizo(0, () => this.estan([idCita], false)));
+    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(siSeHizo(() => this.siEstan([idCita], false, 0)));
   }
 
   cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
     return this.citasService
       .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
-      .pipe(siSeHizo(0, () => this.estan([identificador, identificadorEspejo], false)));
+      .pipe(siSeHizo(() => this.siEstan([identificador, identificadorEspejo], false, 0)));
   }
 
-  /** Whether the appointments have all of these, or none. */
-  private estan(ids: readonly string[], todas: boolean): Observable<boolean> {
-    return this.pedirVantea(true).pipe(map((citas) => ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas)));
+  /** The answer that got lost, if the appointments have all of these, or none. */
+  private siEstan<T>(ids: readonly string[], todas: boolean, respuesta: T): Observable<T> {
+    return this.pedirVantea(true).pipe(
+      filter((citas) => ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas)),
+      map(() => respuesta),
+    );
   }
 
   aceptarRechazarCitaPteConfirmar(
@@ -100,12 +103,16 @@ export class CitasModelService {
     observacionesRechazo: string,
   ): Observable<void> {
     const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita);
-    const comprobar = () => this.pedirHCI(true).pipe(map((citas) => contestada(citas.find((cita) => cita.idCita === idCita))));
+    const comprobar = () =>
+      this.pedirHCI(true).pipe(
+        filter((citas) => contestada(citas.find((cita) => cita.idCita === idCita))),
+        map((): void => undefined),
+      );
     return (
       this.citasService
         .aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo)
         // One that was answered elsewhere or withdrawn meanwhile is not pending either: a refusal stands.
-        .pipe(siSeHizo<void>(undefined, (error) => (sePerdio(error) ? comprobar() : of(false))))
+        .pipe(siSeHizo((error) => (sePerdio(error) ? comprobar() : EMPTY)))
     );
   }
 
@@ -114,7 +121,7 @@ export class CitasModelService {
    * @param huecos the slots that are booked: each then names its appointment
    */
   reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
-    return reserva.pipe(siSeHizo(reservada, (error) => (fraseEstado(error) ? of(false) : this.estan(huecos, true))));
+    return reserva.pipe(siSeHizo((error) => (fraseEstado(error) ? EMPTY : this.siEstan(huecos, true, reservada))));
   }
 
   /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere, and for their given names. */

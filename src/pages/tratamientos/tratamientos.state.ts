@@ -77,7 +77,11 @@ export class TratamientosState {
   });
 
   readonly imprimible = computed(() => hayAlgo(this.pautas, this.historicoMedicacion, this.estilosVida));
-  readonly imprimibleAmb = computed(() => hayAlgo(this.prescripcionesAmb, this.historicoMedicacionAmb));
+  private readonly mitadAbierta = computed(() => (this.currentTab() === 'tab-pres-amb' ? this.prescripcionesAmb : this.historicoMedicacionAmb));
+  /** Not while it is on its way: the paper would say that there is none. */
+  readonly imprimibleAmb = computed(
+    () => hayAlgo(this.prescripcionesAmb, this.historicoMedicacionAmb) && this.mitadAbierta().estado() !== 'cargando',
+  );
 
   constructor() {
     const alAbrir: Readonly<Record<string, Carga<unknown> | undefined>> = {
@@ -110,7 +114,7 @@ export class TratamientosState {
       prescripcionesAmb: this.prescripcionesAmb.filas(),
       historicoMedicacionAmb: this.historicoMedicacionAmb.filas(),
       centro: this.hoja.datos()?.centro,
-      fallos: fallos(this.currentTab() === 'tab-pres-amb' ? this.prescripcionesAmb : this.historicoMedicacionAmb),
+      fallos: fallos(this.mitadAbierta()),
       currentTab: this.currentTab(),
     };
     void this.printService.printPage(PrescripcionesAmbPrintComponent, inputs, 'VLM_Prescripciones_ambulatorias.pdf');

@@ -63,7 +63,7 @@ export class PaginasPedidas<T> implements Paginas {
     computation: (nueva, previa) => nueva ?? previa?.value ?? { numero: 1, filas: [], total: 0 },
   });
 
-  readonly estado = this.carga.estado;
+  readonly estado = computed(() => (this.carga.atrasada() ? 'fallida' : this.carga.estado()));
   readonly cargando = computed(() => this.estado() === 'cargando');
   readonly visibles = computed(() => this.mostrada().filas);
   readonly total = computed(() => this.mostrada().total);

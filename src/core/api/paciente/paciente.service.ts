@@ -187,8 +187,11 @@ export class PacienteService {
 
   // The patient's data, card and centres
 
-  getDatosDemograficosPaciente() {
-    return this.http.config({ jsonSchema: datosDemograficosPaciente }).get(`${this.urlDatosDemograficosEndpoint}/getDatosDemograficosPaciente`);
+  /** @param manual a refusal opens no dialog */
+  getDatosDemograficosPaciente(manual = false) {
+    return this.http
+      .config({ jsonSchema: datosDemograficosPaciente, manual })
+      .get(`${this.urlDatosDemograficosEndpoint}/getDatosDemograficosPaciente`);
   }
 
   getDatosTIS() {

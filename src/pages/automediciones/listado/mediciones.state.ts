@@ -62,6 +62,8 @@ export class MedicionesState {
   private midiendo = false;
   private readonly falloPendientes = avisarYSalir(t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.'));
   private peticion?: Subscription;
+  /** Where the patient wants to go once nothing is to be measured again. */
+  private seguir?: () => void;
   readonly canEditToma = computed(() => this.permisosService.tiene('monitorizacion_edit') && !!this.dgpsPendientes());
 
   constructor() {
@@ -77,8 +79,11 @@ export class MedicionesState {
   verToma = (toma: TomaListada) => this.ir('toma-ver', toma);
 
   private abrir(ruta: string, toma?: TomaListada): void {
-    if (this.hayPendientes) this.getDgpsPendientesPaciente();
-    else this.ir(ruta, toma);
+    if (!this.hayPendientes) return this.ir(ruta, toma);
+    const preguntado = !!this.seguir;
+    this.seguir = () => this.ir(ruta, toma);
+    // On a slow line one more press does not begin anew.
+    if (!preguntado) this.getDgpsPendientesPaciente();
   }
 
   /** The reading goes in memory: an address would stay in the browser's history. */
@@ -96,24 +101,36 @@ export class MedicionesState {
   /** @param soloNuevas whoever has left the window with these values is not shown it again */
   private getDgpsPendientesPaciente(soloNuevas = false): void {
     this.peticion?.unsubscribe();
+    const responder = () => {
+      const seguir = this.seguir;
+      this.seguir = undefined;
+      return { seguir, detras: soloNuevas && !seguir };
+    };
     this.peticion = this.tomasService.getDgpsPendientesPaciente().subscribe({
       next: (dgps) => {
+        const { seguir, detras } = responder();
         this.hayPendientes = dgps.length > 0;
         const antes = this.dgpsPendientes();
         const mismas = ids(dgps) === ids(antes);
         // What is being typed stays; the save of it asks for the rest.
         const siguen = this.midiendo && antes?.every(({ id }) => dgps.some((dgp) => dgp.id === id));
-        if (soloNuevas && (siguen || (mismas && antes))) return;
+        if (detras && (siguen || (mismas && antes))) return;
         // A save that ended late has settled what the open window still asks for.
-        if (!mismas) this.ventanas.cerrar(MedirDeNuevoComponent);
+        if (!mismas) {
+          this.ventanas.cerrar(MedirDeNuevoComponent);
+          this.midiendo = false;
+        }
         this.dgpsPendientes.set(dgps);
         if (this.hayPendientes) void this.pedirPendientes();
+        else seguir?.();
       },
       error: () => {
-        if (this.dgpsPendientes()) return;
+        if (responder().detras && this.dgpsPendientes()) return;
         this.hayPendientes = false;
         this.falloPendientes();
       },
+      // Also without a reply, where a central dialog has told why.
+      complete: () => (this.seguir = undefined),
     });
   }
 

@@ -61,7 +61,7 @@ export class AutomedicionesAnteriorComponent {
   /** The phone app also takes today. */
   protected readonly ultimoDia = sumarDias(Date.now(), inject(EnvService).isPhoneApp() ? 0 : -1);
   /** Nobody has measured before they were born. */
-  protected readonly paciente = carga(() => this.pacienteService.getDatosDemograficosPaciente());
+  protected readonly paciente = carga(() => this.pacienteService.getDatosDemograficosPaciente(true));
   /** The day stands far above the button, which leads to it. */
   protected readonly form = formulario({ dia: campo(this.entrada.dia, exige(t('Debes seleccionar una fecha'))) });
 
@@ -70,8 +70,10 @@ export class AutomedicionesAnteriorComponent {
     const dia = this.entrada.dia();
     if (!this.form.comprobar() || !dia) return;
     const { year, month, day } = horaMadrid(dia);
-    const { hour, minute } = horaMadrid(Date.now());
-    const created = instanteMadrid(year, month, day, hour, minute)!;
+    const ahora = Date.now();
+    const { hour, minute } = horaMadrid(ahora);
+    // To the millisecond: the instant tells one reading from the next.
+    const created = instanteMadrid(year, month, day, hour, minute)! + (ahora % 60_000);
     const toma = await this.entrada.guardar(created, (toma) => this.tomasService.setTomaPacienteAnterior(toma), GUARDADO);
     if (toma) await this.state.informarDudas(toma);
   }

@@ -16,11 +16,12 @@ export interface Borrador {
 export class BorradoresService {
   private readonly borradores = inject(PersonScope).own(() => new Map<string, Borrador>());
 
-  /** For a page that opens now: what an earlier visit left, which is offered once, and where to leave its own. */
+  /** For a page that opens now: what an earlier visit left there today, and where to leave its own. */
   abrir(pagina: string, propio: Borrador) {
-    const [borradores, clave] = [this.borradores(), `${pagina} ${sumarDias(Date.now())}`];
+    const [borradores, hoy] = [this.borradores(), ` ${sumarDias(Date.now())}`];
+    for (const otra of borradores.keys()) if (!otra.endsWith(hoy)) borradores.delete(otra);
+    const clave = pagina + hoy;
     const anterior = borradores.get(clave);
-    borradores.clear();
     return { anterior, conservar: () => void borradores.set(clave, propio), olvidar: () => void borradores.delete(clave) };
   }
 }

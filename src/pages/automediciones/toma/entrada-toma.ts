@@ -1,15 +1,20 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import type { Observable } from 'rxjs';
+import { map, mergeMap, type Observable } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
+import { TomasService } from '@core/api/mediciones/tomas.service';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { siSeHizo } from '@core/http/si-se-hizo';
 import type { TextosEnvio } from '@shared/peticiones/envio';
 import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';
 import { BorradoresService } from './borradores.service';
 import { TomaState } from './toma.state';
+
+/** Readings among which one is looked for whose save was not answered. */
+const ULTIMAS = 200;
 
 /** The first save of a reading, of today or of a past day. What was typed is not lost until the server has it. */
 @Injectable()
@@ -19,6 +24,7 @@ export class EntradaToma {
   private readonly helperTomas = inject(HelperTomasService);
   private readonly sinEnviar = inject(SinEnviar);
   private readonly state = inject(TomaState);
+  private readonly tomasService = inject(TomasService);
 
   /** The past day that was chosen. */
   readonly dia = signal<number | null>(null);
@@ -42,6 +48,7 @@ export class EntradaToma {
     if (anterior && this.recuperada) {
       this.state.escrito.set(anterior.escrito());
       this.dia.set(anterior.dia());
+      this.borrador.conservar();
     }
   }
 
@@ -50,7 +57,8 @@ export class EntradaToma {
     if (!this.empezada() || !this.state.comprobar()) return undefined;
     const dgps = this.dgpsService.transformDgps(this.medidos().map((dgp) => ({ ...dgp, created })));
     this.borrador.olvidar();
-    const hecho = await this.state.envio.guardar(enviar({ created, dgps }), textos);
+    const peticion = enviar({ created, dgps }).pipe(siSeHizo(() => this.guardada(created)));
+    const hecho = await this.state.envio.guardar(peticion, textos);
     if (hecho === null) {
       this.borrador.conservar();
       // Whoever leaves now finds it again.
@@ -59,5 +67,13 @@ export class EntradaToma {
     if (!hecho?.enPantalla) return undefined;
     this.state.mostrar(hecho.respuesta);
     return hecho.respuesta;
+  }
+
+  /** The reading that was typed at that instant, as the answer to its save. What is to be measured again the list asks for. */
+  private guardada(created: number): Observable<Toma> {
+    return this.tomasService.getListTomasPaciente(0, ULTIMAS).pipe(
+      mergeMap((tomas) => tomas.filter((toma) => toma.created === created)),
+      map((toma) => ({ ...toma, dgps: toma.dgps?.map((dgp) => ({ ...dgp, id: null })) })),
+    );
   }
 }
