@@ -631,6 +631,13 @@ test.describe('a second try', () => {
     await expect(page.getByRole('dialog')).toContainText('El captcha no es válido. Inténtalo de nuevo.');
     await visita.aceptar();
     await expect(page.locator('#kelnu')).toHaveValue(visita.paciente.datos.kelnu);
+    // A conflict is told in another place, and has taken the answer as well.
+    velmora.answer('getDatosVerificacionKelnu', { status: 409, body: { detail: 'Ahora no es posible.' }, times: 1 });
+    await visita.marcar();
+    await visita.seguir();
+    await expect(page.getByRole('dialog')).toContainText('Ahora no es posible.');
+    await visita.aceptar();
+    await expect(casilla).not.toBeChecked();
     await visita.marcar();
     await visita.seguir();
     await expect(page.locator('#nif')).toBeVisible();

@@ -100,13 +100,17 @@ export class VerificacionState {
     this.pasoVerificacion.set(paso);
   }
 
-  /** A step of the proof. Unlike the write at the end, it is of no use to whoever has left meanwhile, and tells them nothing. */
+  /**
+   * A step of the proof. Unlike the write at the end, it is of no use to whoever has left meanwhile, and tells them nothing. One that
+   * was not done, for whatever reason, has used up the captcha's answer too.
+   */
   async pedir<T>(peticion: Observable<T>, responder: (respuesta: T) => unknown): Promise<void> {
-    const hecho = await this.envio.enviar(peticion, { ...VERIFICANDO, fallo: () => this.repetirCaptcha(ERROR_VALIDACION) });
+    const hecho = await this.envio.enviar(peticion, { ...VERIFICANDO, fallo: () => this.ventanas.avisar(ERROR_VALIDACION) });
     if (hecho?.enPantalla) responder(hecho.respuesta);
+    else if (hecho === null) this.tokenCaptcha.set('');
   }
 
-  /** The captcha's answer serves once, also where no reply came. What was typed stays, and the patient tries again from here. */
+  /** The captcha's answer serves once. What was typed stays, and the patient tries again from here. */
   repetirCaptcha(mensaje: string): void {
     this.tokenCaptcha.set('');
     void this.ventanas.avisar(mensaje);
