@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { citasDe, vantea } from '@server/citacion/citas';
-import { boton, campo, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
+import { boton, campo, expect, fichero, letraDelTelefono, pulsar, test, ventana, type Page, type Site } from './support';
 
 /** Nothing of one patient under another. */
 
@@ -190,8 +190,8 @@ const seLee = (page: Page, texto: string) =>
   page.evaluate((buscado) => {
     const elementos = [...document.querySelectorAll('span, strong')].filter(({ textContent }) => textContent?.trim() === buscado);
     return elementos.some((elemento) => {
-      const { x, y, width, height } = elemento.getBoundingClientRect();
-      return elemento.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+      const [linea] = elemento.getClientRects();
+      return !!linea && elemento.contains(document.elementFromPoint(linea.x + linea.width / 2, linea.y + linea.height / 2));
     });
   }, texto);
 
@@ -211,22 +211,58 @@ test.describe('whoever acts for somebody reads their name', () => {
     });
   }
 
-  test('in both booking wizards, whoever is booked for is named from the first step to the last', async ({ velmora, page }) => {
+  for (const [letra, queda] of [
+    [100, true],
+    [200, false],
+  ] as const) {
+    test.describe(`on a phone with letters at ${letra} %`, () => {
+      test.use({ isMobile: true, hasTouch: true, viewport: { width: 375, height: 700 } });
+
+      test(`once the page is scrolled the name ${queda ? 'stays' : 'leaves the room to the page'}`, async ({ velmora, page }) => {
+        await letraDelTelefono(page, letra);
+        await velmora.signIn('madre', '/usuario/representacion');
+        await pulsar(page, /Acceder: Leo/);
+        await page.waitForURL('**/inicio');
+        await velmora.go('/privacidad');
+        await expect.poll(() => seLee(page, 'Leo Luna Arrieta')).toBe(true);
+        await page.evaluate(() => scrollTo(0, 900));
+        await expect(page.locator('.nav-header.sticky')).toBeVisible();
+        expect(await seLee(page, 'Leo Luna Arrieta')).toBe(queda);
+      });
+    });
+  }
+
+  test('in both booking wizards, at every step', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 700 });
     velmora.server.paciente('euskera').datos.idioma = 'es';
     await velmora.signIn('euskera', '/citas/solicitud-cita');
-    const hoja = page.locator('.reserva');
-    await expect(hoja).toContainText('Iker Lasarri Odria');
+    const nombrado = async (paso: string | RegExp, nombre: string) => {
+      await expect(page.locator('.reserva')).toContainText(paso);
+      expect(await seLee(page, nombre), String(paso)).toBe(true);
+    };
+    const [iker, vera] = ['Iker Lasarri Odria', 'Vera Aldaz Ripoll'];
+    await nombrado('Motivo de la cita', iker);
     await page.locator('button.eleccion').filter({ hasText: 'Curas e inyectables' }).click();
-    await expect(hoja).toContainText('Iker Lasarri Odria');
+    await nombrado('Enfermería', iker);
     await page.locator('button.eleccion').filter({ hasText: 'Cura o inyectable' }).click();
+    await nombrado('Fechas disponibles', iker);
+    await pulsar(page, 'Elegir otra fecha');
+    await nombrado('Fecha elegida', iker);
+    await pulsar(page, 'Volver');
     await page
       .getByRole('radio', { name: / a las / })
       .first()
       .check();
-    await expect(hoja).toContainText('Iker Lasarri Odria');
     await pulsar(page, 'Aceptar cita');
-    await expect(hoja).toContainText('Reserva de cita completada');
-    await expect(hoja).toContainText('Iker Lasarri Odria');
+    await nombrado('Reserva de cita completada', iker);
+
+    await velmora.choose('user', 'Salir');
+    await velmora.signIn('vacuna', '/citas/solicitud-cita-vacuna-covid');
+    await nombrado('Selección de la vacuna', vera);
+    await pulsar(page, 'Vacuna Norte');
+    await nombrado('Selección del lugar', vera);
+    await pulsar(page, 'Centro de Salud Montarbe');
+    await nombrado('Disponible', vera);
   });
 });
 
