@@ -121,7 +121,11 @@ test.describe('code and password', () => {
     await velmora.signInPhone();
     await page.reload();
     await page.getByRole('button', { name: '(nuevo KELNU)' }).click();
-    await expect(page.getByPlaceholder('Código de tarjeta')).toBeFocused();
+    const codigo = page.getByPlaceholder('Código de tarjeta');
+    await expect(codigo).toBeFocused();
+    await page.getByText('Recordar usuario').click();
+    await page.waitForTimeout(400);
+    await codigo.click();
     await page.getByLabel('Contraseña', { exact: true }).click();
     await expect(page.getByLabel('KELNU')).toHaveValue('01000001');
     await expect(page.getByText('Ana Ferrán Olmedo')).toBeVisible();
@@ -325,7 +329,7 @@ test.describe('finger and face', () => {
     await expect(velmora.page.getByRole('button', { name: 'Pulsa aquí' })).toBeVisible();
   }
 
-  test('a new link that the app has proposed to one person is not made for another', async ({ velmora }) => {
+  test('a new link that one person wants, or was proposed, is not made for another', async ({ velmora }) => {
     const { page } = velmora;
     await compartido(velmora);
     velmora.device.secureStorage.delete('VLM01000001');
@@ -334,6 +338,10 @@ test.describe('finger and face', () => {
     await page.getByRole('button', { name: 'Aceptar' }).click();
     const vincular = page.getByLabel('Vincula tu huella digital');
     await expect(vincular).toBeChecked();
+    await vincular.uncheck();
+    await vincular.check();
+    for (const otra of ['01000001', '01000006']) await page.getByLabel('KELNU').selectOption(otra);
+    await expect(vincular).not.toBeChecked();
     await page.getByRole('button', { name: '(nuevo KELNU)' }).click();
     await page.getByLabel('KELNU').fill('01000016');
     await expect(vincular).not.toBeChecked();
