@@ -1,6 +1,6 @@
 import { JwtHelper } from '@core/auth/jwt-helper';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { boton, expect, pulsar, retener, test, ventana, type Page, type Site } from './support';
+import { boton, expect, pulsar, rellenarEncuesta, retener, test, ventana, type Page, type Site } from './support';
 
 /** A professional calls a phone, whatever its session is doing. */
 
@@ -213,6 +213,18 @@ const acabar = async (velmora: Site, page: Page) => {
   await page.evaluate(() => (window as any).reuniones.profesional('NOT_IN_MEETING'));
 };
 
+const opinar = async (velmora: Site, page: Page) => {
+  await acabar(velmora, page);
+  await pulsar(ventana(page, 'Consulta finalizada'), 'Aceptar');
+};
+const enviarOpinion = async (velmora: Site, page: Page) => {
+  velmora.expectReports = true;
+  await frenar(velmora, 'enviarEncuestaVideoconsultaPublico');
+  await rellenarEncuesta(page);
+  await pulsar(ventana(page, 'Encuesta videoconsulta'), 'Enviar');
+  await expect(page.getByText('Guardando...')).toBeVisible();
+};
+
 const ABIERTOS: Abierto[] = [
   { que: 'a failure', abre: fallar },
   { que: 'the question whether to tell the professional', abre: preguntarSiAvisa },
@@ -251,6 +263,16 @@ const ABIERTOS: Abierto[] = [
     },
   },
   {
+    que: 'a wait alone',
+    abre: async (v, page) => {
+      await llamar(v);
+      await expect(page.getByText('Previsualización')).toBeVisible();
+      await page.evaluate(() => ((window as any).reuniones.llega = Infinity));
+      await pulsar(page, 'Iniciar');
+      await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+    },
+  },
+  {
     que: 'the question whether to leave the room',
     abre: async (v, page) => {
       await llamar(v);
@@ -265,13 +287,16 @@ const ABIERTOS: Abierto[] = [
     abre: (v, page) => frenar(v, 'getEstadoFinVideoconsultaPublico').then(() => acabar(v, page)),
     llega: soltar,
   },
+  { que: 'the survey', abre: (v, page) => opinar(v, page).then(() => expect(ventana(page, 'Encuesta videoconsulta')).toBeVisible()) },
+  { que: 'a survey on its way', abre: (v, page) => opinar(v, page).then(() => enviarOpinion(v, page)), llega: soltar },
   {
-    que: 'the survey',
+    que: 'a survey that will fail',
     abre: async (v, page) => {
-      await acabar(v, page);
-      await pulsar(ventana(page, 'Consulta finalizada'), 'Aceptar');
-      await expect(ventana(page, 'Encuesta videoconsulta')).toBeVisible();
+      v.answer('enviarEncuestaVideoconsultaPublico', { status: 500, times: 1 });
+      await opinar(v, page);
+      await enviarOpinion(v, page);
     },
+    llega: soltar,
   },
   {
     que: "the phone's own permissions",
@@ -314,13 +339,53 @@ test('the survey after a second consultation is about that one', async ({ velmor
   await unirse(page);
   await page.evaluate(() => (window as any).reuniones.profesional('NOT_IN_MEETING'));
   await pulsar(ventana(page, 'Consulta finalizada'), 'Aceptar');
-  const encuesta = ventana(page, 'Encuesta videoconsulta');
-  for (const campo of ['p1_1', 'p1_2', 'p5', 'p7']) await encuesta.locator(`[name=${campo}][value="10"]`).check();
-  for (const campo of ['p2', 'p3_1', 'p4_1', 'p4_2', 'p6']) await encuesta.locator(`[name=${campo}][value=r2]`).check();
-  await pulsar(encuesta, 'Enviar');
+  await rellenarEncuesta(page);
+  await pulsar(ventana(page, 'Encuesta videoconsulta'), 'Enviar');
   await expect(page.getByText('La encuesta se envió con éxito.')).toBeVisible();
   const [{ body }] = velmora.received('enviarEncuestaVideoconsultaPublico');
   expect(JwtHelper.decodeToken(body.datosAcceso.authToken)).toMatchObject({ sub: velmora.server.paciente('madre').datos.kelnu });
+});
+
+test('a call says for whom it is, unless it is for whoever is signed in', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await llamar(velmora, 'leo');
+  await unirse(page);
+  await expect(page.getByText('Leo Luna Arrieta')).toBeInViewport();
+  await salir(page);
+  await velmora.signInPhone('completa');
+  for (const [persona, veces] of [
+    ['completa', 0],
+    ['leo', 1],
+  ] as const) {
+    await llamar(velmora, persona);
+    await expect(page.getByText('Previsualización')).toBeVisible();
+    await expect(page.locator('persona-representada strong')).toHaveCount(veces);
+  }
+});
+
+test('a call opens over a form that is half filled in, whatever was pressed last', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/incidencias');
+  await page.locator('main textarea').first().fill('Me duele la cabeza');
+  await pulsar(page, 'Menú de navegación');
+  await pulsar(page, 'Menú de navegación');
+  await llamar(velmora);
+  await unirse(page);
+});
+
+test('what a sign-in has to tell waits until the consultation before it is over, and nobody is asked for a finger meanwhile', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await frenar(velmora, 'getObtenerDatosBasicosPacienteZELKA');
+  await page.getByLabel('Vincula tu huella digital').check();
+  await entrar(velmora, 'concurrente');
+  await llamar(velmora, 'concurrente');
+  await unirse(page);
+  await soltar(velmora);
+  await expect(page.locator('app-header'), 'the session').toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await salir(page);
+  await expect(ventana(page, 'Aviso de seguridad')).toBeVisible();
+  expect(velmora.device.secureStorage.size).toBe(0);
 });
 
 const salir = async (page: Page) => {

@@ -177,12 +177,26 @@ test('a tab that comes back as the holder says so', async ({ velmora, page }) =>
   await velmora.go('/citas/solicitud-cita');
   await page.reload();
   await enPantalla(page, 'Maite');
-  await expect(dialogos(page)).toContainText('vuelves a estar en tu propio usuario');
+  await expect(dialogos(page)).toContainText('Has vuelto a tu propio usuario');
   await pulsar(dialogos(page), 'Aceptar');
   await page.reload();
   await enPantalla(page, 'Maite');
   await expect(page.locator('main h1')).toBeVisible();
   await expect(dialogos(page)).toHaveCount(0);
+});
+
+test('so does a new tab that is opened from the record of a child, which stays where it was', async ({ velmora, page, context }) => {
+  await velmora.signIn('madre', '/usuario/representacion');
+  await pulsar(page, /Acceder: Leo/);
+  await enPantalla(page, 'Leo');
+  const otra = context.waitForEvent('page');
+  await page
+    .getByRole('link', { name: 'Citas', exact: true })
+    .first()
+    .click({ modifiers: ['Control'] });
+  await enPantalla(await otra, 'Maite');
+  await expect(dialogos(await otra)).toContainText('Has vuelto a tu propio usuario');
+  await enPantalla(page, 'Leo');
 });
 
 /** Whether the text is in sight, and not only there for screen readers. */

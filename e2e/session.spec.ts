@@ -1,4 +1,4 @@
-import { boton, expect, pulsar, test, tokenGuardado } from './support';
+import { boton, expect, pulsar, test, tokenGuardado, type Page, type Site } from './support';
 
 test.describe('signing in', () => {
   const firstPages = [
@@ -141,15 +141,40 @@ test.describe('the token', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('is renewed in time also by a laptop that has slept', async ({ velmora, page }) => {
+  /** The timers stand still, and the clock goes on. */
+  const dormir = (page: Page, segundos: number) =>
+    page.evaluate((s) => {
+      const ahora = Date.now;
+      Date.now = () => ahora() + s * 1000;
+    }, segundos);
+  const renovaciones = (velmora: Site) => expect.poll(() => velmora.received('refreshTokenZELKA').length);
+
+  test('is renewed by a laptop that has slept, also when it wakes before its network', async ({ velmora, page }) => {
+    velmora.server.tokens.seconds = 500;
+    velmora.expectReports = true;
+    await velmora.signIn();
+    await page.route('**/refreshTokenZELKA', (route) => route.abort('internetdisconnected'), { times: 1 });
+    const fallida = page.waitForEvent('requestfailed');
+    await dormir(page, 450);
+    await fallida;
+    await renovaciones(velmora).toBe(1);
+    await expect(page.locator('app-header')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('is renewed before the device is put away, so that it lasts until the patient is back', async ({ velmora, page }) => {
     velmora.server.tokens.seconds = 500;
     await velmora.signIn();
-    // The timers have stood still, and the clock has gone on.
+    await dormir(page, 300);
+    await page.waitForTimeout(1_500);
+    expect(velmora.received('refreshTokenZELKA')).toEqual([]);
     await page.evaluate(() => {
-      const ahora = Date.now;
-      Date.now = () => ahora() + 450_000;
+      Object.defineProperty(document, 'hidden', { value: true });
+      document.dispatchEvent(new Event('visibilitychange'));
     });
-    await expect.poll(() => velmora.received('refreshTokenZELKA').length).toBe(1);
+    await renovaciones(velmora).toBe(1);
+    await page.waitForTimeout(1_500);
+    await renovaciones(velmora).toBe(1);
   });
 });
 
@@ -172,6 +197,39 @@ test.describe('a session that was left alone', () => {
       else await expect(otra.getByText('¿Quién entra?')).toBeVisible();
       await context.close();
     }
+  });
+
+  test('ends in its own tab, which then finds the one that goes on in another', async ({ velmora, page, context }) => {
+    await page.clock.install();
+    await velmora.signIn();
+    const otra = await context.newPage();
+    await otra.goto(velmora.address());
+    await expect(otra.locator('app-header')).toBeVisible();
+    for (let i = 0; i < 8; i++) {
+      await page.clock.runFor(100_000);
+      await otra.mouse.move(30 + i, 30);
+    }
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    await page.goto(velmora.address());
+    await expect(page.locator('app-header')).toBeVisible();
+  });
+
+  test('is over for everybody, also while a consultation that she had still stands there', async ({ velmora, page, context }) => {
+    await page.clock.install();
+    await velmora.signIn('completa', `/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
+    await page.clock.runFor(2_000);
+    await expect(page.getByText('Previsualización')).toBeVisible();
+    await page.clock.runFor(640_000);
+    await expect(page.locator('app-header')).toHaveCount(0);
+    await expect(page.getByText('Previsualización')).toBeVisible();
+    const otra = await context.newPage();
+    await otra.goto(velmora.address());
+    await otra.locator('a:has(code:text-is("madre"))').click();
+    await expect(otra.locator('app-header')).toContainText(/Maite/i);
+    await otra.close({ runBeforeUnload: true });
+    const tercera = await context.newPage();
+    await tercera.goto(velmora.address());
+    await expect(tercera.getByText('¿Quién entra?')).toBeVisible();
   });
 
   test('is over in a tab that the browser had put away', async ({ velmora, page }) => {

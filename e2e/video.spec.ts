@@ -1,6 +1,6 @@
 import { citasDe } from '@server/citacion/citas';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { barriers, boton, enEuskera, expect, pulsar, retener, test, type Page, type Site } from './support';
+import { barriers, boton, enEuskera, expect, pulsar, rellenarEncuesta, retener, test, type Page, type Site } from './support';
 
 const dialogo = (page: Page) => page.getByRole('dialog').last();
 const responder = (page: Page, name: string) => pulsar(dialogo(page), name);
@@ -157,6 +157,18 @@ test('Back never leaves a call, however often it is pressed, and the way back is
   await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(velmora.address('inicio'));
+});
+
+test('whoever loads a frozen consultation again stands before it again', async ({ velmora }) => {
+  const page = await hablar(velmora);
+  await page.reload();
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
+  await expect(page).toHaveURL(/guidPaciente/);
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await expect(page).toHaveURL(/guidPaciente/);
 });
 
 test('the question whether to leave goes when the professional ends the call', async ({ velmora }) => {
@@ -649,6 +661,57 @@ test('on the web, too, a session that dies in mid-call covers nothing of it, and
   await expect(page).toHaveURL(/connect\/authorize/);
 });
 
+for (const donde of ['web', 'android'] as const) {
+  test(`${donde}: whoever waits in front of their own picture for longer than a session lasts can still join`, async ({ velmora }) => {
+    const { page } = velmora;
+    if (donde === 'web') await page.clock.install();
+    if (donde === 'web') await entrar(velmora);
+    else await velmora.phone().then(() => velmora.signInPhone('completa', SALA));
+    if (donde === 'web') await page.clock.runFor(2_000);
+    await expect(page.getByText('Previsualización')).toBeVisible();
+    if (donde === 'web') await page.clock.runFor(640_000);
+    else await velmora.sleep(640);
+    await expect(page.locator('app-header'), 'the session').toHaveCount(0);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    if (donde === 'web') await page.clock.resume();
+    await reunion(page, (r) => (r.llega = 200));
+    await boton(page, 'Iniciar').click();
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+  });
+}
+
+for (const donde of ['web', 'android', 'ios'] as const) {
+  test(`${donde}: a report that a dead session keeps from the professional does not pass for sent`, async ({ velmora }) => {
+    velmora.expectReports = true;
+    const { page } = velmora;
+    if (donde === 'web') await entrar(velmora);
+    else await velmora.phone({ platform: donde }).then(() => velmora.signInPhone('completa', SALA));
+    await reunion(page, (r) => (r.llega = 200));
+    await boton(page, 'Iniciar').click();
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+    velmora.server.tokens.endAll();
+    await reunion(page, (r) => r.actual.ocurre('error', { message: 'Connection lost' }));
+    await responder(page, 'Cerrar');
+    await pulsar(page, 'Notificar problema');
+    await responder(page, 'Aceptar');
+    await expect(dialogo(page)).toContainText('No se pudo enviar la notificación al profesional.');
+  });
+}
+
+test('whoever tries again with a dead session reads so, signs in, and stands before the consultation again', async ({ velmora, page }) => {
+  velmora.expectReports = true;
+  await velmora.signIn();
+  velmora.answer('getInfoVideoconsultaAviso', { status: 500, times: 1 });
+  await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
+  await responder(page, 'Cerrar');
+  velmora.server.tokens.endAll();
+  await pulsar(page, 'Reintentar');
+  await expect(dialogo(page)).toContainText('La sesión no es válida o ha caducado.');
+  await responder(page, 'Cerrar');
+  await page.locator('a:has(code:text-is("completa"))').click();
+  await expect(page.getByText('Previsualización')).toBeVisible();
+});
+
 for (const platform of ['android', 'ios'] as const) {
   test(`${platform}: a phone that lay in the waiting room for long is told of the end, and finds the way back in`, async ({ velmora }) => {
     const page = await velmora.phone({ platform });
@@ -672,8 +735,7 @@ for (const platform of ['android', 'ios'] as const) {
     await expect(page.getByText('El profesional sanitario ha abandonado la videoconsulta.')).toBeVisible();
     await expect(dialogo(page)).toContainText('te mostramos una ENCUESTA para conocer');
     await responder(page, 'Aceptar');
-    for (const campo of ['p1_1', 'p1_2', 'p5', 'p7']) await page.locator(`[name=${campo}][value="10"]`).check();
-    for (const campo of ['p2', 'p3_1', 'p4_1', 'p4_2', 'p6']) await page.locator(`[name=${campo}][value=r2]`).check();
+    await rellenarEncuesta(page);
     await responder(page, 'Enviar');
     await expect(dialogo(page)).toContainText('La encuesta se envió con éxito.');
     await responder(page, 'Aceptar');
@@ -684,7 +746,9 @@ for (const platform of ['android', 'ios'] as const) {
   });
 }
 
-test('nobody joins as the patient of the call before, and a logout in mid-call leaves nothing of the patient', async ({ velmora }) => {
+test('nobody joins as the patient of the call before, nor with its token, and a logout in mid-call leaves nothing of the patient', async ({
+  velmora,
+}) => {
   const page = await velmora.phone({ platform: 'ios' });
   const registros = () => page.evaluate(() => (window as any).reuniones.registrados.length);
   const llamar = async (persona: string) => {
@@ -696,18 +760,14 @@ test('nobody joins as the patient of the call before, and a logout in mid-call l
     await expect(page.getByText('Previsualización')).toBeHidden();
   };
   await expect(boton(page, 'Entrar')).toBeVisible();
-  for (const [persona, cuantos] of [
-    ['leo', 1],
-    ['leo', 1],
-    ['completa', 2],
-  ] as const) {
+  for (const [antes, persona] of ['leo', 'leo', 'completa'].entries()) {
     await llamar(persona);
-    expect(await registros()).toBe(cuantos);
+    expect(await registros()).toBe(antes + 1);
     await irA('/login');
   }
   await velmora.signInPhone('completa', '/cartilla-vacunacion');
   await llamar('completa');
-  expect(await registros()).toBe(3);
+  expect(await registros()).toBe(4);
 
   await velmora.choose('user', 'Salir');
   await expect(boton(page, 'Entrar')).toBeVisible();

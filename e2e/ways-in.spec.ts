@@ -88,6 +88,34 @@ test.describe('what a link asks for', () => {
     }
   }
 
+  test('a tab that is loaded again on the way in still gets there', async ({ velmora, page }) => {
+    await page.goto(velmora.address(CONSULTA));
+    await page.locator('a:has(code:text-is("concurrente"))').click();
+    await expect(page.getByText('Se ha detectado una sesión activa')).toBeVisible();
+    await page.reload();
+    await pulsar(page, 'Aceptar');
+    await expect(page).toHaveURL(/\/videoconsulta;/);
+  });
+
+  test('who may not join on the web reads why once, and gets into Velmora at the next sign-in; whoever may, to the consultation', async ({
+    velmora,
+    page,
+  }) => {
+    for (const [otra, destino] of [
+      ['debil', velmora.address('citas/solicitud-cita')],
+      ['completa', /\/videoconsulta;/],
+    ] as const) {
+      await page.goto(velmora.address(CONSULTA));
+      await page.locator('a:has(code:text-is("debil"))').click();
+      await expect(page.getByRole('dialog')).toContainText('No se permite acceder a una videoconsulta');
+      await pulsar(page, 'Aceptar');
+      await page.locator(`a:has(code:text-is("${otra}"))`).click();
+      await expect(page).toHaveURL(destino);
+      await page.evaluate(() => sessionStorage.clear());
+      velmora.server.tokens.endAll();
+    }
+  });
+
   test('whoever still has to prove who they are does so before the consultation', async ({ velmora, page }) => {
     await page.goto(velmora.address(CONSULTA));
     await page.locator('a:has(code:text-is("verificar"))').click();

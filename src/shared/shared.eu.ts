@@ -85,6 +85,7 @@ export const shared: Diccionario = {
   Nombre: 'Izena',
   Notificación: 'Jakinarazpena',
   Ocultar: 'Ezkutatu',
+  'Paciente:': 'Pazientea:',
   'Pedir cita': 'Eskatu hitzordua',
   'Política de privacidad': 'Pribatutasun-politika',
   'Primer apellido': 'Lehen abizena',

@@ -1,28 +1,35 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
-import { TranslateDirective } from '@core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** Whoever acts for somebody reads for whom, on every page. */
+/** Whoever acts for somebody reads for whom, on every page; and whoever is called reads whom the call is for, unless it is for them. */
 @Component({
   selector: 'persona-representada',
   template: `
-    @if (nombre(); as nombre) {
+    @if (persona(); as persona) {
       <p>
-        <span translate>Actúas en nombre de:</span>&ngsp;<strong>{{ nombre }}</strong>
+        <span>{{ persona.como | translate }}</span>&ngsp;<strong>{{ persona.nombre }}</strong>
       </p>
     }
   `,
   styleUrl: './persona-representada.component.scss',
-  imports: [TranslateDirective],
+  imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PersonaRepresentadaComponent {
   private readonly auth = inject(AuthenticationService);
   private readonly globalService = inject(GlobalService);
+  private readonly sala = inject(SalaEnPantalla);
 
-  protected readonly nombre = computed(() => {
-    const { limitarRepresentado, videollamada } = this.globalService.globalData();
-    return this.auth.isLogged() && limitarRepresentado && !videollamada ? this.globalService.nombreCompleto() : null;
+  protected readonly persona = computed(() => {
+    const { kelnu, limitarRepresentado, videollamada } = this.globalService.globalData();
+    if (videollamada) {
+      const esOtra = this.sala.paciente()?.kelnu !== kelnu;
+      return esOtra && this.sala.nombrePaciente() ? { como: t('Paciente:'), nombre: this.sala.nombrePaciente() } : null;
+    }
+    return this.auth.isLogged() && limitarRepresentado ? { como: t('Actúas en nombre de:'), nombre: this.globalService.nombreCompleto() } : null;
   });
 }

@@ -4,7 +4,10 @@ import { AppConstants } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 import { JwtHelper } from './jwt-helper';
 
-/** Owns the access token: keeps it, and asks for its renewal shortly before it ends. */
+/** Milliseconds between two tries to reach the server. */
+const SIN_RED = 5_000;
+
+/** Owns the access token: keeps it, with the last touch of its session, and asks for its renewal shortly before it ends. */
 @Injectable({ providedIn: 'root' })
 export class AuthServiceJWT {
   /** True exactly while a renewal is under way. */
@@ -16,8 +19,11 @@ export class AuthServiceJWT {
   readonly refreshAction$ = this.refreshActionSubject.asObservable();
 
   private schedule?: Subscription;
+  private lastTouch = 0;
+  /** The session has ended behind a consultation, which alone goes on with its token. No start finds that one. */
+  private withdrawn: string | null = null;
 
-  getAccessToken = () => StorageService.getItem<string>(AppConstants.keyTokenZELKA);
+  getAccessToken = () => this.withdrawn ?? StorageService.getItem<string>(AppConstants.keyTokenZELKA);
   isLoggedIn = () => !!this.getAccessToken();
   /** This tab has no token of its own yet: another may be using the one that it found. */
   isBorrowed = () => StorageService.isCopied(AppConstants.keyTokenZELKA);
@@ -33,15 +39,30 @@ export class AuthServiceJWT {
 
   saveAccessToken(record: { token?: string | null } | null | undefined): void {
     if (!record?.token) return;
+    if (this.withdrawn) return void (this.withdrawn = record.token);
     this.unscheduleRefresh();
-    void StorageService.setItem(AppConstants.keyTokenZELKA, record.token);
+    this.store(record.token);
     this.scheduleRefresh();
   }
 
   /** Makes this tab's token the one that a new tab finds. */
   storeAgain(): void {
     const token = this.getAccessToken();
-    if (token) void StorageService.setItem(AppConstants.keyTokenZELKA, token);
+    if (token && !this.withdrawn && !this.isBorrowed()) this.store(token);
+  }
+
+  touched(at: number): void {
+    this.lastTouch = at;
+    this.storeAgain();
+  }
+
+  /** When somebody last touched the session whose token this tab has, or has found. */
+  getLastTouch = () => StorageService.getItem<number>(AppConstants.keyUltimoToque);
+
+  withdraw(): void {
+    const token = this.getAccessToken();
+    this.logout();
+    this.withdrawn = token;
   }
 
   scheduleRefresh(): void {
@@ -59,9 +80,23 @@ export class AuthServiceJWT {
     if (token) this.refreshEvery(token, JwtHelper.getTokenDelay(token));
   }
 
+  /** The last renewal has reached nobody. */
+  refreshAgain(): void {
+    const token = this.getAccessToken();
+    if (token && !this.withdrawn) this.refreshEvery(token, SIN_RED);
+  }
+
   logout(): void {
     this.unscheduleRefresh();
-    void StorageService.removeItem(AppConstants.keyTokenZELKA);
+    this.withdrawn = null;
+    this.lastTouch = 0;
+    for (const key of [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque]) void StorageService.removeItem(key);
+  }
+
+  /** The two belong together: what another tab has stored may be another patient's. */
+  private store(token: string): void {
+    void StorageService.setItem(AppConstants.keyTokenZELKA, token);
+    void StorageService.setItem(AppConstants.keyUltimoToque, this.lastTouch || Date.now());
   }
 
   private refreshEvery(token: string, first: number): void {

@@ -1,5 +1,9 @@
-import { filter, interval, tap, type Observable } from 'rxjs';
+import { filter, fromEvent, interval, merge, tap, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
+import { AppConstants } from '../config/app-constants';
+
+/** A session that is left alone for longer is over anyhow. */
+const LONGEST_ABSENCE = (AppConstants.timeIdle + AppConstants.timeTimeout) * 1000;
 
 interface Payload {
   nbf: number;
@@ -39,12 +43,19 @@ export const JwtHelper = {
     return period > 0 ? period : shortest;
   },
 
-  /** Speaks when the token is due for its renewal, and then after each of its lives. By the clock: a device that sleeps stops its timers. */
+  /**
+   * Speaks when the token is due for its renewal, and then after each of its lives. By the clock: a device that sleeps stops its timers.
+   * Before it is put away it gets a token that will do until the patient comes back.
+   */
   renewals(token: string, first?: number): Observable<unknown> {
-    let due = Date.now() + (first ?? JwtHelper.getTokenDelay(token));
-    return interval(1000).pipe(
-      filter(() => Date.now() >= due),
-      tap(() => (due = Date.now() + JwtHelper.getTokenPeriod(token))),
+    const next = (wait: number) => {
+      const due = Date.now() + wait;
+      return { due, early: due - Math.min(LONGEST_ABSENCE, wait / 2) };
+    };
+    let { due, early } = next(first ?? JwtHelper.getTokenDelay(token));
+    return merge(interval(1000), fromEvent(document, 'visibilitychange')).pipe(
+      filter(() => Date.now() >= (document.hidden ? early : due)),
+      tap(() => ({ due, early } = next(JwtHelper.getTokenPeriod(token)))),
     );
   },
 };

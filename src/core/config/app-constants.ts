@@ -19,6 +19,16 @@ export enum OrigenApp {
   ios = 3,
 }
 
+/** How the patient came into the video room. */
+export enum OrigenVideoconsulta {
+  /** From an appointment. */
+  sala = 1,
+  /** By a call that carries a token; perhaps nobody is signed in. */
+  llamada = 2,
+  /** By a notice that names patient and professional. */
+  aviso = 3,
+}
+
 /** Which care an appointment belongs to: primary or specialised. */
 export enum TipoCita {
   vantea = 'vantea',
@@ -46,6 +56,7 @@ export const AppConstants = {
   android: { mayorVersionLimit: 13 },
 
   keyTokenZELKA: 'accessToken',
+  keyUltimoToque: 'ultimoToque',
   keyUserPreferences: 'usuarios',
   keyPoliticaPrivacidad: 'privacidad',
   keyNoMostrarVincularHuella: 'noMostrarVincularHuella',

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
+import { OrigenVideoconsulta } from '../config/app-constants';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { PushNotificationsService } from './push-notifications.service';

@@ -14,6 +14,8 @@ export interface RequestOptions<T = unknown> {
   silent?: boolean;
   /** A call's own proof is in it: it takes no session's token along, and neither the session nor its end has a say in it. */
   sinSesion?: boolean;
+  /** Of a consultation, which outlasts the session behind it, and tells itself that this is over (401). */
+  deSala?: boolean;
   /** A POST that only asks, or that the app sends of its own accord: it changes nothing on screen, and the patient has nothing to repeat when it is lost. */
   background?: boolean;
   /** Milliseconds; 60000 when not given. */

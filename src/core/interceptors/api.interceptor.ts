@@ -20,6 +20,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   const jwt = inject(AuthServiceJWT);
   const failures = inject(CentralFailuresService);
   const samePerson = options.sinSesion ? () => true : inject(PersonScope).claim();
+  const wanted = () => samePerson() || !!options.deSala;
   const isSend = request.method === 'POST' && !options.background;
   const memory = inject(HttpCacheService);
   const lost = isSend ? inject(CambioPacienteService).seguirEnvio() : null;
@@ -36,13 +37,15 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
     filter((event) => event instanceof HttpResponse),
     timeout({ first: options.timeout || AppConstants.httpConfig.timeout }),
     catchError((error: unknown) => {
-      if (lost?.() || !samePerson()) return EMPTY;
-      return failures.handle(error, options) ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));
+      if (lost?.() || !wanted()) return EMPTY;
+      // Whoever is there by now has nothing to do with it.
+      const handled = samePerson() ? failures.handle(error, options) : null;
+      return handled ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));
     }),
-    filter(samePerson),
+    filter(wanted),
     tap((response) => {
       const renewed = response.headers.get('Authorization')?.split(' ')[1];
-      if (renewed && !options.cache && !options.sinSesion) jwt.saveAccessToken({ token: renewed });
+      if (renewed && !options.cache && !options.sinSesion && samePerson()) jwt.saveAccessToken({ token: renewed });
     }),
     // However it ended: whoever waited for the answer in vain may have been heard.
     finalize(() => isSend && samePerson() && memory.expire()),

@@ -35,7 +35,7 @@ export class CentralFailuresService {
     const status = error instanceof HttpErrorResponse ? error.status : 0;
     if (options.silent || (options.sinSesion && CENTRALES.has(status))) return null;
     const { unauthorized, forbidden, conflict } = AppConstants.status;
-    if (status === unauthorized) return this.sesionInvalida();
+    if (status === unauthorized) return this.sesionInvalida(options);
     if (status === forbidden && options.manual) return null;
     if (status === forbidden) return this.explicar(error as HttpErrorResponse, () => this.trasRechazo());
     if (status === conflict) return this.explicar(error as HttpErrorResponse, () => this.trasConflicto());
@@ -43,15 +43,15 @@ export class CentralFailuresService {
     return null;
   }
 
-  private sesionInvalida(): Observable<never> | null {
-    if (this.envService.isPhoneSide()) {
-      if (this.router.url.startsWith('/login')) return null;
+  private sesionInvalida({ deSala }: RequestOptions): Observable<never> | null {
+    // The sign-in tells it itself, and the start knows what it has come with.
+    if (this.envService.isPhoneSide() ? this.router.url.startsWith('/login') : this.auth.isStarting()) return null;
+    if (this.sala.quien() !== 'sesion') {
+      // No message covers the professional. Only the room knows whether there is something to tell.
       this.auth.logout(true, true);
-    } else if (this.auth.isStarting()) {
-      // The start knows what it has come with.
-      return null;
-    } else if (this.sala.quien() !== 'sesion') {
-      // No message covers the professional.
+      return deSala ? null : EMPTY;
+    }
+    if (this.envService.isPhoneSide()) {
       this.auth.logout(true, true);
     } else if (!this.avisoSesion?.isOpen() && !this.auth.haAcabado()) {
       const dentro = this.auth.isLogged();

@@ -67,8 +67,8 @@ interface Entrada {
 
 const entrada = (): Entrada => history.state ?? {};
 
-/** A reload keeps the page, but only for the person for whom it was opened, and none that is itself a way in. */
+/** A reload keeps the page, a consultation too, but only for the person for whom it was opened, and none that is itself a way in. */
 export function paginaAntesDeRecargar(): string | undefined {
   const { ruta = '', estancia } = entrada();
-  return estancia && estancia === Estancia.actual() && !/^\/(login|verificacion|videoconsulta)/.test(ruta) ? ruta : undefined;
+  return estancia && estancia === Estancia.actual() && !/^\/(login|verificacion|videoconsulta\/)/.test(ruta) ? ruta : undefined;
 }

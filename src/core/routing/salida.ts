@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router, type CanActivateChildFn } from '@angular/router';
+import { esLlamada } from '../auth/sala-en-pantalla.service';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 
 /** What stands around every page. */
@@ -21,5 +22,6 @@ export class Salida {
   }
 }
 
-/** For every page: what was filled in on the one before is not lost without a question. */
-export const SalidaGuard: CanActivateChildFn = () => !inject(Salida).ajena || inject(ModalDialogInstanceService).pageMayGo();
+/** For every page: what was filled in on the one before is not lost without a question. A professional who calls is not kept waiting for it. */
+export const SalidaGuard: CanActivateChildFn = (_pagina, { url }) =>
+  esLlamada(url) || !inject(Salida).ajena || inject(ModalDialogInstanceService).pageMayGo();

@@ -1,7 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ApplicationRef, computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
-import { filter, first, tap } from 'rxjs';
+import { Router } from '@angular/router';
+import { filter, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
@@ -10,7 +11,7 @@ import { StorageService } from '../storage/storage.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { EncargoService } from '../auth/encargo.service';
-import { esSala, SalaEnPantalla } from '../auth/sala-en-pantalla.service';
+import { esLlamada, esSala, SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { DeviceCacheService } from './device-cache.service';
 import { Estancia } from './estancia';
 import { GlobalService } from './global.service';
@@ -117,10 +118,10 @@ export class AuthenticationService {
     const { limitarRepresentado } = this.globalService.globalData();
     this.phase.set('inside');
     Estancia.empezar(limitarRepresentado);
-    if (esSala(ruta)) {
+    if (esLlamada(ruta)) {
       // Who came for a consultation may wait for it as long as it takes.
       this.idleService.pause();
-      this.trasLaSala(() => this.isLogged() && this.vigilar());
+      this.sala.despues(() => this.isLogged() && this.vigilar());
     }
     await this.abrir(this.globalService.isCertCNC() ? ruta : '/citas/solicitud-cita');
     this.globalService.setPacienteFinishAndChecked();
@@ -129,7 +130,7 @@ export class AuthenticationService {
   /** A call has opened its room. Whatever is still under way when that is left covers the next page again, until it ends. */
   mostrarSala(): void {
     mostrarBanner(false);
-    this.trasLaSala(() => this.conPagina() || mostrarBanner(true));
+    this.sala.despues(() => this.conPagina() || mostrarBanner(true));
   }
 
   /** A switch of person begins: header and page leave the screen until `entrar` ends it. */
@@ -184,17 +185,17 @@ export class AuthenticationService {
 
   /**
    * A consultation has the screen. Nothing of the patient is within reach any more; but the room still tells the health service of
-   * itself, down to the survey, and takes the token along when it is left.
+   * itself, down to the survey, and takes the token along when it is left. Whoever opens another tab meanwhile does not find it.
    */
   private acabarDetras(skipServer: boolean): void {
     this.phase.set(this.envService.isPhoneApp() ? 'login' : 'expired');
     this.idleService.stop();
     mostrarBanner(false);
-    this.jwt.unscheduleRefresh();
     this.olvidarPersona();
     if (this.acabaDetras) return;
+    this.jwt.withdraw();
     this.acabaDetras = true;
-    this.trasLaSala(() => {
+    this.sala.despues(() => {
       this.acabaDetras = false;
       this.logout(true, skipServer);
     });
@@ -224,10 +225,6 @@ export class AuthenticationService {
     if (this.sala.quien() !== 'sesion' && !esSala(ruta)) return mostrarBanner(false);
     await this.router.navigateByUrl(ruta, { replaceUrl: true });
     mostrarBanner(false);
-  }
-
-  private trasLaSala(hacer: () => void): void {
-    this.router.events.pipe(first((event) => event instanceof NavigationEnd && !esSala(event.urlAfterRedirects))).subscribe(hacer);
   }
 
   private leave(): void {
@@ -262,9 +259,11 @@ export class AuthenticationService {
     this.jwt.refreshingSubject.next(true);
     this.pacienteService.refresh().subscribe({
       next: (reply) => this.jwt.saveAccessToken(reply),
-      error: () => {
+      error: (error) => {
         this.jwt.refreshingSubject.next(false);
-        this.logout(true);
+        // A device wakes before its network does. What the server has not refused is asked for again.
+        if (error instanceof HttpErrorResponse && error.status) this.logout(true);
+        else this.jwt.refreshAgain();
       },
       complete: () => this.jwt.refreshingSubject.next(false),
     });

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn, type CanActivateFn } from '@angular/router';
-import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
+import { OrigenVideoconsulta } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AuthenticationService } from './authentication.service';
 import { GlobalService } from './global.service';

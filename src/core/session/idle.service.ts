@@ -1,8 +1,7 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
+import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { AppConstants } from '../config/app-constants';
-import { StorageService } from '../storage/storage.service';
-import { KEYS } from './de-sesion';
 
 const TOUCHES = ['mousemove', 'keydown', 'DOMMouseScroll', 'mousewheel', 'mousedown', 'touchstart', 'touchmove', 'scroll'];
 /** Milliseconds between two notes of the last touch. */
@@ -19,6 +18,7 @@ export class IdleService {
   readonly onTimeoutWarning = new Subject<number>();
   readonly onTimeout = new Subject<void>();
 
+  private readonly jwt = inject(AuthServiceJWT);
   private lastTouch = 0;
   private noted = 0;
   private listening = false;
@@ -28,7 +28,7 @@ export class IdleService {
   isRunning = () => this.timer !== undefined;
 
   /** Nobody has touched the session of the stored token for longer than a session lasts. */
-  leftAlone = () => secondsLeft(StorageService.getItem<number>(KEYS.toque) ?? Date.now()) <= 0;
+  leftAlone = () => secondsLeft(this.jwt.getLastTouch() ?? Date.now()) <= 0;
 
   /** Starts anew, also when it runs already. */
   watch(): void {
@@ -69,7 +69,7 @@ export class IdleService {
     this.warned = false;
     if (this.lastTouch - this.noted < APUNTE) return;
     this.noted = this.lastTouch;
-    void StorageService.setItem(KEYS.toque, this.lastTouch);
+    this.jwt.touched(this.lastTouch);
   }
 
   private end(): void {

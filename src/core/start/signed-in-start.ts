@@ -75,17 +75,18 @@ export class SignedInStart {
   private async checkDatosPaciente({ idioma, usuarioConcurrente }: DatosBasicosPaciente, abrir: () => unknown): Promise<void> {
     if (idioma) await this.i18nService.setLanguage(idioma);
     if (usuarioConcurrente === true) await this.globalService.showDialogUsuarioConcurrente();
-    await abrir();
+    // Left alone on the way, it has ended.
+    if (!this.auth.haAcabado()) await abrir();
   }
 
   private async abrirPagina(): Promise<void> {
     const actuaba = Estancia.eraDeRepresentado();
     await this.auth.entrar(paginaAntesDeRecargar());
-    // Phones reload the tabs that they had put away, and nobody notices.
+    // Phones reload the tabs that they had put away, and nobody notices; nor does whoever opens a link in a new one.
     if (actuaba && this.auth.isLogged()) void this.modalDialogService.avisar(DE_VUELTA, { tipo: 'info' });
   }
 }
 
 const DE_VUELTA = t(
-  'La página se ha vuelto a cargar y vuelves a estar en tu propio usuario. Para seguir con la persona a la que representas, accede de nuevo desde "Usuarios representados".',
+  'Has vuelto a tu propio usuario al abrir o recargar la página. Para seguir con la persona a la que representas, accede de nuevo desde "Usuarios representados".',
 );

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { OrigenVideoconsulta } from '../api/videoconsulta/videoconsulta.records';
+import { EncargoService } from '../auth/encargo.service';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
-import { NivelAcceso } from '../config/app-constants';
+import { NivelAcceso, OrigenVideoconsulta } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
@@ -17,6 +17,7 @@ export class VideoStart {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
   private readonly auth = inject(AuthenticationService);
+  private readonly encargo = inject(EncargoService);
   private readonly salaEnPantalla = inject(SalaEnPantalla);
   private readonly globalService = inject(GlobalService);
   private readonly permisosService = inject(PermisosService);
@@ -31,8 +32,12 @@ export class VideoStart {
   private goToVideoconsulta(params: string[]): void {
     const impedimento = this.impedimento();
     if (this.globalService.identidadPendiente()) void this.auth.entrar();
-    else if (impedimento) this.failure.showDialogError(impedimento);
-    else this.navigateVideoconsulta(params, OrigenVideoconsulta.aviso);
+    else if (!impedimento) this.navigateVideoconsulta(params, OrigenVideoconsulta.aviso);
+    else if (this.encargo.esOtraVez) void this.auth.entrar();
+    else {
+      this.encargo.dejarParaOtraVez();
+      this.failure.showDialogError(impedimento);
+    }
   }
 
   private impedimento(): string | null {

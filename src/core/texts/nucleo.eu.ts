@@ -13,8 +13,8 @@ export const nucleo: Diccionario = {
   Euskera: 'Euskera',
   'La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.':
     'Saioa ez da baliozkoa edo iraungi egin da. Sartu berriro aplikaziora.',
-  'La página se ha vuelto a cargar y vuelves a estar en tu propio usuario. Para seguir con la persona a la que representas, accede de nuevo desde "Usuarios representados".':
-    'Orria berriro kargatu da, eta zure erabiltzailean zaude berriz. Ordezkatzen duzun pertsonarekin jarraitzeko, sartu berriro "Ordezkatutako erabiltzaileak" ataletik.',
+  'Has vuelto a tu propio usuario al abrir o recargar la página. Para seguir con la persona a la que representas, accede de nuevo desde "Usuarios representados".':
+    'Orria irekitzean edo berriro kargatzean, zure erabiltzailera itzuli zara. Ordezkatzen duzun pertsonarekin jarraitzeko, sartu berriro "Ordezkatutako erabiltzaileak" ataletik.',
   'La solicitud no es segura, debe ser de tipo https.': 'Eskaera ez da segurua, https motakoa izan behar du.',
   Llevas: 'Badaramatzazu',
   Medicina: 'Medikuntza',

@@ -61,7 +61,6 @@ export const citas: Diccionario = {
     'Ezin izan da Lehen Mailako Arretako hitzorduen zerrenda eskuratu. Saiatu berriro geroago.',
   'No se puede anular': 'Ezin da baliogabetu',
   'No tienes citas pendientes de confirmar': 'Ez duzu baieztatzeke dagoen hitzordurik',
-  'Paciente:': 'Pazientea:',
   'Por favor, llama al teléfono ': 'Mesedez, deitu ',
   'Por favor, ponte en contacto con tu centro de salud.': 'Mesedez, jarri harremanetan zure osasun-zentroarekin.',
   'Prueba de conexión': 'Konexio-proba',

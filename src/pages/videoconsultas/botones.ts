@@ -1,5 +1,5 @@
 import { computed, inject } from '@angular/core';
-import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { OrigenVideoconsulta } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AccesoSala } from './llamada/acceso-sala';

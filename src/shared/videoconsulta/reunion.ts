@@ -78,6 +78,7 @@ export type TipoErrorVideoconsulta =
   | 'error:permissions'
   | 'error:library'
   | 'error:info'
+  | 'error:session'
   | 'error:register'
   | 'error:user'
   | 'error:create'

@@ -1,5 +1,5 @@
 import type { Cita } from '@core/api/citas/cita';
-import { OrigenVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { OrigenVideoconsulta } from '@core/config/app-constants';
 
 /** `router.navigate(rutaSala(cita))`: from an appointment into its video room. */
 export const rutaSala = ({ idCitaVideollamada, idProductoVideollamada, fecha }: Cita) => [

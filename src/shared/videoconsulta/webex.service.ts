@@ -55,6 +55,11 @@ export class WebexService {
     return this.libreria().pipe(switchMap(registrar));
   }
 
+  /** For the next consultation, with which a token of its own comes: the one before may have died. */
+  olvidarRegistro(): void {
+    this.registro = {};
+  }
+
   async unregister(): Promise<unknown> {
     const meetings = this.registro.webex?.meetings;
     return meetings?.registered ? meetings.unregister() : null;

@@ -53,10 +53,7 @@ export class HeaderUsuarioComponent {
   );
   protected readonly globalData = this.globalService.globalData;
   /** A consultation is named for whom it is, and that need not be whoever is signed in. */
-  protected readonly userName = computed(() => {
-    const paciente = this.sala.paciente();
-    return paciente ? [paciente.nombre, paciente.apellidos].filter(Boolean).join(' ') : this.globalService.nombreCompleto();
-  });
+  protected readonly userName = computed(() => this.sala.nombrePaciente() || this.globalService.nombreCompleto());
   protected readonly tiene = this.permisosService.tiene;
   protected readonly conIconos = computed(() => !this.reducido() && this.globalService.isCertCNC());
   /** The signed-in person's own code, while they look at somebody else's record. */

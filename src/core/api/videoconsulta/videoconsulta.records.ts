@@ -1,14 +1,5 @@
+import { OrigenVideoconsulta } from '../../config/app-constants';
 import { boolean, integer, loose, record, text, type Infer } from '../../http/schema';
-
-/** How the patient came into the room. */
-export enum OrigenVideoconsulta {
-  /** From an appointment. */
-  sala = 1,
-  /** By a call that carries a token; perhaps nobody is signed in. */
-  llamada = 2,
-  /** By a notice that names patient and professional. */
-  aviso = 3,
-}
 
 export enum EstadoVideoconsulta {
   activo = 1,

@@ -5,12 +5,13 @@ import { PersonScope } from '../../auth/person-scope';
 import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
+import type { RequestOptions } from '../../http/request-options';
+import { OrigenVideoconsulta } from '../../config/app-constants';
 import {
   datosProfesional,
   estadoFinVideoconsulta,
   EstadoVideoconsulta,
   infoVideoconsulta,
-  OrigenVideoconsulta,
   type ErrorVideoconsulta,
   type EstadoFinVideoconsulta,
   type InfoVideoconsulta,
@@ -40,14 +41,14 @@ export class VideoconsultaService {
 
   getInfoVideoconsultaSala({ idCitaOrigen, idProductoOrigen, fechaInicio }: VideoConsultaInputDto) {
     return this.http
-      .config({ background: true, jsonSchema: infoVideoconsulta })
+      .config({ background: true, jsonSchema: infoVideoconsulta, deSala: true })
       .post(`${this.urlEndpoint}/getInfoVideoconsultaSala`, { idCitaOrigen, idProductoOrigen, fechaInicio });
   }
 
   getInfoVideoconsultaLlamada({ authToken, guidPacienteQXVideo }: VideoConsultaInputDto) {
     return authToken
-      ? this.getInfo(`getInfoVideoconsultaLlamada${query({ jwt: authToken })}`, true)
-      : this.getInfo(`getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`);
+      ? this.getInfo(`getInfoVideoconsultaLlamada${query({ jwt: authToken })}`, { sinSesion: true })
+      : this.getInfo(`getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`, { deSala: true });
   }
 
   /** The patient's own user of the meeting service, to try whether this device can hold a consultation. */
@@ -57,28 +58,27 @@ export class VideoconsultaService {
 
   getInfoProfesional({ idCitaOrigen, idProductoOrigen }: VideoConsultaInputDto) {
     return this.http
-      .config({ background: true, jsonSchema: datosProfesional })
+      .config({ background: true, jsonSchema: datosProfesional, deSala: true })
       .post(`${this.urlEndpoint}/infoProfesional`, { idCitaOrigen, idProductoOrigen });
   }
 
   getEstadoFinVideoconsulta(datosAcceso: VideoConsultaInputDto): Observable<EstadoFinVideoconsulta> {
     if (environment.soloVideo) return of({ mostrarEncuesta: false, nPrescripciones: 0, justificanteVantea: false }).pipe(delay(2000));
-    const operacion = publica('getEstadoFinVideoconsulta', datosAcceso);
     return this.http
-      .config({ background: true, jsonSchema: estadoFinVideoconsulta, sinSesion: esPublica(operacion) })
-      .post(`${this.urlEndpoint}/${operacion}`, { datosAcceso, tipoAcceso: datosAcceso.origen });
+      .config({ background: true, jsonSchema: estadoFinVideoconsulta, ...prueba(datosAcceso) })
+      .post(`${this.urlEndpoint}/${publica('getEstadoFinVideoconsulta', datosAcceso)}`, { datosAcceso, tipoAcceso: datosAcceso.origen });
   }
 
   notificarConexionOk(datosAcceso: VideoConsultaInputDto) {
-    return this.notificar(publica('pacienteconexionok', datosAcceso), { datosAcceso, tipoAcceso: datosAcceso.origen });
+    return this.notificarDe(datosAcceso, 'pacienteconexionok');
   }
 
   notificarReintento(datosAcceso: VideoConsultaInputDto) {
-    return this.notificar(publica('notificarReintento', datosAcceso), { datosAcceso, tipoAcceso: datosAcceso.origen });
+    return this.notificarDe(datosAcceso, 'notificarReintento');
   }
 
   notificarErrorVideoconsulta(datosAcceso: VideoConsultaInputDto, error: ErrorVideoconsulta) {
-    return this.notificar(publica('notificarErrorVideoconsulta', datosAcceso), { datosAcceso, error, tipoAcceso: datosAcceso.origen });
+    return this.notificarDe(datosAcceso, 'notificarErrorVideoconsulta', { error });
   }
 
   notificarTestOk() {
@@ -91,11 +91,7 @@ export class VideoconsultaService {
 
   /** The answers travel as a text of their own. */
   guardarEncuesta(datosAcceso: VideoConsultaInputDto, respuestas: object) {
-    return this.notificar(publica('enviarEncuestaVideoconsulta', datosAcceso), {
-      datosAcceso,
-      tipoAcceso: datosAcceso.origen,
-      encuesta: JSON.stringify(respuestas),
-    });
+    return this.notificarDe(datosAcceso, 'enviarEncuestaVideoconsulta', { encuesta: JSON.stringify(respuestas) });
   }
 
   /** A new token for a call, while the old one is good. */
@@ -103,14 +99,18 @@ export class VideoconsultaService {
     return this.http.config({ sinSesion: true }).get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
   }
 
-  private getInfo(operacion: string, sinSesion = false): Observable<InfoVideoconsulta> {
+  private getInfo(operacion: string, opciones: RequestOptions = {}): Observable<InfoVideoconsulta> {
     if (environment.soloVideo) return of({ ...sinNadie, ...environment.soloVideo });
-    return this.http.config({ jsonSchema: infoVideoconsulta, sinSesion }).get(`${this.urlEndpoint}/${operacion}`);
+    return this.http.config({ jsonSchema: infoVideoconsulta, ...opciones }).get(`${this.urlEndpoint}/${operacion}`);
   }
 
-  private notificar(operacion: string, body: object): Observable<unknown> {
+  private notificarDe(datosAcceso: VideoConsultaInputDto, operacion: string, datos = {}): Observable<unknown> {
+    return this.notificar(publica(operacion, datosAcceso), { datosAcceso, tipoAcceso: datosAcceso.origen, ...datos }, prueba(datosAcceso));
+  }
+
+  private notificar(operacion: string, body: object, opciones: RequestOptions = {}): Observable<unknown> {
     if (environment.soloVideo) return of('').pipe(delay(2000));
-    return this.http.config({ background: true, sinSesion: esPublica(operacion) }).post(`${this.urlEndpoint}/${operacion}`, body);
+    return this.http.config({ background: true, ...opciones }).post(`${this.urlEndpoint}/${operacion}`, body);
   }
 
   private userAgentInfo(): UserAgentInfo {
@@ -119,10 +119,10 @@ export class VideoconsultaService {
   }
 }
 
-/** Whoever comes by a call may not be signed in: their operations are open ones. */
-const publica = (operacion: string, datosAcceso: VideoConsultaInputDto | null) =>
-  datosAcceso?.origen === OrigenVideoconsulta.llamada ? `${operacion}Publico` : operacion;
-const esPublica = (operacion: string) => operacion.endsWith('Publico');
+/** Whoever comes by a call may not be signed in: their operations are open ones, and the call is its own proof. */
+const esLlamada = ({ origen }: VideoConsultaInputDto) => origen === OrigenVideoconsulta.llamada;
+const publica = (operacion: string, datosAcceso: VideoConsultaInputDto) => (esLlamada(datosAcceso) ? `${operacion}Publico` : operacion);
+const prueba = (datosAcceso: VideoConsultaInputDto): RequestOptions => (esLlamada(datosAcceso) ? { sinSesion: true } : { deSala: true });
 
 const sinNadie: InfoVideoconsulta = {
   accessToken: '',

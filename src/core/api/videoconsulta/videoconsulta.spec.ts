@@ -4,7 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { PersonScope } from '../../auth/person-scope';
-import { OrigenVideoconsulta, VideoConsultaInputDto } from './videoconsulta.records';
+import { OrigenVideoconsulta } from '../../config/app-constants';
+import { VideoConsultaInputDto } from './videoconsulta.records';
 import { VideoconsultaService } from './videoconsulta.service';
 
 let server: HttpTestingController;

@@ -68,9 +68,12 @@ export class AvisosSala {
     return this.problema({ mensaje });
   }
 
+  /** True when the patient has read that they are to sign in again. */
+  explicarSesion = () => this.problema({ mensaje: t('La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.') });
+
   /** How a report to the professional ended. True when the patient has read that it arrived. */
-  showNotificado = () => this.desenlace(t('Notificación de error en la videoconsulta enviada al profesional.'), 'info');
-  showSinNotificar = () => this.desenlace(t('No se pudo enviar la notificación al profesional.'), 'danger');
+  showNotificado = () => this.desenlace(t('Notificar problema'), t('Notificación de error en la videoconsulta enviada al profesional.'), 'info');
+  showSinNotificar = () => this.desenlace(t('Notificar problema'), t('No se pudo enviar la notificación al profesional.'), 'danger');
 
   async showConsultaFinalizada(mostrarEncuesta: boolean): Promise<void> {
     this.cerrar();
@@ -79,7 +82,9 @@ export class AvisosSala {
   }
 
   private async showEncuestaVideoconsulta(): Promise<void> {
-    const ventana = { title: t('Encuesta videoconsulta'), dialogClass: 'dialogo--ancho', largo: true, showCloseButton: 'fixed', cruz: true } as const;
+    const title = t('Encuesta videoconsulta');
+    const inputs = { contar: (mensaje: string, tipo: Tipo) => void this.desenlace(title, mensaje, tipo) };
+    const ventana = { title, inputs, dialogClass: 'dialogo--ancho', largo: true, showCloseButton: 'fixed', cruz: true } as const;
     if (await this.ventanas.abrir(VideoconsultaEncuestaComponent, ventana)) scrollTo(0, 0);
   }
 
@@ -98,8 +103,7 @@ export class AvisosSala {
     );
 
   /** A window, whose place no message takes. */
-  private desenlace = (mensaje: string, tipo: Tipo) =>
-    this.ventanas.avisar(ProblemaComponent, { title: t('Notificar problema'), inputs: { mensaje }, tipo });
+  private desenlace = (title: string, mensaje: string, tipo: Tipo) => this.ventanas.avisar(ProblemaComponent, { title, inputs: { mensaje }, tipo });
 
   private confirmar = async (pregunta: string, titulo: string, si: string) =>
     (await this.ventanas.preguntar(pregunta, { titulo, respuestas: { no: t('Cancelar'), si } })) === 'si';

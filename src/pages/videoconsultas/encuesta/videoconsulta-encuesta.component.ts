@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { Ventana } from '@core/dialogs/dialog.types';
+import type { Tipo } from '@core/dialogs/ventanas';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { camposDe, respuestasDe } from '@shared/encuestas/pregunta';
@@ -23,6 +24,8 @@ import { PREGUNTAS } from './preguntas-encuesta';
 export class VideoconsultaEncuestaComponent {
   private readonly qxVideoService = inject(VideoconsultaService);
   private readonly envio = envio();
+  /** Tells how a send ended. The room tells it itself: it is not to be read over the next consultation. */
+  readonly contar = input<(mensaje: string, tipo: Tipo) => void>((mensaje, tipo) => void this.envio.avisar(mensaje, { tipo }));
   private readonly router = inject(Router);
   readonly ventana = inject<Ventana<true>>(Ventana, { optional: true });
   /** Of the consultation that has just ended; the room may open another one meanwhile, and outlast the session that the service knows. */
@@ -50,9 +53,10 @@ export class VideoconsultaEncuestaComponent {
     const enviada = await this.envio.enviar(this.qxVideoService.guardarEncuesta(this.videoConsultaInputDto!, respuestasDe(this.campos)), {
       titulo: t('Tu opinión nos ayuda a mejorar'),
       progreso: t('Guardando...'),
-      exito: t('La encuesta se envió con éxito.'),
-      fallo: t('No se pudo enviar la encuesta. Vuelve a intentarlo.'),
+      fallo: () => this.contar()(t('No se pudo enviar la encuesta. Vuelve a intentarlo.'), 'danger'),
     });
-    if (enviada?.enPantalla) this.exitRedirect();
+    if (!enviada) return;
+    this.contar()(t('La encuesta se envió con éxito.'), 'info');
+    if (enviada.enPantalla) this.exitRedirect();
   }
 }

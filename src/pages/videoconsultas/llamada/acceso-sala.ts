@@ -1,8 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Params } from '@angular/router';
 import { catchError, concatMap, EMPTY } from 'rxjs';
-import { OrigenVideoconsulta, VideoConsultaInputDto } from '@core/api/videoconsulta/videoconsulta.records';
+import { VideoConsultaInputDto } from '@core/api/videoconsulta/videoconsulta.records';
+import { AppConstants, OrigenVideoconsulta } from '@core/config/app-constants';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { VideoconsultaTokenService } from '@shared/videoconsulta/videoconsulta-token.service';
 
@@ -23,6 +25,9 @@ export class AccesoSala {
     if (this.origen === llamada && authToken) this.manageRefresh(authToken);
     this.qxVideoService.setVideoConsultaInputDto(this.datos());
   }
+
+  /** The session with whose token the room asks is over. A call brings a token of its own. */
+  haCaducado = (error: unknown) => this.origen !== llamada && error instanceof HttpErrorResponse && error.status === AppConstants.status.unauthorized;
 
   /** The token is exchanged before it ends. If that fails, the old one is tried again. */
   private manageRefresh(token: string): void {

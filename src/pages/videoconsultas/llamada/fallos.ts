@@ -19,6 +19,7 @@ const fallo = (estado: EstadoLlamada, errorCode: Codigo, stackTrace: string, avi
 export const FALLOS = {
   permisos: (motivo) => fallo('retryPermissions', Codigo.retryInfo, `Error Permisos: ${motivo}`, motivo === 'silent' ? null : 'error:permissions'),
   datos: (error) => fallo('retryInfo', Codigo.retryInfo, comoJson(error), 'error:info'),
+  sesion: (error) => fallo('retryInfo', Codigo.retryInfo, comoJson(error), 'error:session'),
   sinIdentificador: () => fallo('retryInfo', Codigo.retryInfo, 'Error getInfoVideoconsulta: No se ha recibido un idVideoconsulta', 'error:info'),
   registro: (error) => fallo('retryRegister', Codigo.retryRegister, comoJson(error), error ?? 'error:register'),
   reunion: (error) => fallo('retryJoin', Codigo.retryJoin, comoJson(error), error ?? 'error:create'),

@@ -1,6 +1,7 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { catchError, defaultIfEmpty, defer, EmptyError, first, of, switchMap, throwError, type Observable, type Subscription } from 'rxjs';
-import { EstadoVideoconsulta, OrigenVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { catchError, defer, EmptyError, first, of, switchMap, throwError, type Observable, type Subscription } from 'rxjs';
+import { OrigenVideoconsulta } from '@core/config/app-constants';
+import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { sinSecretos } from '@core/logging/logging.service';
 import { EstadoMiembro, type EventoReunion, type Miembros } from '@shared/videoconsulta/reunion';
@@ -61,7 +62,7 @@ export class SalaState {
   private esperaProfesional?: Subscription;
 
   constructor() {
-    tenerPantalla(this.enCurso);
+    tenerPantalla(computed(() => this.enCurso() || this.statusCall() === 'preready'));
     mantenerSesion(this.enCurso);
     vigilarDespues(this.acabada);
     nombrarEnCabecera(this.infoVideoconsulta);
@@ -70,6 +71,7 @@ export class SalaState {
       void this.dejarReunion('exit');
       this.consulta.terminar();
     });
+    this.webexService.olvidarRegistro();
     this.checkPermissions();
   }
 
@@ -124,7 +126,8 @@ export class SalaState {
   }
 
   private getInfoVideoconsulta(): void {
-    this.paso(this.qxVideoService.getInfoVideoconsulta(this.datosAcceso()), FALLOS.datos, (info) => {
+    const fallo = (error: unknown) => (this.acceso.haCaducado(error) ? FALLOS.sesion(error) : FALLOS.datos(error));
+    this.paso(this.qxVideoService.getInfoVideoconsulta(this.datosAcceso()), fallo, (info) => {
       this.infoVideoconsulta.set(info);
       if (!info?.idVideoconsulta) return this.fallar(FALLOS.sinIdentificador());
       if (info.estado !== EstadoVideoconsulta.activo) return void this.salidas.showInfoVideoconsultaError(info.estado);
@@ -238,10 +241,7 @@ export class SalaState {
     this.intento.add(
       this.qxVideoService
         .getEstadoFinVideoconsulta(this.datosAcceso())
-        .pipe(
-          catchError(() => of({ mostrarEncuesta: true })),
-          defaultIfEmpty({ mostrarEncuesta: false }),
-        )
+        .pipe(catchError((error) => of({ mostrarEncuesta: !this.acceso.haCaducado(error) })))
         .subscribe(({ mostrarEncuesta }) => void this.avisos.showConsultaFinalizada(mostrarEncuesta === true)),
     );
   }
@@ -266,7 +266,8 @@ export class SalaState {
   private fallar({ estado, errorCode, stackTrace, aviso }: Fallo): void {
     this.error.set({ errorCode, stackTrace: sinSecretos(stackTrace) });
     void this.dejarReunion(estado);
-    if (aviso !== null) this.avisos.showError(aviso);
+    if (aviso === 'error:session') void this.salidas.showSesionCaducada();
+    else if (aviso !== null) this.avisos.showError(aviso);
   }
 
   /** A step of the attempt: what it brings afterwards reaches nobody. One without an outcome was taken over by a dialog of its own. */

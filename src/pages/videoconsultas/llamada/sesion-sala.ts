@@ -6,11 +6,14 @@ import { IdleService } from '@core/session/idle.service';
 
 // What a consultation means for the session around it. Each lasts as long as the room that calls it.
 
-/** From the moment that the patient joins, the screen is the consultation's: its end, too, is told there, and the way back in. */
-export function tenerPantalla(enCurso: Signal<boolean>): void {
+/**
+ * From the moment that the patient sees themselves, the screen is the consultation's: they may wait there for longer than a session
+ * lasts, and its end, too, is told there, and the way back in.
+ */
+export function tenerPantalla(dentro: Signal<boolean>): void {
   const sala = inject(SalaEnPantalla);
-  effect(() => enCurso() && sala.unida.set(true));
-  inject(DestroyRef).onDestroy(() => sala.unida.set(false));
+  effect(() => dentro() && sala.ocupada.set(true));
+  inject(DestroyRef).onDestroy(() => sala.ocupada.set(false));
 }
 
 /** Nobody touches the screen while they talk, and they are there all the same. */
