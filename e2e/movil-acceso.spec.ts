@@ -340,7 +340,9 @@ test.describe('finger and face', () => {
     await expect(vincular).toBeChecked();
     await vincular.uncheck();
     await vincular.check();
-    for (const otra of ['01000001', '01000006']) await page.getByLabel('KELNU').selectOption(otra);
+    await page.getByLabel('KELNU').selectOption('01000001');
+    await pulsar(page, 'Cerrar');
+    await page.getByLabel('KELNU').selectOption('01000006');
     await expect(vincular).not.toBeChecked();
     await page.getByRole('button', { name: '(nuevo KELNU)' }).click();
     await page.getByLabel('KELNU').fill('01000016');
