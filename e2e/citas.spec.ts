@@ -2,7 +2,7 @@ import ICAL from 'ical.js';
 import { readFileSync } from 'node:fs';
 import { citasDe, vantea } from '@server/citacion/citas';
 import { dia } from '@server/world/tiempo';
-import { barriers, enEuskera, expect, hojas, pestana, test, type Site } from './support';
+import { barriers, boton, enEuskera, expect, hojas, pestana, test, type Site } from './support';
 
 const filas = ({ page }: Site) => page.getByRole('tabpanel').locator('.lista__fila');
 /** As many past appointments as wanted, a day apart, the latest ten days ago. */
@@ -88,6 +88,18 @@ test.describe('appointments to come', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
     await page.goBack();
     await expect(page.getByRole('button', { name: 'Prueba de conexión' }).first()).toBeVisible();
+  });
+
+  test('whoever waits on the page for a video consultation gets its button when the room opens', async ({ velmora, page }) => {
+    const [video] = citasDe(velmora.server.paciente('completa')).vantea;
+    video.videollamadaActiva = false;
+    await page.clock.install();
+    await velmora.signIn('completa', '/citas');
+    const tarjeta = page.getByRole('tabpanel').getByRole('listitem').first();
+    await expect(boton(tarjeta, 'Prueba de conexión')).toBeVisible();
+    video.videollamadaActiva = true;
+    await page.clock.runFor(61_000);
+    await expect(boton(tarjeta, 'Iniciar')).toBeVisible();
   });
 
   test('a list that cannot be had is told, and hides nothing of the other', async ({ velmora }) => {

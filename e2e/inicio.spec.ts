@@ -271,13 +271,21 @@ test.describe('the checks after signing in', () => {
     await expect(contacto.getByRole('alert').filter({ hasText: /./ })).toHaveText(fallos.slice(0, 2));
     await contacto.getByLabel('Teléfono').fill('600100019');
     await contacto.getByLabel('Correo electrónico').fill('julen@correo.example');
+    velmora.answer('setDatosConfiguracion', { status: 500, times: 1 });
+    await enviar.click();
+    await pulsar(page, 'Aceptar');
+    await velmora.go('/citas');
+    await velmora.go('/inicio');
+    await expect(contacto.getByLabel('Teléfono')).toHaveValue('600100019');
+    await expect(contacto.getByLabel('Correo electrónico')).toHaveValue('julen@correo.example');
+    await contacto.getByRole('checkbox').check();
     await enviar.click();
     await expect(page.getByText('Datos guardados correctamente')).toBeVisible();
     await expect(resumen(page)).toHaveCount(0);
     await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(resumen(page)).toBeVisible();
     const datosConfiguracion = { kelnuRepresentante: kelnu, kelnuRepresentado: null, telefono1: '600100019', email1: 'julen@correo.example' };
-    expect(velmora.received('setDatosConfiguracion').map(({ body }) => body)).toEqual([{ datosConfiguracion, revisaDatos: true }]);
+    expect(velmora.received('setDatosConfiguracion').map(({ body }) => body)[1]).toEqual({ datosConfiguracion, revisaDatos: true });
   });
 
   const paginas = [

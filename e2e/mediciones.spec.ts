@@ -317,6 +317,24 @@ test('a new doubt is asked for, though an earlier one was settled elsewhere; and
   await expect(campo(page, 'Capilar basal')).toBeVisible();
 });
 
+test('while the pending values cannot be had, the page says why nothing can be added', async ({ velmora }) => {
+  for (const operacion of ['getDgpsPendientesPaciente', 'getTomaPaciente']) velmora.answer(operacion, { status: 500 });
+  const page = await velmora.signIn('completa', LISTA);
+  await expect(page.locator('mediciones-hoy')).toContainText('No se pudieron recuperar los valores de hoy');
+  await pulsar(page, 'Aceptar');
+  await expect(page.locator('mediciones-hoy')).toContainText('No se pudieron cargar las mediciones que tienes pendientes.');
+});
+
+test('a refusal of what only stands beside the measurements is not told, and leads nobody away', async ({ velmora }) => {
+  for (const operacion of ['getDatosDemograficosPaciente', 'getNotificacionesPacienteHoy']) velmora.answer(operacion, { status: 403 });
+  const page = await velmora.signIn('completa', LISTA);
+  const respuesta = page.waitForResponse('**/getDatosDemograficosPaciente');
+  await boton(page, 'Añadir medición día anterior').click();
+  await (await respuesta).finished();
+  await campo(page, 'Peso').fill('64');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('values that cannot be read again after a save say so, and stay', async ({ velmora }) => {
   const page = await velmora.signIn('completa', LISTA);
   await boton(page, 'Añadir toma de hoy').click();

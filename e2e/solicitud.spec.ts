@@ -465,7 +465,8 @@ test.describe('when it cannot go on', () => {
     await boton(page, 'Aceptar cita').click();
     await expect(page.getByRole('dialog')).toContainText('El servicio está cerrado');
     await boton(page, 'Aceptar').click();
-    velmora.answer('setCitav42x', { status: 500, phrase: 'Internal Server Error', times: 1 });
+    // A web server's own words, in the place where the service has its own.
+    velmora.answer('setCitav42x', { status: 503, phrase: 'Service Temporarily Unavailable', times: 1 });
     await boton(page, 'Aceptar cita').click();
     await expect(fallo).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);

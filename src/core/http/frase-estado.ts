@@ -10,6 +10,8 @@ const SIN_PALABRAS = [
   'Internal Server Error',
   'Bad Gateway',
   'Service Unavailable',
+  'Service Temporarily Unavailable',
+  'Too Many Requests',
   'Gateway Timeout',
   'Gateway Time-out',
   'Request Timeout',

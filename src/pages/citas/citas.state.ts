@@ -1,6 +1,8 @@
 import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
-import { concat, type Observable } from 'rxjs';
+import { concat, interval, type Observable } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Cita } from '@core/api/citas/cita';
+import { ModalidadCita } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { CalendarService } from '@core/device/calendario/calendar.service';
 import { ventanas } from '@core/dialogs/ventanas';
@@ -76,6 +78,10 @@ export class CitasState {
   readonly infoSoporteCitacion = carga(() => this.citasModelService.getInfoSoporteCitacion()).datos;
 
   constructor() {
+    // Its room opens when the professional comes: whoever waits here for a video consultation sees "Iniciar" appear.
+    interval(MINUTO)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.citas().some(esperaSala) && this.citasModelService.deleteCitas());
     // Whoever looks at the lists needs no number in the header.
     effect(() => {
       if (!this.cargando()) untracked(() => this.globalService.cambiar({ vistoBadgeCitas: true }));
@@ -154,5 +160,9 @@ export class CitasState {
     return { carga: leida, citas, escondidas, fallo };
   }
 }
+
+const MINUTO = 60_000;
+const esperaSala = ({ modalidad, videollamadaActiva, fecha }: Cita) =>
+  modalidad === ModalidadCita.videoconsulta && !videollamadaActiva && Math.abs(fecha - Date.now()) < 60 * MINUTO;
 
 const mismaCita = (a: Cita, b: Cita) => a.tipo === b.tipo && a.idCita === b.idCita;

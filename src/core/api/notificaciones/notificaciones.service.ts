@@ -10,8 +10,9 @@ export class NotificacionesService {
   private readonly http = inject(AppHttpClient);
   private readonly urlEndpoint = 'BuzonAvisosService.svc';
 
+  /** They stand beside something else, which is read without them too. */
   getNotificacionesPacienteHoy(): Observable<Notificacion[]> {
-    return this.getLista('getNotificacionesPacienteHoy');
+    return this.getLista('getNotificacionesPacienteHoy', true);
   }
 
   /** One page of a kind, in the server's own order. */
@@ -19,9 +20,9 @@ export class NotificacionesService {
     return this.getLista(`getNotificacionesPaciente${query({ tipo, start, number, orderBy: null, orderCriteria: null })}`);
   }
 
-  private getLista(operation: string) {
+  private getLista(operation: string, silent = false) {
     return this.http
-      .config({ jsonSchema: notificacionesObj })
+      .config({ jsonSchema: notificacionesObj, silent })
       .get(`${this.urlEndpoint}/${operation}`)
       .pipe(map(({ notificaciones }) => notificaciones));
   }

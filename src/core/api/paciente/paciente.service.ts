@@ -187,10 +187,10 @@ export class PacienteService {
 
   // The patient's data, card and centres
 
-  /** @param manual a refusal opens no dialog */
-  getDatosDemograficosPaciente(manual = false) {
+  /** @param silent no failure opens a dialog */
+  getDatosDemograficosPaciente(silent = false) {
     return this.http
-      .config({ jsonSchema: datosDemograficosPaciente, manual })
+      .config({ jsonSchema: datosDemograficosPaciente, silent })
       .get(`${this.urlDatosDemograficosEndpoint}/getDatosDemograficosPaciente`);
   }
 

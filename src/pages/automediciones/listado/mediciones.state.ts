@@ -60,7 +60,10 @@ export class MedicionesState {
   private hayPendientes = true;
   /** Their window is open. */
   private midiendo = false;
-  private readonly falloPendientes = avisarYSalir(t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.'));
+  readonly falloPendientes = t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.');
+  /** Why nothing can be added. */
+  readonly sinPendientes = signal(false);
+  private readonly avisarSinPendientes = avisarYSalir(this.falloPendientes);
   private peticion?: Subscription;
   /** Where the patient wants to go once nothing is to be measured again. */
   private seguir?: () => void;
@@ -121,13 +124,15 @@ export class MedicionesState {
           this.midiendo = false;
         }
         this.dgpsPendientes.set(dgps);
+        this.sinPendientes.set(false);
         if (this.hayPendientes) void this.pedirPendientes();
         else seguir?.();
       },
       error: () => {
         if (responder().detras && this.dgpsPendientes()) return;
         this.hayPendientes = false;
-        this.falloPendientes();
+        this.sinPendientes.set(true);
+        this.avisarSinPendientes();
       },
       // Also without a reply, where a central dialog has told why.
       complete: () => (this.seguir = undefined),

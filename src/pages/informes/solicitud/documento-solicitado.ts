@@ -9,11 +9,11 @@ export class DocumentoSolicitado {
   readonly marcado = signal(false);
   readonly servicio = campo(
     '',
-    exige(t('Introduce un servicio'), (servicio) => servicio || !this.marcado()),
+    exige(t('Introduce un servicio'), (servicio) => servicio.trim() || !this.marcado()),
   );
   readonly fecha = campo(
     '',
-    exige(t('Introduce una fecha'), (fecha) => fecha || !this.marcado()),
+    exige(t('Introduce una fecha'), (fecha) => fecha.trim() || !this.marcado()),
   );
 
   constructor(

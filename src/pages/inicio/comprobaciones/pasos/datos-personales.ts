@@ -1,10 +1,17 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ConfiguracionService } from '@core/api/configuracion.service';
+import { PersonScope } from '@core/auth/person-scope';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import type { Paso } from './paso';
+
+/** What was typed and could not be saved: the form begins with it when it comes again. */
+@Injectable({ providedIn: 'root' })
+class SinGuardar {
+  readonly datos = inject(PersonScope).signal<{ telefono: string; email: string } | null>(() => null);
+}
 
 /** The health service wants the telephone and the e-mail address looked over. */
 export function guardarDatosPersonales(): Paso {
@@ -12,21 +19,25 @@ export function guardarDatosPersonales(): Paso {
   const configuracionService = inject(ConfiguracionService);
   const dialogos = ventanas();
   const envios = envio();
+  const sinGuardar = inject(SinGuardar).datos;
 
   return {
     toca: ({ revisaDatos }) => revisaDatos === 1,
     async atender() {
-      const { telefono, email, kelnu } = globalService.globalData();
+      const { kelnu, ...guardado } = globalService.globalData();
+      const { telefono, email } = sinGuardar() ?? guardado;
       const datos = await dialogos.abrir(
         import('../ventanas/datos-personales.component').then((m) => m.DatosPersonalesComponent),
         { title: t('Queremos saber más de ti'), inputs: { telefono: telefono ?? '', email: email ?? '' }, showCloseButton: false },
       );
       if (!datos) return;
+      sinGuardar.set(datos);
       const guardados = await envios.enviar(
         configuracionService.saveDatosPersonalesConfiguracion(kelnu ?? null, null, datos.email, datos.telefono, true),
         { titulo: t('Datos personales'), progreso: t('Enviando...'), fallo: t('No se pudo enviar la información. Inténtalo más tarde.') },
       );
       if (!guardados) return;
+      sinGuardar.set(null);
       globalService.setDatosPersonales(datos.telefono, datos.email);
       globalService.cambiar({ revisaDatos: 2 });
       // They are saved, whether or not this is read.
