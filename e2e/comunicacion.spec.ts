@@ -555,6 +555,17 @@ test.describe('a form for the doctor, in a hurry', () => {
     expect(velmora.received('enviarPropuestaImagenes')[0].body.tipoImagen).toBe('');
   });
 
+  test('keeps its photograph while the service is down, for a second try', async ({ velmora }) => {
+    velmora.answer('enviarPropuestaImagenes', { status: 503, times: 1 });
+    const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+    const form = await rellenarImagen(page);
+    await boton(form, 'Enviar').click();
+    await expect(page.getByText('No se pudo completar la solicitud. Inténtalo más tarde.')).toBeVisible();
+    await boton(page, 'Aceptar').click();
+    await boton(form, 'Enviar').click();
+    await expect(ventana(page, 'Confirmación')).toContainText('Envío realizado con éxito.');
+  });
+
   test('names the photograph that has changed since it was chosen; another choice of it arrives', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     const form = await rellenarImagen(page);

@@ -22,7 +22,7 @@ export interface Adjunto {
   alias?: string;
 }
 
-/** The server took it and answered, it refused it, no answer came, or these files have changed since they were chosen. */
+/** The server took it and answered, it refused it, it could do nothing or gave no answer, or these files have changed since they were chosen. */
 export type Subida =
   { estado: 'enviada'; respuesta: string } | { estado: 'rechazada' | 'fallida' } | { estado: 'cambiada'; ficheros: readonly File[] };
 
@@ -89,7 +89,7 @@ export class UploadFileService {
     if ((!hecho && perdida()) || !mismaPersona()) return { estado: 'fallida' };
     if (reply.status === 200) return { estado: 'enviada', respuesta: reply.response };
     void this.modalDialogService.avisar(html(await this.mensaje(reply)));
-    return { estado: reply.status ? 'rechazada' : 'fallida' };
+    return { estado: reply.status && reply.status < 500 ? 'rechazada' : 'fallida' };
   }
 
   /** Sends it once more if the token was replaced while it travelled; never with the token of somebody else. */
