@@ -230,6 +230,7 @@ test.describe('on paper and in calendars', () => {
     const cuantas = citasDe(velmora.server.paciente('completa')).vantea.length;
     expect(proximas.match(/ \d\d\/\d\d\/\d{4} +(\d\d:\d\d|Cita no +presencial) /g), 'days and hours are whole').toHaveLength(cuantas);
     expect(proximas).toContain(' Videoconsulta ');
+    expect(proximas, 'nobody travels to a call').toMatch(/ Cita no +presencial +\d\d\/\d\d\/\d{4} +11:45 /);
     await pestana(page, 'Citas anteriores').click();
     expect(await imprimir()).toContain('error al recuperar las citas de Atención Especializada');
   });

@@ -155,6 +155,18 @@ test.describe('without a network', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
+  test('an alarm stays that is being read', async ({ velmora, context }) => {
+    const page = await velmora.signIn('completa', '/monitorizacion');
+    await boton(page, 'Añadir toma de hoy').click();
+    await campo(page, 'T. sistólica').fill('185');
+    await pulsar(page, 'Guardar mediciones');
+    const alarma = page.getByText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
+    await expect(alarma).toBeVisible();
+    await context.setOffline(true);
+    await page.waitForTimeout(1_000);
+    await expect(alarma).toBeVisible();
+  });
+
   test('a booking that has begun stays', async ({ velmora, context }) => {
     const page = await empezarReserva(velmora);
     await context.setOffline(true);

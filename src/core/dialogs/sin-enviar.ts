@@ -5,8 +5,9 @@ import { PersonScope } from '../auth/person-scope';
 const CAMPOS = 'main form, dialog textarea, dialog input:not([type=radio], [type=checkbox]), dialog .adjuntar';
 /** What a step of a wizard offers to choose from. */
 const ELECCION = 'main .eleccion:not([aria-disabled=true])';
+const PAGINA = 'main router-outlet + *';
 /** The window, or else the page, that an element belongs to. */
-const LUGAR = 'dialog, main router-outlet + *';
+const LUGAR = `dialog, ${PAGINA}`;
 const TEXTO = 'textarea, input:not([type=file], [type=radio], [type=checkbox])';
 
 /** What was typed and taken away again is nothing to lose. An earlier step of a wizard has gone from the page, and holds it still. */
@@ -21,6 +22,8 @@ export class SinEnviar {
   private readonly lugares = inject(PersonScope).own(() => new Map<Element, Set<Element>>());
   /** Sends that are on their way. What they carry is not lost by leaving. */
   enCamino = 0;
+  /** The page on which a send has arrived: there the patient reads what came of it. */
+  private conRespuesta: Element | null = null;
 
   vigilar(): void {
     const anotar = (en: string) => (event: Event) => {
@@ -36,6 +39,15 @@ export class SinEnviar {
   hay(donde: (lugar: Element) => boolean = () => true): boolean {
     return [...this.lugares()].some(([lugar, rellenos]) => lugar.isConnected && donde(lugar) && ![...rellenos].every(vaciado));
   }
+
+  /** A send has arrived, and its sender is still on screen. */
+  llegado(): void {
+    this.olvidar();
+    this.conRespuesta = document.querySelector(PAGINA);
+  }
+
+  /** Something is on its way, or its outcome stands on the page: to leave would take it from the patient. */
+  hayRespuesta = (): boolean => this.enCamino > 0 || !!this.conRespuesta?.isConnected;
 
   olvidar(donde: (lugar: Element) => boolean = () => true): void {
     for (const lugar of this.lugares().keys()) if (donde(lugar)) this.lugares().delete(lugar);

@@ -55,7 +55,7 @@ export class Envio {
       const trabajo = respuesta(peticion.pipe(map((respuesta) => ({ respuesta, enPantalla: this.enPantalla() }))));
       try {
         const hecho = await this.modalDialogService.dePagina().progreso(trabajo, progreso, titulo);
-        if (hecho?.enPantalla) this.sinEnviar.olvidar();
+        if (hecho?.enPantalla) this.sinEnviar.llegado();
         if (hecho && exito) void this.avisar(exito, { tipo: 'info' });
         return hecho;
       } catch (error) {
