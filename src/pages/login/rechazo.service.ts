@@ -39,7 +39,7 @@ export class RechazoService {
   }
 
   private async getModalUsuarioBloqueado(tiempoBloqueo: number): Promise<void> {
-    const leido = await this.ventanas.avisar(this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo, true));
+    const leido = await this.ventanas.avisar(await this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo, true));
     if (leido && tiempoBloqueo !== ACREDITACION_PENDIENTE) this.goToOlvido();
   }
 

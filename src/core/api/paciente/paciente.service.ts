@@ -20,7 +20,6 @@ import {
   type TipoAcceso,
   type VerificacionKelnu,
 } from './paciente.records';
-import { msgTiempoBloqueo } from './tiempo-bloqueo';
 
 /** The patient's account: signing in and out, proving who one is, the patient's data, whom the patient represents. */
 @Injectable({ providedIn: 'root' })
@@ -225,11 +224,12 @@ export class PacienteService {
   }
 
   /**
-   * Why a user is blocked and for how long, in the language of the moment.
+   * Why a user is blocked and for how long, in the language of the moment. Few ever read it, so it is fetched only then.
    * @param tiempoBloqueo seconds, or a code from 0 down to -3
    * @param conRedireccion the message leads to the page where the user can be reactivated
    */
-  getMsgTiempoBloqueo(tiempoBloqueo: number, conRedireccion: boolean): string {
+  async getMsgTiempoBloqueo(tiempoBloqueo: number, conRedireccion: boolean): Promise<string> {
+    const { msgTiempoBloqueo } = await import('./tiempo-bloqueo');
     return msgTiempoBloqueo(tiempoBloqueo, conRedireccion, this.i18nService);
   }
 
