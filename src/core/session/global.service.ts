@@ -30,8 +30,10 @@ export class GlobalService {
   private readonly registro = signal(sinPaciente());
   readonly globalData = computed((): GlobalData => ({ ...this.registro(), videollamada: ['llamando', 'llamada'].includes(this.sala.quien()) }));
   readonly nombreCompleto = computed(() => nombreCompleto(this.registro()));
-  /** Any credential but the patient code with the birth date, which may only book. */
-  readonly isCertCNC = computed(() => this.registro().credencialAcceso !== CredencialAcceso.kelnuFechaOEquivalente);
+  /** Signed in with the patient code and the birth date: may only book, sees no appointment and gets no reminder. */
+  readonly soloCitas = computed(() => this.registro().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente);
+  /** Everybody else, and nobody yet: the first page opens before the patient data are there. */
+  readonly isCertCNC = computed(() => !this.soloCitas());
   /** The holder has yet to prove who they are. A phone takes every state but the good one for that. */
   readonly identidadPendiente = computed(() => {
     const { Ok, Nif, FechaNac } = ResultadoVerificacionTarjeta;
@@ -80,8 +82,7 @@ export class GlobalService {
   /** Shows everything in this language. It is kept on the device, and with the account of whoever has a full one. */
   elegirIdioma(idioma: Idioma): void {
     void this.i18nService.setLanguage(idioma);
-    const { credencialAcceso } = this.registro();
-    if (this.envService.isAppPublic() || !credencialAcceso || credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente) return;
+    if (this.envService.isAppPublic() || !this.registro().credencialAcceso || this.soloCitas()) return;
     this.pacienteService.setIdioma(idioma).subscribe({ error: () => undefined });
   }
 

@@ -11,7 +11,6 @@ export class PermisosService {
   private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   private readonly secciones = computed(() => this.globalService.globalData().secciones);
-  private readonly soloCitas = computed(() => !this.globalService.isCertCNC());
   /** Those that a page has learnt of since. */
   private readonly sueltos = inject(PersonScope).signal((): string[] => []);
 
@@ -21,7 +20,7 @@ export class PermisosService {
       codigo && acceso ? roles[codigo + acceso[0].toUpperCase() + acceso.slice(1)] : undefined,
     );
     const permisos = filas.flatMap((fila) => (fila && this.esDeAqui(fila.plataforma) ? fila.permisos : []));
-    return new Set([...permisos, ...(this.soloCitas() ? ['citas_view'] : []), ...this.sueltos()]);
+    return new Set([...permisos, ...(this.globalService.soloCitas() ? ['citas_view'] : []), ...this.sueltos()]);
   });
 
   /** Whether the person has at least one of these. */

@@ -31,7 +31,7 @@ export class FaqsComponent {
   protected readonly i18nService = inject(I18nService);
 
   private readonly credencial = inject(GlobalService).globalData().credencialAcceso;
-  protected readonly soloCitas = !inject(GlobalService).isCertCNC();
+  protected readonly soloCitas = inject(GlobalService).soloCitas();
   protected readonly enLaApp = this.envService.isPhoneApp();
 
   private readonly parametros = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/
 import { FormsModule } from '@angular/forms';
 import { FormService } from '@core/api/formularios/form.service';
 import type { Incidencia } from '@core/api/formularios/formularios.records';
-import { CredencialAcceso } from '@core/config/app-constants';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -33,7 +32,7 @@ export class IncidenciasComponent {
   private readonly formService = inject(FormService);
   private readonly i18nService = inject(I18nService);
   private readonly confirmacion = inject(ConfirmacionEnvio);
-  private readonly credencialAccesoUsuario = inject(GlobalService).globalData().credencialAcceso;
+  private readonly soloCitas = inject(GlobalService).soloCitas();
   private readonly contacto = viewChild.required(DatosContactoComponent);
 
   protected readonly form = formulario({
@@ -49,7 +48,6 @@ export class IncidenciasComponent {
       idioma: this.i18nService.getCurrentLanguage(),
     };
     if (!(await this.envio.enviar(this.formService.save('enviarIncidenciaNueva', incidencia), ENVIO))) return;
-    const conCopia = this.credencialAccesoUsuario !== CredencialAcceso.kelnuFechaOEquivalente;
-    await this.confirmacion.mostrar(conCopia ? incidencia.correo : '');
+    await this.confirmacion.mostrar(this.soloCitas ? '' : incidencia.correo);
   }
 }

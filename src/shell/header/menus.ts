@@ -44,10 +44,10 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
       // On the web the footer leads there.
       { texto: t('Aviso legal'), ruta: '/aviso-legal', soloApp: true },
       { texto: t('Política de privacidad'), ruta: '/privacidad' },
-      { texto: t('Bienvenida'), ruta: '/tour', credencial: 'completa', soloAncho: true },
-      { texto: t('Encuesta'), ruta: '/encuesta', credencial: 'completa' },
+      { texto: t('Bienvenida'), ruta: '/tour', soloCitas: false, soloAncho: true },
+      { texto: t('Encuesta'), ruta: '/encuesta', soloCitas: false },
       { texto: t('Incidencias'), ruta: '/incidencias' },
-      { texto: t('Sugerencias/Reclamaciones'), ruta: '/reclamaciones', credencial: 'completa' },
+      { texto: t('Sugerencias/Reclamaciones'), ruta: '/reclamaciones', soloCitas: false },
       { texto: t('Preguntas frecuentes'), ruta: '/faq' },
       { texto: t('Enlaces de interés'), ruta: '/links' },
       { texto: t('Otras Apps del SOS-K'), ruta: '/otras-apps' },
@@ -57,7 +57,7 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
     texto: t('Información clínica'),
     boton: 'informacion-dropdown',
     lista: 'menu-informacion-clinica',
-    credencial: 'completa',
+    soloCitas: false,
     permisos: ['informes_view', 'tratamientos_view', 'prescripcionesAmbulatorias_view', 'anticoagulacion_view', 'vacunas_view'],
     entradas: [
       cartilla,
@@ -70,15 +70,15 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
       listasEspera,
     ],
   },
-  { texto: t('Citas'), ruta: '/citas', credencial: 'completa', permisos: ['citas_view'] },
-  { texto: t('Cita Previa'), ruta: '/citas/solicitud-cita', credencial: 'debil', permisos: ['citas_view'] },
-  { texto: t('Solicitar contraseña'), ruta: '/verificacion/telefono', credencial: 'debil', permisos: ['autoregistroUsuario_view'] },
-  { texto: t('Automediciones'), ruta: '/monitorizacion', credencial: 'completa', permisos: ['monitorizacion_view'] },
+  { texto: t('Citas'), ruta: '/citas', soloCitas: false, permisos: ['citas_view'] },
+  { texto: t('Cita Previa'), ruta: '/citas/solicitud-cita', soloCitas: true, permisos: ['citas_view'] },
+  { texto: t('Solicitar contraseña'), ruta: '/verificacion/telefono', soloCitas: true, permisos: ['autoregistroUsuario_view'] },
+  { texto: t('Automediciones'), ruta: '/monitorizacion', soloCitas: false, permisos: ['monitorizacion_view'] },
   {
     texto: 'COVID-19',
     boton: 'covid-dropdown',
     lista: 'menu-covid-basico',
-    credencial: 'completa',
+    soloCitas: false,
     permisos: [
       'covidEnvioAutotest_view',
       'covidCertificadoVerde_view',
@@ -103,7 +103,7 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
     texto: 'COVID-19',
     boton: 'covid-dropdown',
     lista: 'menu-covid-completo',
-    credencial: 'debil',
+    soloCitas: true,
     permisos: ['covidEnvioAutotest_view', 'coronavirus_view', 'covidCitaVacuna_view'],
     entradas: [...vacuna(campania), consentimiento, recomendaciones, autotest],
   },
@@ -111,7 +111,7 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
     texto: t('Comunicación'),
     boton: 'comunicacion-dropdown',
     lista: 'menu-comunicacion',
-    credencial: 'completa',
+    soloCitas: false,
     permisos: deTodas(comunicacion),
     entradas: comunicacion,
   },
@@ -160,5 +160,5 @@ export function menuUsuario(estado: EstadoUsuario): readonly Entrada[] {
     ),
     ...si(sinPie, { texto: t('Acerca de'), ruta: '/about', marca: updateApp ? '1' : undefined }),
   ];
-  return [...propias.map((entrada): Entrada => ({ ...entrada, credencial: 'completa' })), salir];
+  return [...propias.map((entrada): Entrada => ({ ...entrada, soloCitas: false })), salir];
 }

@@ -9,8 +9,8 @@ import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 /** Who sees something. All that is named here must hold; of the permissions, any one. */
 export interface Condicion {
   permisos?: readonly string[];
-  /** "debil" is the patient code with the birth date, which may only book. */
-  credencial?: 'completa' | 'debil';
+  /** True: just for those who may only book. False: not for them. */
+  soloCitas?: boolean;
   /** Only while this booking campaign runs. */
   campania?: TipoDestacadoCitacion;
   /** Only in the phone app. */
@@ -46,11 +46,11 @@ export class CondicionService {
   private readonly envService = inject(EnvService);
   private readonly breakpointService = inject(BreakpointService);
 
-  cumple({ permisos, credencial, campania, soloApp, soloAncho }: Condicion): boolean {
+  cumple({ permisos, soloCitas, campania, soloApp, soloAncho }: Condicion): boolean {
     const { tipoDestacadoCitacion } = this.globalService.globalData();
     return (
       (!permisos || this.permisosService.tiene(...permisos)) &&
-      (!credencial || this.globalService.isCertCNC() === (credencial === 'completa')) &&
+      (soloCitas === undefined || soloCitas === this.globalService.soloCitas()) &&
       (campania === undefined || campania === tipoDestacadoCitacion) &&
       (!soloApp || this.envService.isPhoneApp()) &&
       (!soloAncho || !this.breakpointService.isXS())

@@ -59,7 +59,7 @@ export const comunicacion: readonly Entrada[] = [
   { texto: t('Instrucciones y recomendaciones'), ruta: '/comunicacion/instrucciones', permisos: ['instrucciones_view'] },
 ];
 
-export const copago: Entrada = { texto: t('Ayudas al pago de medicamentos'), ruta: '/copago', credencial: 'completa', permisos: ['copago_view'] };
+export const copago: Entrada = { texto: t('Ayudas al pago de medicamentos'), ruta: '/copago', soloCitas: false, permisos: ['copago_view'] };
 export const donantes: Entrada = { texto: t('Citación para donantes de sangre'), pagina: 'donantes', icono: 'icon-export' };
 
 /** Whoever may see one entry sees what holds them. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { TelefonoComponent } from '@shared/enlaces/telefono.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
-import { credencialDebil } from './credencial-debil';
 import { ERROR_GENERICO } from './envio-reserva';
 
 /** Why a booking cannot go on, whom to call, and the ways on. What it holds stands under the message. */
@@ -19,11 +19,11 @@ import { ERROR_GENERICO } from './envio-reserva';
         <app-telefono class="icon-mobile" [numero]="telefono" />
       </p>
     }
-    @if (mostrarReintento() || mostrarOtraOpcion() || !credencialDebil) {
+    @if (mostrarReintento() || mostrarOtraOpcion() || !soloCitas) {
       <div class="acciones">
         @if (mostrarReintento()) {
           <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()" translate>Reintentar</button>
-        } @else if (!credencialDebil) {
+        } @else if (!soloCitas) {
           <a class="btn btn-outline-primary icon-left-open" routerLink="/citas">{{ (isPhone() ? 'Volver' : 'Volver a Citas') | translate }}</a>
         }
         @if (mostrarOtraOpcion()) {
@@ -47,7 +47,7 @@ export class CitasSolicitudErrorComponent {
   readonly mostrarOtraOpcion = input(false);
   readonly reiniciaPasos = output();
 
-  protected readonly credencialDebil = credencialDebil();
+  protected readonly soloCitas = inject(GlobalService).soloCitas();
   protected readonly isPhone = inject(BreakpointService).isPhone;
   protected readonly mensajeErrorGenerico = ERROR_GENERICO;
 }

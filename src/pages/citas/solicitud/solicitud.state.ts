@@ -13,7 +13,6 @@ import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alPedirDeNuevo, respuesta } from '@shared/peticiones/carga';
-import { credencialDebil } from '../reserva/credencial-debil';
 import { EnvioReserva } from '../reserva/envio-reserva';
 import { Pasos } from '../reserva/pasos';
 import { agendaElegida } from './agenda-elegida';
@@ -76,7 +75,7 @@ export class SolicitudState {
   readonly preguntas = signal<readonly Pregunta[]>([]);
   readonly citaReservada = signal<CitaReservada | null>(null);
 
-  readonly credencialDebil = credencialDebil();
+  readonly soloCitas = this.globalService.soloCitas();
   /** The booking of a test that an event led to. It begins with its type chosen: there is no way back to another. */
   readonly citacionPCR = signal(false);
   readonly showVolver = signal(true);
@@ -196,7 +195,7 @@ export class SolicitudState {
 
   private getServicios(): void {
     this.leer(this.citasSolicitudService.getServiciosCitacion(), ({ servicios }) => {
-      const conVacuna = this.credencialDebil && this.permisosService.tiene('covidCitaVacuna_view');
+      const conVacuna = this.soloCitas && this.permisosService.tiene('covidCitaVacuna_view');
       this.serviciosCitacion.set(conVacuna ? conVacunaCovid(servicios, this.globalService.globalData().tipoDestacadoCitacion) : servicios);
       if (this.serviciosCitacion().length) this.pasos.irAPaso(1);
       else this.manageError();

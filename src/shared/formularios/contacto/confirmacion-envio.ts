@@ -18,5 +18,5 @@ export class ConfirmacionEnvio {
   }
 
   /** Whoever may only book has no home page. */
-  private paginaInicial = () => (this.globalService.isCertCNC() ? '/inicio' : '/citas/solicitud-cita');
+  private paginaInicial = () => (this.globalService.soloCitas() ? '/citas/solicitud-cita' : '/inicio');
 }

@@ -14,6 +14,7 @@ import {
 import type { Cita } from '@core/api/citas/cita';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { CitasModelService } from '@core/models/citas-model.service';
+import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { inicioMes, sumarDias } from '@shared/fechas/dias';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
@@ -21,7 +22,6 @@ import { MyCalendarMonthViewComponent, type DiaCalendario, type EventoCalendario
 import { comportamiento } from '@shared/pantalla/desplazar';
 import { carga } from '@shared/peticiones/carga';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
-import { credencialDebil } from '../credencial-debil';
 import type { DiaReserva } from './horas-dia.component';
 
 /** A day with free slots, or an appointment that the patient has. */
@@ -53,10 +53,10 @@ export class DiasLibresComponent {
   readonly dayClicked = output<DiaReserva>();
 
   private readonly citasModelService = inject(CitasModelService);
-  protected readonly credencialDebil = credencialDebil();
+  protected readonly soloCitas = inject(GlobalService).soloCitas();
 
   /** Without them the free days are still worth seeing, so a failure says nothing. */
-  private readonly citas = this.credencialDebil
+  private readonly citas = this.soloCitas
     ? []
     : [carga(() => this.citasModelService.getCitasVantea()), carga(() => this.citasModelService.getCitasHCI())];
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
-import { credencialDebil } from '../credencial-debil';
 
 /** How the phone names the print of a receipt. */
 export const TRABAJO_RESGUARDO = 'VLM_confirmacion_cita.pdf';
@@ -12,7 +12,7 @@ export const TRABAJO_RESGUARDO = 'VLM_confirmacion_cita.pdf';
   selector: 'fin-reserva',
   template: `
     <button type="button" class="btn btn-outline-primary icon-print" (click)="imprimir.emit()"><span translate>Imprimir resguardo</span></button>
-    @if (credencialDebil) {
+    @if (soloCitas) {
       <button type="button" class="btn btn-default" (click)="otraCita.emit()" translate>Pedir otra cita</button>
     } @else {
       <a class="btn btn-default" routerLink="/citas">{{ (isXS() ? 'Ver citas' : 'Ver todas las citas') | translate }}</a>
@@ -26,6 +26,6 @@ export class FinReservaComponent {
   readonly imprimir = output();
   readonly otraCita = output();
 
-  protected readonly credencialDebil = credencialDebil();
+  protected readonly soloCitas = inject(GlobalService).soloCitas();
   protected readonly isXS = inject(BreakpointService).isXS;
 }

@@ -57,7 +57,7 @@ export class CitasSolicitudPaso7Component {
   protected readonly entrada = entradaReservada(this.cita);
   protected readonly esTelefonica = esCitaTelefonica(this.cita.tipoServicio);
   protected readonly telefonoAnular = telefonoAnular(this.cita.tipoServicio);
-  protected readonly showAnular = !this.state.credencialDebil && !this.cita.tipoServicio.multiAgenda && this.cita.tipoServicio.cancelable !== false;
+  protected readonly showAnular = !this.state.soloCitas && !this.cita.tipoServicio.multiAgenda && this.cita.tipoServicio.cancelable !== false;
 
   /** It may come after the appointment. */
   protected readonly urlMapa = computed(() => this.state.citaReservada()?.urlLocalizacion ?? '');

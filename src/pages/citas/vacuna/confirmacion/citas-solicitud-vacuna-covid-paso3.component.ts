@@ -11,7 +11,6 @@ import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { envio } from '@shared/peticiones/envio';
 import { FinReservaComponent, TRABAJO_RESGUARDO } from '../../reserva/confirmacion/fin-reserva.component';
 import { CORREO, RecordarCitaComponent } from '../../reserva/confirmacion/recordar-cita.component';
-import { credencialDebil } from '../../reserva/credencial-debil';
 import { textoAdicional, textoTfnoCancelable } from '../textos';
 import { VacunaState } from '../vacuna.state';
 import { datosCorreo, dosisDe, entradasDe } from './dosis';
@@ -32,7 +31,7 @@ export class CitasSolicitudVacunaCovidPaso3Component {
   private readonly router = inject(Router);
   private readonly envio = envio();
 
-  protected readonly credencialDebil = credencialDebil();
+  protected readonly soloCitas = inject(GlobalService).soloCitas();
   protected readonly email = inject(GlobalService).globalData().email ?? '';
   protected readonly info = this.state.infoCitaVacunaCovid();
   protected readonly cita = this.state.citaVacunaCovid()!;
