@@ -27,7 +27,7 @@ export class GlobalService {
   private readonly personScope = inject(PersonScope);
   private readonly sala = inject(SalaEnPantalla);
 
-  private readonly registro = signal(sinPaciente());
+  private readonly registro = this.personScope.signal(sinPaciente);
   readonly globalData = computed((): GlobalData => ({ ...this.registro(), videollamada: ['llamando', 'llamada'].includes(this.sala.quien()) }));
   readonly nombreCompleto = computed(() => nombreCompleto(this.registro()));
   /** Signed in with the patient code and the birth date: may only book, sees no appointment and gets no reminder. */
@@ -131,7 +131,7 @@ export class GlobalService {
 
   setPacienteFinishAndChecked = () => this.finish.set(true);
 
-  /** Forgets the person on screen, and with that the permissions. */
+  /** Forgets the person on screen, and with that the permissions. Kept for its given name: `PersonScope` does it by itself. */
   deleteGlobalData(): void {
     this.registro.set(sinPaciente());
   }
