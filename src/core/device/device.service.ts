@@ -88,7 +88,7 @@ export class DeviceService {
   /** Who has not proved who they are leaves no session behind. */
   private async dejarVerificacion(): Promise<void> {
     if (!this.jwt.isLoggedIn()) return this.ir('login');
-    if (await this.dialogs.mayGo()) this.authenticationService.logout(true);
+    if (await this.dialogs.mayGo()) this.authenticationService.logout({ expired: true });
   }
 
   private async ir(ruta: string): Promise<void> {

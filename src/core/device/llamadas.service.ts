@@ -30,7 +30,7 @@ export class LlamadasService {
     const ir = () => this.router.navigate(['videoconsulta', { origen: OrigenVideoconsulta.llamada, authToken }]);
     const abierta = await this.sala.abrir(async () => {
       // A logout that waits for the server covers the screen. On the device it is done.
-      if (this.authenticationService.isLoggingOut()) this.authenticationService.logout(true, true);
+      if (this.authenticationService.isLoggingOut()) this.authenticationService.logout({ expired: true, skipServer: true });
       // A page that was about to open by itself may get in first.
       return (await ir()) || ir();
     });

@@ -8,14 +8,15 @@ export interface RequestOptions<T = unknown> {
   cache?: Remembered;
   /** What the reply must look like. */
   jsonSchema?: Schema<T>;
-  /** A 403 is the caller's affair, and opens no dialog. */
-  manual?: boolean;
-  /** No failure opens a dialog: all are the caller's affair. */
-  silent?: boolean;
-  /** A call's own proof is in it: it takes no session's token along, and neither the session nor its end has a say in it. */
-  sinSesion?: boolean;
-  /** Of a consultation, which outlasts the session behind it, and tells itself that this is over (401). */
-  deSala?: boolean;
+  /** What is the caller's affair, and opens no dialog: a refusal (403), or with "todo" every failure. */
+  manual?: boolean | 'todo';
+  /**
+   * A consultation outlasts the session behind it. What it sends carries:
+   *
+   *     'llamada'   the call's own proof: no session's token goes along, and neither the session nor its end has a say
+   *     'sala'      the session's token; the room tells itself that this is over (401)
+   */
+  prueba?: 'llamada' | 'sala';
   /** A POST that only asks, or that the app sends of its own accord: it changes nothing on screen, and the patient has nothing to repeat when it is lost. */
   background?: boolean;
   /** Milliseconds; 60000 when not given. */

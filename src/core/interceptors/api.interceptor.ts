@@ -19,15 +19,16 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
 
   const jwt = inject(AuthServiceJWT);
   const failures = inject(CentralFailuresService);
-  const samePerson = options.sinSesion ? () => true : inject(PersonScope).claim();
-  const wanted = () => samePerson() || !!options.deSala;
+  const deLlamada = options.prueba === 'llamada';
+  const samePerson = deLlamada ? () => true : inject(PersonScope).claim();
+  const wanted = () => samePerson() || options.prueba === 'sala';
   const isSend = request.method === 'POST' && !options.background;
   const memory = inject(HttpCacheService);
   const lost = isSend ? inject(CambioPacienteService).seguirEnvio() : null;
   const apiUrl = inject(EnvService).getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
   // A complete address may lead anywhere, and the token is for our own service alone.
-  const token = !options.sinSesion && originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
+  const token = !deLlamada && originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
 
   const sent = request.clone({
     url,
@@ -45,7 +46,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
     filter(wanted),
     tap((response) => {
       const renewed = response.headers.get('Authorization')?.split(' ')[1];
-      if (renewed && !options.cache && !options.sinSesion && samePerson()) jwt.saveAccessToken({ token: renewed });
+      if (renewed && !options.cache && !deLlamada && samePerson()) jwt.saveAccessToken({ token: renewed });
     }),
     // However it ended: whoever waited for the answer in vain may have been heard.
     finalize(() => isSend && samePerson() && memory.expire()),

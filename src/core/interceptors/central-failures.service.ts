@@ -33,7 +33,7 @@ export class CentralFailuresService {
   /** What the caller's stream is to do, or nothing when the failure is the caller's own affair. */
   handle(error: unknown, options: RequestOptions): Observable<never> | null {
     const status = error instanceof HttpErrorResponse ? error.status : 0;
-    if (options.silent || (options.sinSesion && CENTRALES.has(status))) return null;
+    if (options.manual === 'todo' || (options.prueba === 'llamada' && CENTRALES.has(status))) return null;
     const { unauthorized, forbidden, conflict } = AppConstants.status;
     if (status === unauthorized) return this.sesionInvalida(options);
     if (status === forbidden && options.manual) return null;
@@ -43,16 +43,16 @@ export class CentralFailuresService {
     return null;
   }
 
-  private sesionInvalida({ deSala }: RequestOptions): Observable<never> | null {
+  private sesionInvalida({ prueba }: RequestOptions): Observable<never> | null {
     // The sign-in tells it itself, and the start knows what it has come with.
     if (this.envService.isPhoneSide() ? this.router.url.startsWith('/login') : this.auth.isStarting()) return null;
     if (this.sala.quien() !== 'sesion') {
       // No message covers the professional. Only the room knows whether there is something to tell.
-      this.auth.logout(true, true);
-      return deSala ? null : EMPTY;
+      this.auth.logout({ expired: true, skipServer: true });
+      return prueba === 'sala' ? null : EMPTY;
     }
     if (this.envService.isPhoneSide()) {
-      this.auth.logout(true, true);
+      this.auth.logout({ expired: true, skipServer: true });
     } else if (!this.avisoSesion?.isOpen() && !this.auth.haAcabado()) {
       const dentro = this.auth.isLogged();
       // No window stays open under the message, and no late reply takes its place.
@@ -60,7 +60,7 @@ export class CentralFailuresService {
       this.avisoSesion = this.modalDialogService.openDialog(
         translationMarker('La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.'),
       );
-      void this.avisoSesion.answer.then((leido) => leido && this.auth.logout(true, !dentro));
+      void this.avisoSesion.answer.then((leido) => leido && this.auth.logout({ expired: true, skipServer: !dentro }));
     }
     return EMPTY;
   }
@@ -77,12 +77,12 @@ export class CentralFailuresService {
   }
 
   private trasRechazo(): void {
-    if (!this.auth.isLogged()) this.auth.logout(true);
+    if (!this.auth.isLogged()) this.auth.logout({ expired: true });
     else if (this.sala.quien() === 'sesion') void this.router.navigate(['inicio'], UNASKED);
   }
 
   private trasConflicto(): void {
-    if (!this.envService.isAppPublic() && !this.auth.isLogged()) this.auth.logout(true);
+    if (!this.envService.isAppPublic() && !this.auth.isLogged()) this.auth.logout({ expired: true });
   }
 }
 

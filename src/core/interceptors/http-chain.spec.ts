@@ -82,7 +82,7 @@ describe('a request to the server', () => {
   it("that brings a call's own proof leaves without a token and whatever the session does, and its refusal is the caller's affair", () => {
     sessionStorage.setItem('accessToken', '"ours"');
     jwt().refreshingSubject.next(true);
-    const [reply, refusal] = [ask('a', { sinSesion: true }), ask('b', { sinSesion: true })];
+    const [reply, refusal] = [ask('a', { prueba: 'llamada' }), ask('b', { prueba: 'llamada' })];
     TestBed.inject(PersonScope).end();
     const enviada = server.expectOne(API + 'a');
     expect(enviada.request.headers.get('Authorization')).toBeNull();
@@ -153,7 +153,7 @@ describe('a request to the server', () => {
     ['403 to a poll', 403, '', null, { manual: true }, 'error'],
     ['409 to a poll', 409, 'Ocupado', null, { manual: true }, 'dialog', 'Ocupado'],
     ['500', 500, 'Fallo', null, {}, 'error'],
-    ['401 to the logout', 401, '', null, { silent: true }, 'error'],
+    ['401 to the logout', 401, '', null, { manual: 'todo' }, 'error'],
   ];
 
   it.each(failures)('%s', async (_name, status, statusText, body, options, kind, message) => {

@@ -70,7 +70,7 @@ export class AuthenticationService {
       if (this.isLoggingOut()) return;
       // The patient's own word, which ends a consultation too.
       this.phase.set('leaving');
-      this.logout(true);
+      this.logout({ expired: true });
     });
   }
 
@@ -156,7 +156,7 @@ export class AuthenticationService {
    * @param expired it ends by itself: behind a consultation, without the phone's leaving screen, and without a complaint when the server fails
    * @param skipServer nobody is to be asked
    */
-  logout(expired = false, skipServer = false): void {
+  logout({ expired = false, skipServer = false } = {}): void {
     if (expired && !this.isLoggingOut() && this.sala.quien() !== 'sesion') return this.acabarDetras(skipServer);
     const web = !this.envService.isPhoneApp();
     this.phase.set(!web && expired ? 'login' : 'leaving');
@@ -197,7 +197,7 @@ export class AuthenticationService {
     this.acabaDetras = true;
     this.sala.despues(() => {
       this.acabaDetras = false;
-      this.logout(true, skipServer);
+      this.logout({ expired: true, skipServer });
     });
   }
 
@@ -262,7 +262,7 @@ export class AuthenticationService {
       error: (error) => {
         this.jwt.refreshingSubject.next(false);
         // A device wakes before its network does. What the server has not refused is asked for again.
-        if (error instanceof HttpErrorResponse && error.status) this.logout(true);
+        if (error instanceof HttpErrorResponse && error.status) this.logout({ expired: true });
         else this.jwt.refreshAgain();
       },
       complete: () => this.jwt.refreshingSubject.next(false),

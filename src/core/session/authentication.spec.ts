@@ -57,7 +57,7 @@ describe('a session', () => {
     global.cambiar({ kelnu: '01', secciones: [{ codigo: 'citas', acceso: 'view' }] });
     await TestBed.inject(Router).navigateByUrl('/videoconsulta;origen=3');
     expect(global.globalData().videollamada).toBe(true);
-    auth().logout(true, true);
+    auth().logout({ expired: true, skipServer: true });
     expect([global.globalData().kelnu, TestBed.inject(PermisosService).tiene('citas_view')]).toEqual([undefined, false]);
     expect([auth().conPagina(), auth().isLoggingOut()]).toEqual([true, false]);
     await TestBed.inject(Router).navigateByUrl('/inicio');

@@ -21,11 +21,13 @@ export class InactividadService {
   private preguntando = false;
 
   constructor() {
-    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.salir(true) : void this.preguntar()));
+    this.idle.onIdleStart.subscribe(() =>
+      this.envService.isPhoneApp() ? this.authenticationService.logout({ expired: true }) : void this.preguntar(),
+    );
     this.idle.onTimeoutWarning.subscribe((segundos) =>
       this.cuentaAtras.set(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!'))),
     );
-    this.idle.onTimeout.subscribe(() => this.salir(true));
+    this.idle.onTimeout.subscribe(() => this.authenticationService.logout({ expired: true }));
   }
 
   private async preguntar(): Promise<void> {
@@ -44,10 +46,6 @@ export class InactividadService {
     });
     this.preguntando = false;
     this.cuentaAtras.set('');
-    if (respuesta === 'si') this.salir();
-  }
-
-  private salir(expired = false): void {
-    this.authenticationService.logout(expired);
+    if (respuesta === 'si') this.authenticationService.logout();
   }
 }

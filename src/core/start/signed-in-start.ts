@@ -50,7 +50,7 @@ export class SignedInStart {
   private navigationInit(abrir: () => unknown): void {
     const { code, state, error } = OidcCodeFlowUtils.takeReturn();
     // Whoever comes back to the session, or finds it, is not let in again. The page is still being drawn for the first time.
-    if (!code && this.jwt.isLoggedIn() && this.idle.leftAlone()) return void setTimeout(() => this.auth.logout(true));
+    if (!code && this.jwt.isLoggedIn() && this.idle.leftAlone()) return void setTimeout(() => this.auth.logout({ expired: true }));
     const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !this.jwt.isAccessTokenExpired();
     if (!valido) {
       mostrarBanner(false);

@@ -13,6 +13,6 @@ export class StartFailureService {
   showDialogError(message = t('No se ha podido iniciar la aplicación. Inténtalo más tarde.')): void {
     this.auth.setReiniciar(false);
     mostrarBanner(false);
-    void this.modalDialogService.avisar(message).then((leido) => leido && this.auth.logout(true, true));
+    void this.modalDialogService.avisar(message).then((leido) => leido && this.auth.logout({ expired: true, skipServer: true }));
   }
 }

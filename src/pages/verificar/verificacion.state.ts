@@ -89,7 +89,7 @@ export class VerificacionState {
 
   /** Ends the session where there is one, and leads to where one signs in. */
   salir(): void {
-    if (this.jwt.isLoggedIn()) this.authenticationService.logout(true);
+    if (this.jwt.isLoggedIn()) this.authenticationService.logout({ expired: true });
     else if (this.envService.isPhoneApp()) void this.router.navigate(['login']);
     else this.authenticationService.logoutAndRedirect();
   }

@@ -54,7 +54,7 @@ export class PacienteService {
   }
 
   logout() {
-    return this.http.config({ background: true, silent: true }).post<void>(`${this.urlLoginEndpoint}/logoutZELKA`);
+    return this.http.config({ background: true, manual: 'todo' }).post<void>(`${this.urlLoginEndpoint}/logoutZELKA`);
   }
 
   /** Succeeds when the password is right, without signing in. */
@@ -149,13 +149,13 @@ export class PacienteService {
   getTraducciones(traducciones: string[]) {
     return this.conVersion((version) =>
       this.http
-        .config({ background: true, silent: true })
+        .config({ background: true, manual: 'todo' })
         .post<{ textoEs: string; textoEu: string }[]>(`${this.urlLoginEndpoint}/getTraducciones`, { traducciones, version }),
     );
   }
 
   getOtrasAppsInfo() {
-    return this.http.config({ cache: 'everybody', jsonSchema: otrasAppsInfo, silent: true }).get(`${this.urlLoginEndpoint}/getOtrasAppsInfo`);
+    return this.http.config({ cache: 'everybody', jsonSchema: otrasAppsInfo, manual: 'todo' }).get(`${this.urlLoginEndpoint}/getOtrasAppsInfo`);
   }
 
   // Whom the patient represents
@@ -213,13 +213,13 @@ export class PacienteService {
 
   enviarEvento(eventCode: number, eventData: object) {
     return this.http
-      .config({ background: true, silent: true })
+      .config({ background: true, manual: 'todo' })
       .post<void>(`${this.urlEventos}/enviarEvento`, { eventCode, eventData: JSON.stringify(eventData) });
   }
 
   enviarEventoApp(eventCode: number, eventData: object) {
     return this.http
-      .config({ background: true, silent: true })
+      .config({ background: true, manual: 'todo' })
       .post<void>(`${this.urlEventos}/enviarEventoApp`, { eventCode, eventData: JSON.stringify(eventData) });
   }
 

@@ -41,14 +41,14 @@ export class VideoconsultaService {
 
   getInfoVideoconsultaSala({ idCitaOrigen, idProductoOrigen, fechaInicio }: VideoConsultaInputDto) {
     return this.http
-      .config({ background: true, jsonSchema: infoVideoconsulta, deSala: true })
+      .config({ background: true, jsonSchema: infoVideoconsulta, prueba: 'sala' })
       .post(`${this.urlEndpoint}/getInfoVideoconsultaSala`, { idCitaOrigen, idProductoOrigen, fechaInicio });
   }
 
   getInfoVideoconsultaLlamada({ authToken, guidPacienteQXVideo }: VideoConsultaInputDto) {
     return authToken
-      ? this.getInfo(`getInfoVideoconsultaLlamada${query({ jwt: authToken })}`, { sinSesion: true })
-      : this.getInfo(`getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`, { deSala: true });
+      ? this.getInfo(`getInfoVideoconsultaLlamada${query({ jwt: authToken })}`, { prueba: 'llamada' })
+      : this.getInfo(`getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`, { prueba: 'sala' });
   }
 
   /** The patient's own user of the meeting service, to try whether this device can hold a consultation. */
@@ -58,14 +58,14 @@ export class VideoconsultaService {
 
   getInfoProfesional({ idCitaOrigen, idProductoOrigen }: VideoConsultaInputDto) {
     return this.http
-      .config({ background: true, jsonSchema: datosProfesional, deSala: true })
+      .config({ background: true, jsonSchema: datosProfesional, prueba: 'sala' })
       .post(`${this.urlEndpoint}/infoProfesional`, { idCitaOrigen, idProductoOrigen });
   }
 
   getEstadoFinVideoconsulta(datosAcceso: VideoConsultaInputDto): Observable<EstadoFinVideoconsulta> {
     if (environment.soloVideo) return of({ mostrarEncuesta: false, nPrescripciones: 0, justificanteVantea: false }).pipe(delay(2000));
     return this.http
-      .config({ background: true, jsonSchema: estadoFinVideoconsulta, ...prueba(datosAcceso) })
+      .config({ background: true, jsonSchema: estadoFinVideoconsulta, prueba: prueba(datosAcceso) })
       .post(`${this.urlEndpoint}/${publica('getEstadoFinVideoconsulta', datosAcceso)}`, { datosAcceso, tipoAcceso: datosAcceso.origen });
   }
 
@@ -96,7 +96,7 @@ export class VideoconsultaService {
 
   /** A new token for a call, while the old one is good. */
   refreshJwtEfectollamada(jwtEfectoLlamada: string) {
-    return this.http.config({ sinSesion: true }).get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
+    return this.http.config({ prueba: 'llamada' }).get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
   }
 
   private getInfo(operacion: string, opciones: RequestOptions = {}): Observable<InfoVideoconsulta> {
@@ -105,7 +105,11 @@ export class VideoconsultaService {
   }
 
   private notificarDe(datosAcceso: VideoConsultaInputDto, operacion: string, datos = {}): Observable<unknown> {
-    return this.notificar(publica(operacion, datosAcceso), { datosAcceso, tipoAcceso: datosAcceso.origen, ...datos }, prueba(datosAcceso));
+    return this.notificar(
+      publica(operacion, datosAcceso),
+      { datosAcceso, tipoAcceso: datosAcceso.origen, ...datos },
+      { prueba: prueba(datosAcceso) },
+    );
   }
 
   private notificar(operacion: string, body: object, opciones: RequestOptions = {}): Observable<unknown> {
@@ -122,7 +126,7 @@ export class VideoconsultaService {
 /** Whoever comes by a call may not be signed in: their operations are open ones, and the call is its own proof. */
 const esLlamada = ({ origen }: VideoConsultaInputDto) => origen === OrigenVideoconsulta.llamada;
 const publica = (operacion: string, datosAcceso: VideoConsultaInputDto) => (esLlamada(datosAcceso) ? `${operacion}Publico` : operacion);
-const prueba = (datosAcceso: VideoConsultaInputDto): RequestOptions => (esLlamada(datosAcceso) ? { sinSesion: true } : { deSala: true });
+const prueba = (datosAcceso: VideoConsultaInputDto) => (esLlamada(datosAcceso) ? 'llamada' : 'sala');
 
 const sinNadie: InfoVideoconsulta = {
   accessToken: '',
