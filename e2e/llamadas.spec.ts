@@ -363,6 +363,22 @@ test('a call says for whom it is, unless it is for whoever is signed in', async 
   }
 });
 
+test('whoever stands before the door of a professional who calls once more stays there', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  await llamar(velmora);
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await page.evaluate(() => Object.assign((window as any).reuniones, { antesala: true, llega: 100 }));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => (window as any).reuniones.actual.full.profesional.status)).toBe('IN_MEETING');
+  const { href } = new URL(page.url());
+  await llamar(velmora);
+  await page.waitForTimeout(1_000);
+  await expect(page).toHaveURL(href);
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+});
+
 test('a call opens over a form that is half filled in, whatever was pressed last', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/incidencias');

@@ -197,6 +197,12 @@ test('so does a new tab that is opened from the record of a child, which stays w
   await enPantalla(await otra, 'Maite');
   await expect(dialogos(await otra)).toContainText('Has vuelto a tu propio usuario');
   await enPantalla(page, 'Leo');
+  await pulsar(dialogos(await otra), 'Aceptar');
+  // That one never acted for anybody.
+  await (await otra).reload();
+  await enPantalla(await otra, 'Maite');
+  await expect((await otra).locator('main h1')).toBeVisible();
+  await expect(dialogos(await otra)).toHaveCount(0);
 });
 
 /** Whether the text is in sight, and not only there for screen readers. */
@@ -271,7 +277,9 @@ test.describe('whoever acts for somebody reads their name', () => {
     await nombrado('Reserva de cita completada', iker);
 
     await velmora.choose('user', 'Salir');
-    await velmora.signIn('vacuna', '/citas/solicitud-cita-vacuna-covid');
+    await page.locator('a:has(code:text-is("vacuna"))').click();
+    await page.waitForURL('**/inicio');
+    await velmora.go('/citas/solicitud-cita-vacuna-covid');
     await nombrado('Selección de la vacuna', vera);
     await pulsar(page, 'Vacuna Norte');
     await nombrado('Selección del lugar', vera);

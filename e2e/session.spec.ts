@@ -162,19 +162,19 @@ test.describe('the token', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('is renewed before the device is put away, so that it lasts until the patient is back', async ({ velmora, page }) => {
-    velmora.server.tokens.seconds = 500;
+  test('is renewed so early that it outlives any nap that the session does, also where the clock is set back', async ({ velmora, page }) => {
+    velmora.server.tokens.seconds = 3600;
     await velmora.signIn();
-    await dormir(page, 300);
+    for (let vez = 0; vez < 5; vez++) {
+      await dormir(page, 540);
+      await page.mouse.move(30 + vez, 30);
+    }
     await page.waitForTimeout(1_500);
     expect(velmora.received('refreshTokenZELKA')).toEqual([]);
-    await page.evaluate(() => {
-      Object.defineProperty(document, 'hidden', { value: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
+    await dormir(page, 240);
     await renovaciones(velmora).toBe(1);
-    await page.waitForTimeout(1_500);
-    await renovaciones(velmora).toBe(1);
+    await dormir(page, -7200);
+    await renovaciones(velmora).toBe(2);
   });
 });
 
@@ -229,7 +229,9 @@ test.describe('a session that was left alone', () => {
     await otra.close({ runBeforeUnload: true });
     const tercera = await context.newPage();
     await tercera.goto(velmora.address());
-    await expect(tercera.getByText('¿Quién entra?')).toBeVisible();
+    const cabecera = tercera.locator('app-header');
+    await expect(cabecera.or(tercera.getByText('¿Quién entra?'))).toBeVisible();
+    await expect(cabecera.filter({ hasText: /Ana/i })).toHaveCount(0);
   });
 
   test('is over in a tab that the browser had put away', async ({ velmora, page }) => {

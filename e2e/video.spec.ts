@@ -159,6 +159,16 @@ test('Back never leaves a call, however often it is pressed, and the way back is
   await expect(page).toHaveURL(velmora.address('inicio'));
 });
 
+test('a Wi-Fi that drops for a moment takes nobody away from in front of their own picture', async ({ velmora, context }) => {
+  const page = await entrar(velmora);
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await context.setOffline(true);
+  await page.waitForTimeout(500);
+  await context.setOffline(false);
+  await page.waitForTimeout(500);
+  await expect(page.getByText('Previsualización')).toBeVisible();
+});
+
 test('whoever loads a frozen consultation again stands before it again', async ({ velmora }) => {
   const page = await hablar(velmora);
   await page.reload();

@@ -4,8 +4,11 @@ import { AppConstants } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 import { JwtHelper } from './jwt-helper';
 
+/** What belongs to one sign-in, and ends with it. */
+export const DE_SESION = [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque, AppConstants.keyRepresentado];
+
 /** Milliseconds between two tries to reach the server. */
-const SIN_RED = 5_000;
+const SIN_RED = 10_000;
 
 /** Owns the access token: keeps it, with the last touch of its session, and asks for its renewal shortly before it ends. */
 @Injectable({ providedIn: 'root' })
@@ -90,13 +93,14 @@ export class AuthServiceJWT {
     this.unscheduleRefresh();
     this.withdrawn = null;
     this.lastTouch = 0;
-    for (const key of [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque]) void StorageService.removeItem(key);
+    for (const key of DE_SESION) void StorageService.removeItem(key);
   }
 
-  /** The two belong together: what another tab has stored may be another patient's. */
+  /** What another tab has stored may be another patient's: token, last touch and for whom this tab acts are always stored together. */
   private store(token: string): void {
     void StorageService.setItem(AppConstants.keyTokenZELKA, token);
     void StorageService.setItem(AppConstants.keyUltimoToque, this.lastTouch || Date.now());
+    void StorageService.setItem(AppConstants.keyRepresentado, StorageService.getItem(AppConstants.keyRepresentado) ?? false);
   }
 
   private refreshEvery(token: string, first: number): void {

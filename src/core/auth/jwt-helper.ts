@@ -1,8 +1,8 @@
-import { filter, fromEvent, interval, merge, tap, type Observable } from 'rxjs';
+import { filter, interval, tap, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
 import { AppConstants } from '../config/app-constants';
 
-/** A session that is left alone for longer is over anyhow. */
+/** Milliseconds. A session that is left alone for longer is over anyhow. */
 const LONGEST_ABSENCE = (AppConstants.timeIdle + AppConstants.timeTimeout) * 1000;
 
 interface Payload {
@@ -44,18 +44,20 @@ export const JwtHelper = {
   },
 
   /**
-   * Speaks when the token is due for its renewal, and then after each of its lives. By the clock: a device that sleeps stops its timers.
-   * Before it is put away it gets a token that will do until the patient comes back.
+   * Speaks when the token is due for its renewal, and then again and again. By the clock, since a device that sleeps stops its timers; and so
+   * early that the token outlives any absence that the session does.
    */
   renewals(token: string, first?: number): Observable<unknown> {
-    const next = (wait: number) => {
-      const due = Date.now() + wait;
-      return { due, early: due - Math.min(LONGEST_ABSENCE, wait / 2) };
-    };
-    let { due, early } = next(first ?? JwtHelper.getTokenDelay(token));
-    return merge(interval(1000), fromEvent(document, 'visibilitychange')).pipe(
-      filter(() => Date.now() >= (document.hidden ? early : due)),
-      tap(() => ({ due, early } = next(JwtHelper.getTokenPeriod(token)))),
+    const early = (wait: number) => wait - Math.min(LONGEST_ABSENCE, wait / 2);
+    let since = Date.now();
+    let due = since + early(first ?? JwtHelper.getTokenDelay(token));
+    return interval(1000).pipe(
+      // A clock that is set back tells nothing any more.
+      filter(() => Date.now() >= due || Date.now() < since),
+      tap(() => {
+        since = Date.now();
+        due = since + early(JwtHelper.getTokenPeriod(token));
+      }),
     );
   },
 };

@@ -57,6 +57,7 @@ export const AppConstants = {
 
   keyTokenZELKA: 'accessToken',
   keyUltimoToque: 'ultimoToque',
+  keyRepresentado: 'representado',
   keyUserPreferences: 'usuarios',
   keyPoliticaPrivacidad: 'privacidad',
   keyNoMostrarVincularHuella: 'noMostrarVincularHuella',

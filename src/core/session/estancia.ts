@@ -1,6 +1,7 @@
+import { AppConstants } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
-import { KEYS } from './de-sesion';
 
+export const ESTANCIA = 'estancia';
 const marca = () => String(Math.random());
 
 /** Kept in memory alone: a reload always shows the account's holder. */
@@ -8,19 +9,16 @@ let deRepresentado: string | null = null;
 
 /** The stay of one person on this tab's screen, as a mark that says nothing about them. The holder has one from sign-in to logout. */
 export const Estancia = {
-  actual: () => deRepresentado ?? sessionStorage.getItem(KEYS.estancia),
+  actual: () => deRepresentado ?? sessionStorage.getItem(ESTANCIA),
   /** Before a reload, or in the tab from which this one was opened. Known until the holder's stay begins. */
-  eraDeRepresentado: () => !!StorageService.getItem(KEYS.representado),
+  eraDeRepresentado: () => StorageService.getItem(AppConstants.keyRepresentado) === true,
   empezar(representado: boolean): void {
     deRepresentado = representado ? marca() : null;
-    if (representado) return void StorageService.setItem(KEYS.representado, true);
-    // The other tab stays with the person for whom it acts.
-    if (!StorageService.isCopied(KEYS.representado)) void StorageService.removeItem(KEYS.representado);
-    if (!sessionStorage.getItem(KEYS.estancia)) sessionStorage.setItem(KEYS.estancia, marca());
+    void StorageService.setItem(AppConstants.keyRepresentado, representado);
+    if (!representado && !sessionStorage.getItem(ESTANCIA)) sessionStorage.setItem(ESTANCIA, marca());
   },
   terminar(): void {
     deRepresentado = null;
-    sessionStorage.removeItem(KEYS.estancia);
-    void StorageService.removeItem(KEYS.representado);
+    sessionStorage.removeItem(ESTANCIA);
   },
 };

@@ -67,7 +67,7 @@ export class IdleService {
   private touched(): void {
     this.lastTouch = Date.now();
     this.warned = false;
-    if (this.lastTouch - this.noted < APUNTE) return;
+    if (Math.abs(this.lastTouch - this.noted) < APUNTE) return;
     this.noted = this.lastTouch;
     this.jwt.touched(this.lastTouch);
   }

@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { SinEnviar } from '../dialogs/sin-enviar';
 import { UNASKED } from '../http/http-cache.service';
 import { AuthenticationService } from '../session/authentication.service';
-import { GlobalService } from '../session/global.service';
 import { translationMarker as t } from '../texts/translation-marker';
 
 /** A tunnel, or the way from one Wi-Fi to the next, is no reason to trouble anybody. */
@@ -15,7 +15,7 @@ const SIN_CONEXION = t('Te has quedado sin conexión a Internet. Lo que has rell
 /** What the browser does to the web site, whichever way the patient came in. */
 export function watchBrowser(): void {
   const [sinEnviar, dialogs] = [inject(SinEnviar), inject(ModalDialogService)];
-  const [env, router, auth, { globalData }] = [inject(EnvService), inject(Router), inject(AuthenticationService), inject(GlobalService)];
+  const [env, router, auth, sala] = [inject(EnvService), inject(Router), inject(AuthenticationService), inject(SalaEnPantalla)];
   if (env.isPhoneApp()) return;
   addEventListener('click', abrirFuera);
   if (env.isAppPublic()) return;
@@ -23,7 +23,7 @@ export function watchBrowser(): void {
   addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
   // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and so does what came of it.
   addEventListener('offline', () => {
-    if (!auth.isLogged() || globalData().videollamada) return;
+    if (!auth.isLogged() || sala.quien() !== 'sesion') return;
     if (sinEnviar.hay()) setTimeout(() => !navigator.onLine && sinEnviar.hay() && dialogs.openDialog(SIN_CONEXION), ESPERA);
     else if (!sinEnviar.hayRespuesta()) void router.navigate(['inicio'], UNASKED);
   });

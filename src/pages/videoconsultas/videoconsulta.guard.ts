@@ -7,7 +7,7 @@ import type { VideoconsultaSalaComponent } from './videoconsulta-sala.component'
  * Coming in is open: a call may find nobody signed in.
  */
 export const VideoconsultaGuard: CanDeactivateFn<VideoconsultaSalaComponent> = ({ sala, avisos }, _ruta, _estado, destino) => {
-  if (!sala.enCurso() || (esLlamada(destino.url) && sala.statusCall() !== 'connected')) return true;
+  if (!sala.enCurso() || (esLlamada(destino.url) && !sala.conProfesional())) return true;
   // The patient has asked for nothing when the app turns to the home page for want of a network, or another professional calls.
   if (navigator.onLine && !esLlamada(destino.url)) avisos.showEnCurso();
   return false;

@@ -75,6 +75,9 @@ export class SalaState {
     this.checkPermissions();
   }
 
+  /** Before the patient's eyes, or behind the door that they are about to open. */
+  conProfesional = () => this.statusCall() === 'connected' || this.quienes.profesional === EstadoMiembro.inMeeting;
+
   /** Again from the step that failed, or once more into a meeting that was left. */
   entrarVideoconsulta(reintento = false): void {
     const pasos: Partial<Record<EstadoLlamada, () => void>> = {

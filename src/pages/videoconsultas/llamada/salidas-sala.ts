@@ -4,6 +4,7 @@ import { OrigenVideoconsulta } from '@core/config/app-constants';
 import { EstadoVideoconsulta, type ErrorVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
 import { EncargoService } from '@core/auth/encargo.service';
+import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { EnvService } from '@core/config/env.service';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { ShellPlugin } from '@core/plugins/shell.plugin';
@@ -21,6 +22,7 @@ export class SalidasSala {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
   private readonly encargo = inject(EncargoService);
+  private readonly salaEnPantalla = inject(SalaEnPantalla);
   private readonly authService = inject(AuthenticationService);
   private readonly globalService = inject(GlobalService);
   private readonly citasModelService = inject(CitasModelService);
@@ -48,9 +50,12 @@ export class SalidasSala {
     else this.cerrarAppOIrACitas();
   }
 
-  /** Whoever signs in again is led back to the consultation that a link has asked for. The others find theirs at home. */
+  /**
+   * Whoever signs in again is led back to the consultation that a link has asked for. The others find theirs at home. As long as the
+   * session has the screen, its end is told there.
+   */
   async showSesionCaducada(): Promise<void> {
-    if (!(await this.avisos.explicarSesion())) return;
+    if (this.salaEnPantalla.quien() === 'sesion' || !(await this.avisos.explicarSesion())) return;
     if (this.acceso.origen === OrigenVideoconsulta.aviso) this.encargo.repetir();
     this.irACitas();
   }
