@@ -68,6 +68,20 @@ test.describe("Android's back button", () => {
   });
 });
 
+test('a notice that is touched outside the app asks before it leaves a form', async ({ velmora }) => {
+  await velmora.phone();
+  const page = await velmora.signInPhone('completa', '/incidencias');
+  const descripcion = page.getByRole('textbox', { name: /Descripción/ });
+  await descripcion.fill('No va');
+  const tocar = () => velmora.push({ message: 'Tienes una cita nueva', additionalData: { id_usuario: '01000001', key_code: 5 } });
+  await tocar();
+  await pulsar(page, 'Seguir aquí');
+  await expect(descripcion).toHaveValue('No va');
+  await tocar();
+  await pulsar(page, 'Salir');
+  await expect(page).toHaveURL(/citas/);
+});
+
 test.describe('Back', () => {
   test('asks in the middle of a wizard, also about an earlier step; Forward finds nothing to lose', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/copago');

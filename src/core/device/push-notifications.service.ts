@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { firstValueFrom, isEmpty, ReplaySubject } from 'rxjs';
 import { TipoDispositivoNotificacion, type DispositivoNotificacion } from '../api/notificaciones/notificaciones.records';
 import { NotificacionesPushService } from '../api/notificaciones/notificaciones-push.service';
+import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { ToastService } from '../dialogs/toast.service';
 import { HttpCacheService } from '../http/http-cache.service';
@@ -25,6 +26,7 @@ const OPCIONES = {
 export class PushNotificationsService {
   private readonly router = inject(Router);
   private readonly notificacionesPushService = inject(NotificacionesPushService);
+  private readonly dialogs = inject(ModalDialogInstanceService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly toastService = inject(ToastService);
   private readonly authenticationService = inject(AuthenticationService);
@@ -94,12 +96,13 @@ export class PushNotificationsService {
     const { foreground, id_usuario, key_code } = additionalData;
     const suya = this.authenticationService.isLogged() && id_usuario != null && String(id_usuario) === this.globalService.globalData().kelnu;
     if (foreground || (id_usuario != null && !suya)) this.toastService.show(translationMarker('Notificación:'), message ?? '');
-    else if (suya) this.redirigir(key_code);
+    else if (suya) void this.redirigir(key_code);
   }
 
-  private redirigir(tipo: string | number | undefined): void {
+  /** The patient may have put the phone away in the middle of a form. */
+  private async redirigir(tipo: string | number | undefined): Promise<void> {
     const ruta = rutaDeNotificacion(tipo);
-    if (ruta) void this.router.navigateByUrl(`/${ruta}`);
+    if (ruta && (await this.dialogs.pageMayGo())) void this.router.navigateByUrl(`/${ruta}`);
   }
 
   private async estaAnticuada(datos: NonNullable<NotificacionPush['additionalData']>): Promise<boolean> {
