@@ -110,6 +110,18 @@ test.describe('the inbox', () => {
   });
 });
 
+const FIN = 'Tienes hasta el 15 de enero para enviarlo.';
+test('a long notice that leads to a page can be read to its end', async ({ velmora }) => {
+  const es = `Tu solicitud de ayuda para el pago de medicamentos está parada, porque falta el certificado de renta de uno de los beneficiarios. ${FIN}`;
+  const aviso = { id: 1, tipo: 'copago', texto: { es, eu: null }, leido: 0, created: Date.now(), tipoAlarma: null };
+  velmora.answer('getNotificacionesPaciente', { body: { notificaciones: [aviso] } });
+  const page = await velmora.signIn('completa', '/notificaciones');
+  await page.locator('.notif-list__fila').click();
+  await expect(page.getByText(FIN)).toBeVisible();
+  await boton(page, 'Aceptar').click();
+  await expect(page).toHaveURL(/copago/);
+});
+
 test.describe('a request, thanks, a suggestion or a complaint', () => {
   const enviadas = (velmora: Site) => velmora.received('enviarReclamacionUsuario');
   const elegir = (page: Page, campo: string, opcion: string) => page.getByLabel(campo, { exact: true }).selectOption(opcion);

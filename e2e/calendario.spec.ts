@@ -110,3 +110,26 @@ test('while the phone writes, the patient sees so, and a second press adds nothi
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(events).toHaveLength(1);
 });
+
+for (const [platform, version] of [
+  ['ios', '17.2'],
+  ['android', '14'],
+  ['android', '10'],
+] as const) {
+  test(`${platform} ${version}: a dose that was added after its booking is not added again with the others`, async ({ velmora }) => {
+    for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
+    const page = await velmora.phone({ platform, version });
+    await velmora.signInPhone('campania', '/citas/solicitud-cita-vacuna-covid');
+    await page.locator('td:has(.libres__dia) button').first().click();
+    await page.getByRole('radio', { name: '11:30h', exact: true }).check();
+    await pulsar(page, 'Aceptar hora');
+    await pulsar(page, 'Aceptar Cita');
+    await pulsar(page, 'Añadir cita al calendario');
+    await pulsar(page.getByRole('dialog').filter({ hasText: 'Citas correctamente añadidas' }), 'Aceptar');
+    await page.getByRole('link', { name: 'Ver citas' }).click();
+    await pulsar(page, 'Descargar');
+    await expect(page.getByText('Las citas se han añadido correctamente')).toBeVisible();
+    const aEsaHora = velmora.device.events.filter(({ start }) => Number(start) === dia(2, 11, 30));
+    expect(aEsaHora.map(({ title }) => title)).toEqual(['Primera dosis vacuna COVID-19']);
+  });
+}

@@ -385,3 +385,25 @@ test.describe('a press is not lost when a fault above it comes or goes', () => {
     await expect(boton(page, 'Añadir toma de hoy')).toBeVisible();
   });
 });
+
+test('a health centre is found without its accents, by who chooses it and by who types its name', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/reclamaciones');
+  await page.getByLabel('¿Qué deseas realizar?').selectOption('Reclamación');
+  await page.getByLabel('Centro:', { exact: true }).selectOption('Centros de Salud');
+  await page.getByLabel('Descripción:').fill('Llevo tres meses esperando.');
+  const centro = page.getByLabel('Centro de Salud:');
+  await centro.fill('lezarriz');
+  await expect(page.locator('.sugerencias__fila')).toHaveText(['Centro de Salud Lezárriz']);
+  await centro.fill('centro de salud san gines');
+  await boton(page, 'Enviar').click();
+  await expect(ventana(page, 'Confirmación')).toBeVisible();
+});
+
+test('a telephone on record with blanks and prefix is as good as one that is pasted', async ({ velmora }) => {
+  velmora.server.paciente('completa').datos.telefono = '+34 600 100 001';
+  const page = await velmora.signIn('completa', '/incidencias');
+  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+  await boton(page, 'Enviar').click();
+  await expect(ventana(page, 'Confirmación')).toBeVisible();
+  expect(velmora.received('enviarIncidenciaNueva')[0].body.formData.telefono).toBe('600100001');
+});

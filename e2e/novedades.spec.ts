@@ -1,5 +1,7 @@
 import { citasDe } from '@server/citacion/citas';
-import { barriers, boton, enEuskera, expect, fichero, pestana, pulsar, test, ventana, type Page, type Site } from './support';
+import { brotes } from '@server/covid/brotes';
+import { dia } from '@server/world/tiempo';
+import { barriers, boton, campo, enEuskera, expect, fichero, pestana, pulsar, test, ventana, type Page, type Site } from './support';
 
 /** What a patient reads is what the health service has now, also at the second look. */
 
@@ -238,4 +240,43 @@ test.describe('a list that a form needs and that did not come', () => {
     await page.getByRole('listbox').getByRole('option').first().click();
     await expect(page.getByText('No se pudo recuperar la lista de opciones.')).toHaveCount(0);
   });
+});
+
+const mensaje = (page: Page) => page.getByRole('dialog').filter({ hasText: /correctamente|No se pudo|problema/ });
+
+test('a contact whose answer got lost is there once, and a deleted one is gone', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/coronavirus/contactos');
+  await pulsar(page, 'Añadir contacto');
+  await campo(page, 'Nombre').fill('Eva');
+  await campo(page, 'Primer apellido').fill('Gil');
+  await campo(page, 'Teléfono').fill('600200009');
+  await page.getByLabel('Ámbito de contagio').selectOption('Ocio');
+  velmora.answer('setContactoCoronavirus', { lost: true, times: 1 });
+  await pulsar(page, 'Enviar');
+  await expect(mensaje(page)).toContainText('El contacto se añadió correctamente');
+  await pulsar(mensaje(page), 'Aceptar');
+  expect(brotes(velmora.server.paciente('completa')).caso.contactos.filter(({ nombre }) => nombre === 'Eva')).toHaveLength(1);
+
+  await pulsar(page.locator('.lista__fila').filter({ hasText: 'Marta' }), 'Eliminar');
+  velmora.answer('setContactoCoronavirus', { lost: true, times: 1 });
+  await pulsar(page, 'Aceptar');
+  await expect(mensaje(page)).toContainText('Contacto eliminado correctamente.');
+});
+
+test('a self-test whose answer got lost was told', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/coronavirus/positivos-autotest');
+  const hoy = new Date(dia(0, 12)).toLocaleDateString('en-GB', { timeZone: 'Europe/Madrid' });
+  await page.getByLabel('Fecha de realización del test').fill(hoy);
+  await pulsar(page, 'Enviar');
+  velmora.answer('setEnvioAutotest', { lost: true, times: 1 });
+  await pulsar(page, 'Aceptar');
+  await expect(mensaje(page)).toContainText('Autotest positivo enviado correctamente');
+});
+
+test('an attendance whose answer got lost was taken back', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/coronavirus/eventos');
+  await pulsar(page, 'Eliminar asistencia');
+  velmora.answer('setAsistenciaEventosCoronavirus', { lost: true, times: 1 });
+  await pulsar(page, 'Aceptar');
+  await expect(mensaje(page)).toContainText('Se ha eliminado la asistencia');
 });

@@ -1,3 +1,4 @@
+import { infoVacunaCovid } from '@server/citacion/vacuna-covid';
 import { boton, campo, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
 
 /** What the patient has typed, chosen or attached is not lost without a question. */
@@ -181,10 +182,50 @@ test.describe('without a network', () => {
     await expect(alarma).toBeVisible();
   });
 
+  test('the health card stays open for the scanner', async ({ velmora, context }) => {
+    const page = await velmora.signIn('completa', '/links');
+    await boton(page, 'TIS').click();
+    const codigo = page.getByRole('dialog').getByRole('img').first();
+    await expect(codigo).toBeVisible();
+    await context.setOffline(true);
+    await page.waitForTimeout(500);
+    await expect(codigo).toBeVisible();
+    await expect(page).toHaveURL(velmora.address('links'));
+  });
+
   test('a booking that has begun stays', async ({ velmora, context }) => {
     const page = await empezarReserva(velmora);
     await context.setOffline(true);
     await expect(page.getByText(SIN_CONEXION)).toBeVisible();
     await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
   });
+});
+
+const VACUNA = '/citas/solicitud-cita-vacuna-covid';
+
+async function elegirHora(page: Page, hora: string): Promise<void> {
+  await page.locator('td:has(.libres__dia) button').first().click();
+  await page.getByRole('radio', { name: hora, exact: true }).check();
+  await pulsar(page, 'Aceptar hora');
+}
+
+test('at the second dose, the phone’s back button asks before it leaves', async ({ velmora }) => {
+  const [lugar] = infoVacunaCovid(velmora.server.paciente('vacuna')).agendas!;
+  velmora.answer('getInfoCitaVacunaCovid', { body: { puedeCitar: true, agendas: [{ ...lugar, dias: [lugar.dias![1]] }] } });
+  const page = await velmora.phone();
+  await velmora.signInPhone('vacuna', VACUNA);
+  await elegirHora(page, '09:30h');
+  await pulsar(page, 'Cita 2ª dosis');
+  await expect(page.getByText(/2ª Dosis: /)).toBeVisible();
+  await velmora.deviceEvent('backbutton');
+  await expect(page.getByText('perderás lo que has rellenado')).toBeVisible({ timeout: 5_000 });
+});
+
+test('an accepted hour outlives a short loss of network', async ({ velmora, page }) => {
+  await velmora.signIn('campania', VACUNA);
+  await elegirHora(page, '10:15h');
+  await page.context().setOffline(true);
+  await page.waitForTimeout(500);
+  await page.context().setOffline(false);
+  await expect(boton(page, 'Aceptar Cita')).toBeVisible({ timeout: 5_000 });
 });

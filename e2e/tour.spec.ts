@@ -1,4 +1,4 @@
-import { barriers, boton, expect, pressTwice, pulsar, retener, tabTo, test, ventana, type Page, type Site } from './support';
+import { barriers, boton, expect, letraDelTelefono, pressTwice, pulsar, retener, tabTo, test, ventana, type Page, type Site } from './support';
 
 /** From step 1 on: title, side of the anchor, and where the anchor rests. */
 const PASOS: [titulo: string, lado?: string, offset?: number][] = [
@@ -249,4 +249,25 @@ test('nothing of the tour is in the first load', async ({ velmora, page }) => {
   });
   expect(cargado.join().length).toBeGreaterThan(100_000);
   expect(cargado.join().match(/tour-step|touranchor|images\/tour/)?.[0]).toBeUndefined();
+});
+
+test.describe('on a small phone', () => {
+  test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 }, contextOptions: { reducedMotion: 'reduce' } });
+
+  for (const letra of [130, 200]) {
+    test(`the buttons of a card lie inside it with letters at ${letra} %`, async ({ velmora, page }) => {
+      await letraDelTelefono(page, letra);
+      await page.goto(velmora.address('info.aspx#/tour'));
+      const tarjeta = page.locator('tour-step-card');
+      await tarjeta.locator('.btn-default').click();
+      await expect(tarjeta).toContainText('Fin visita guiada');
+      const fuera = await tarjeta.evaluate((caja) => {
+        const { left, right } = caja.getBoundingClientRect();
+        return [...caja.querySelectorAll('button')]
+          .filter((boton) => boton.getBoundingClientRect().left < left || boton.getBoundingClientRect().right > right)
+          .map((boton) => boton.innerText);
+      });
+      expect(fuera).toEqual([]);
+    });
+  }
 });

@@ -1,7 +1,22 @@
 import { citasDe, dosis, idHueco } from '@server/citacion/citas';
 import { infoVacunaCovid } from '@server/citacion/vacuna-covid';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, cutTexts, enEuskera, expect, POINTERS, press, pressTwice, pulsar, retener, tabTo, test, ventana } from './support';
+import {
+  barriers,
+  boton,
+  cutTexts,
+  enEuskera,
+  expect,
+  letraDelTelefono,
+  POINTERS,
+  press,
+  pressTwice,
+  pulsar,
+  retener,
+  tabTo,
+  test,
+  ventana,
+} from './support';
 import type { Locator, Page, Site } from './support';
 
 const PAGINA = '/citas/solicitud-cita-vacuna-covid';
@@ -559,5 +574,21 @@ test.describe('when it cannot go on', () => {
     await reservar(page, 2);
     await expect(hoja(page)).toContainText(GENERICO);
     await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+});
+
+test.describe('on a small phone with large letters', () => {
+  test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 }, contextOptions: { reducedMotion: 'reduce' } });
+
+  test('with the letters at 200 %, what a minor must bring can be read to its end', async ({ velmora, page }) => {
+    await letraDelTelefono(page, 200);
+    velmora.answer('getInfoCitaVacunaCovid', { body: { ...infoVacunaCovid(velmora.server.paciente('campania')), esMenor: true } });
+    await velmora.signIn('campania', PAGINA);
+    await page.locator('td:has(.libres__dia) button').first().click();
+    await page.getByRole('radio', { name: '10:15h', exact: true }).check();
+    await pulsar(page, 'Aceptar hora');
+    await pulsar(page, 'Aceptar Cita');
+    await expect(page.getByText('Al ser menor de 16 años').first()).toBeVisible();
+    expect(await cutTexts(page)).toEqual([]);
   });
 });

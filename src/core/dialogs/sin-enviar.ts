@@ -28,11 +28,16 @@ export class SinEnviar {
   vigilar(): void {
     const anotar = (en: string) => (event: Event) => {
       const elemento = event.target as Element;
-      const lugar = elemento.closest?.(en) && elemento.closest(LUGAR);
-      if (lugar) this.lugares().set(lugar, (this.lugares().get(lugar) ?? new Set()).add(elemento));
+      if (elemento.closest?.(en)) this.anotar(elemento);
     };
     for (const tipo of ['input', 'change', 'drop']) addEventListener(tipo, anotar(CAMPOS), { capture: true });
     addEventListener('click', anotar(ELECCION), { capture: true });
+  }
+
+  /** For what was chosen in a window and then stands on the page. */
+  anotar(elemento: Element): void {
+    const lugar = elemento.closest(LUGAR);
+    if (lugar) this.lugares().set(lugar, (this.lugares().get(lugar) ?? new Set()).add(elemento));
   }
 
   /** @param donde the places that count; without it all do */
@@ -46,8 +51,8 @@ export class SinEnviar {
     this.conRespuesta = document.querySelector(PAGINA);
   }
 
-  /** Something is on its way, or its outcome stands on the page: to leave would take it from the patient. */
-  hayRespuesta = (): boolean => this.enCamino > 0 || !!this.conRespuesta?.isConnected;
+  /** The patient waits for something, or reads it: what came of a send, a document, their card. To leave would take it from them. */
+  leyendo = (): boolean => this.enCamino > 0 || !!this.conRespuesta?.isConnected || !!document.querySelector('dialog[open]');
 
   olvidar(donde: (lugar: Element) => boolean = () => true): void {
     for (const lugar of this.lugares().keys()) if (donde(lugar)) this.lugares().delete(lugar);

@@ -19,8 +19,7 @@ import { fraseEstado } from './frase-estado';
 const SIN_RESPUESTA = [0, 408, 502, 503, 504];
 
 /** Whether the answer got lost on its way. Any other failure is the service's own. */
-export const sePerdio = (error: unknown): boolean =>
-  SIN_RESPUESTA.includes((error as { status?: number } | null)?.status ?? 0) && !fraseEstado(error);
+const sePerdio = (error: unknown): boolean => SIN_RESPUESTA.includes((error as { status?: number } | null)?.status ?? 0) && !fraseEstado(error);
 
 /** In milliseconds: how long a line that dropped is waited for, and the pause before a question that got lost is put again. */
 const [ESPERA, PAUSA] = [30_000, 2_000];
@@ -31,18 +30,19 @@ const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online'
  * that failed asks what is so, once there is a line again. One that never left, for want of a line, has done nothing.
  * @param comprobar what the write would have answered, and nothing unless the service has done it. Where that cannot be had either,
  * the failure stands.
+ * @param dudoso the failures that leave it open
  */
 export const siSeHizo =
-  <T>(comprobar: (error: unknown) => Observable<T>): MonoTypeOperatorFunction<T> =>
+  <T>(comprobar: () => Observable<T>, dudoso = sePerdio): MonoTypeOperatorFunction<T> =>
   (escritura) =>
     defer(() => {
       const salio = navigator.onLine;
       return escritura.pipe(
         catchError((error) => {
           const fallo = () => throwError(() => error);
-          if (!salio) return fallo();
+          if (!salio || !dudoso(error)) return fallo();
           return defer(conLinea).pipe(
-            switchMap(() => comprobar(error)),
+            switchMap(comprobar),
             retry({ count: 2, delay: (perdida) => (sePerdio(perdida) ? timer(PAUSA) : throwError(() => perdida)) }),
             catchError(fallo),
             throwIfEmpty(() => error),

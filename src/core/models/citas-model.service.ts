@@ -1,15 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, filter, forkJoin, map, tap, type Observable } from 'rxjs';
+import { catchError, filter, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
 import { HttpCacheService } from '../http/http-cache.service';
-import { sePerdio, siSeHizo } from '../http/si-se-hizo';
+import { siSeHizo } from '../http/si-se-hizo';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
 import { juntarAnteriores } from './citas-anteriores';
 import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from '../api/citas/citas.records';
 import { CitasService } from '../api/citas/citas.service';
+
+/** An appointment that is not there is cancelled, whatever the service has said. */
+const siempre = () => true;
 
 /** The appointments of the person on screen, for every page: one `Cita` from two systems. */
 @Injectable({ providedIn: 'root' })
@@ -78,13 +81,13 @@ export class CitasModelService {
 
   /** 0 means cancelled; with any other number the appointment stands. */
   cancelarCita(codigoCentro: string, idCita: string): Observable<number> {
-    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(siSeHizo(() => this.siEstan([idCita], false, 0)));
+    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(siSeHizo(() => this.siEstan([idCita], false, 0), siempre));
   }
 
   cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
     return this.citasService
       .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
-      .pipe(siSeHizo(() => this.siEstan([identificador, identificadorEspejo], false, 0)));
+      .pipe(siSeHizo(() => this.siEstan([identificador, identificadorEspejo], false, 0), siempre));
   }
 
   /** The answer that got lost, if the appointments have all of these, or none. */
@@ -112,7 +115,7 @@ export class CitasModelService {
       this.citasService
         .aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo)
         // One that was answered elsewhere or withdrawn meanwhile is not pending either: a refusal stands.
-        .pipe(siSeHizo((error) => (sePerdio(error) ? comprobar() : EMPTY)))
+        .pipe(siSeHizo(comprobar))
     );
   }
 
@@ -121,7 +124,12 @@ export class CitasModelService {
    * @param huecos the slots that are booked: each then names its appointment
    */
   reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
-    return reserva.pipe(siSeHizo((error) => (fraseEstado(error) ? EMPTY : this.siEstan(huecos, true, reservada))));
+    return reserva.pipe(
+      siSeHizo(
+        () => this.siEstan(huecos, true, reservada),
+        (error) => !fraseEstado(error),
+      ),
+    );
   }
 
   /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere, and for their given names. */

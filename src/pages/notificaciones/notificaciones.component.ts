@@ -58,6 +58,8 @@ export class NotificacionesComponent {
   protected readonly tipoSeleccionado = signal(Todas);
   /** The filter is open, where there is no room for it. */
   protected readonly filtro = signal(false);
+  /** Of a notice, in the list. */
+  protected readonly letras = 125;
 
   protected readonly lista = new PaginasPedidas(
     this.numNotificacionesPagina,
@@ -91,18 +93,22 @@ export class NotificacionesComponent {
   protected getAlarma = ({ tipo, tipoAlarma }: Notificacion) =>
     tipoNotificacion(tipo).conAlarma ? palabrasAlarma[this.rangosService.getTipoAlarma(tipoAlarma)] : '';
 
-  /** It speaks of a page, or is read whole here. */
+  /** What the list cuts off is read whole here; then a notice that speaks of a page leads there. */
   protected onSelectNotification(notificacion: Notificacion): void {
     const { ruta, nombre } = tipoNotificacion(notificacion.tipo);
     this.marcadas.set(false);
-    if (ruta) void this.router.navigateByUrl(ruta);
+    const texto = this.i18nService.elegir(notificacion.texto);
+    const ir = () => ruta && void this.router.navigateByUrl(ruta);
+    if (ruta && texto.length <= this.letras) ir();
     else {
-      void this.ventanas.avisar(this.mensaje(), {
-        title: `${this.i18nService.instant(t('Notificación'))} ${this.i18nService.instant(nombre)}`,
-        inputs: { texto: this.i18nService.elegir(notificacion.texto) },
-        largo: true,
-        showCloseButton: true,
-      });
+      void this.ventanas
+        .avisar(this.mensaje(), {
+          title: `${this.i18nService.instant(t('Notificación'))} ${this.i18nService.instant(nombre)}`,
+          inputs: { texto },
+          largo: true,
+          showCloseButton: true,
+        })
+        .then((leido) => leido && ir());
     }
     if (!notificacion.leido) void this.marcarLeida(notificacion.id);
   }

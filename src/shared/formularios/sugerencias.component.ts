@@ -13,6 +13,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { StringUtils } from '../textos/string-utils';
 import { CampoControlDirective, MARCO } from './campo-control.directive';
 
 /** A street, a place or a centre, as the server suggests them. */
@@ -57,11 +58,11 @@ export class SugerenciasComponent {
   });
   protected readonly visibles = computed(() => {
     // A phone's keyboard sets a blank behind a word that it completes.
-    const buscado = this.buscado().trim().toLowerCase();
+    const buscado = StringUtils.removeTildes(this.buscado().trim());
     const preferida = this.preferida();
     if (buscado.length < this.minimo()) return [];
     return (this.sugerencias() ?? [])
-      .filter((sugerencia) => nombreDe(sugerencia).toLowerCase().includes(buscado))
+      .filter((sugerencia) => StringUtils.removeTildes(nombreDe(sugerencia)).includes(buscado))
       .sort((a, b) => Number(preferida(b)) - Number(preferida(a)) || (a.nombre < b.nombre ? -1 : a.nombre > b.nombre ? 1 : 0))
       .slice(0, FILAS);
   });
@@ -110,7 +111,9 @@ export class SugerenciasComponent {
   /** Also for a field that is only left again: the list may have come meanwhile. */
   protected terminar(texto: string): void {
     if (typeof this.valor() !== 'string') return;
-    const iguales = (this.sugerencias() ?? []).filter((sugerencia) => nombreDe(sugerencia).toLowerCase() === texto.trim().toLowerCase());
+    const iguales = (this.sugerencias() ?? []).filter(
+      (sugerencia) => StringUtils.removeTildes(nombreDe(sugerencia)) === StringUtils.removeTildes(texto.trim()),
+    );
     if (this.valeEscrito() && iguales.length === 1) this.elegir(iguales[0]);
   }
 

@@ -143,8 +143,8 @@ export function menuUsuario(estado: EstadoUsuario): readonly Entrada[] {
   const representacion = { permisos: ['representacion_view'], resaltada: true };
   const propias = [
     ...si(representaAOtros, { ...representacion, texto: t('Usuarios representados'), ruta: '/usuario/representacion', icono: 'icon-users' }),
-    // The page switches straight back.
-    ...si(actuaPorOtro, { ...representacion, texto: t('Volver a tu usuario'), ruta: '/usuario/representacion', icono: 'icon-user' }),
+    // The page switches straight back, whatever the other person may see.
+    ...si(actuaPorOtro, { resaltada: true, texto: t('Volver a tu usuario'), ruta: '/usuario/representacion', icono: 'icon-user' }),
     ...si(!esRepresentado && !limitarRepresentado, {
       ...representacion,
       texto: t('Solicitar representación'),

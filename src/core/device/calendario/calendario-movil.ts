@@ -25,7 +25,7 @@ export class CalendarioMovil {
       const options = androidReciente() ? { calendarId: await this.calendarioPropio(), firstReminderMinutes: null } : {};
       for (const entrada of entradas) {
         const simultaneas = entradas.filter(coincideCon(entrada));
-        await this.anadir(entrada, de, options, simultaneas.length);
+        if (!(await this.estaConOtroTitulo(entrada, de))) await this.anadir(entrada, de, options, simultaneas.length);
       }
     });
   }
@@ -54,6 +54,11 @@ export class CalendarioMovil {
     const turno = this.turno.then(trabajo, trabajo);
     this.turno = turno;
     return turno;
+  }
+
+  private async estaConOtroTitulo({ otrosTitulos = [], ...entrada }: EntradaCalendario, de: string): Promise<boolean> {
+    for (const titulo of otrosTitulos) if ((await this.puestas({ ...entrada, titulo }, de)).length) return true;
+    return false;
   }
 
   /** @param simultaneas how many appointments have this title and this start: a hospital gives two tests the same hour */

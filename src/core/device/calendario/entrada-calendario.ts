@@ -4,6 +4,8 @@ export interface EntradaCalendario {
   id: string;
   /** Always in Spanish: an entry is found again by its title and its start, in whatever language the app then speaks. */
   titulo: string;
+  /** Under which it may stand there too. */
+  otrosTitulos?: readonly string[];
   notas: string;
   lugar: string;
   /** When it starts, in milliseconds. */

@@ -6,7 +6,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { envio } from '@shared/peticiones/envio';
 import { CalendarioCitasComponent } from '../calendario/calendario-citas.component';
-import { entradaCalendario } from '../calendario/entrada-calendario';
+import { entradasPosibles } from '../calendario/entrada-calendario';
 import { CitasState } from '../citas.state';
 import { CitasListPrintComponent } from '../imprimir/citas-list-print.component';
 import { CitaProximaComponent } from './cita-proxima.component';
@@ -33,7 +33,10 @@ export class ProximasComponent {
   /** A phone also keeps those that are still to be confirmed. */
   protected descargaCalendar(): void {
     const pendientes = this.envService.isPhoneApp() ? this.state.citasPendientes() : [];
-    const entradas = [...this.state.citas(), ...pendientes].map(entradaCalendario);
+    const entradas = [...this.state.citas(), ...pendientes].map((cita) => {
+      const [entrada, ...otras] = entradasPosibles(cita);
+      return { ...entrada, otrosTitulos: otras.map(({ titulo }) => titulo) };
+    });
     void this.envio.ejecutar(() => this.calendarService.descargarCalendario(entradas));
   }
 }

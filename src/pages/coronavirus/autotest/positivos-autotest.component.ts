@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { filter, map } from 'rxjs';
 import type { InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { siSeHizo } from '@core/http/si-se-hizo';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -68,7 +70,7 @@ export class PositivosAutotestComponent {
     paginaWeb(this.i18nService.elegir({ es: this.infoEnvio()?.urlInformacionEs, eu: this.infoEnvio()?.urlInformacionEu })),
   );
 
-  protected async enviarDatosAutotest({ puedeMandarAutotest, pedirFechaRealizacion }: InfoEnvioAutotest): Promise<void> {
+  protected async enviarDatosAutotest({ puedeMandarAutotest, pedirFechaRealizacion, historico }: InfoEnvioAutotest): Promise<void> {
     if (!puedeMandarAutotest) {
       void this.ventanas.avisar(t('Has alcanzado el máximo envío de autotest para el día de hoy. Inténtalo de nuevo mañana.'));
       return;
@@ -78,7 +80,13 @@ export class PositivosAutotestComponent {
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
 
     const fechaRealizacion = pedirFechaRealizacion ? this.formAutotest.fecha.valor()! : Date.now();
-    const hecho = await this.envio.enviar(this.coronavirusService.setEnvioAutotest({ fechaRealizacion }), TEXTOS);
+    const consta = () =>
+      this.coronavirusService.getInfoEnvioAutotest().pipe(
+        filter((info) => (info?.historico?.length ?? 0) > (historico?.length ?? 0)),
+        map((): unknown => null),
+      );
+    const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(siSeHizo(consta));
+    const hecho = await this.envio.enviar(peticion, TEXTOS);
     if (!hecho) return;
     void this.envio.avisar(t('Autotest positivo enviado correctamente'), { tipo: 'info' });
     if (!hecho.enPantalla) return;

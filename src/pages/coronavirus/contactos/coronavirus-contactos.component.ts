@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild, type ElementRef } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { forkJoin, of } from 'rxjs';
+import { filter, forkJoin, map, of } from 'rxjs';
 import { TipoAccionContacto, type CasoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { siSeHizo } from '@core/http/si-se-hizo';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
@@ -110,11 +111,27 @@ export class CoronavirusContactosComponent {
 
   private async guardarContacto(contacto: Contacto, tipoAccion: TipoAccionContacto): Promise<void> {
     const { exito, ...textos } = TEXTOS[tipoAccion];
-    const hecho = await this.envio.enviar(this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion), textos);
+    const antes = this.caso()?.contactos ?? [];
+    const comprobar = () =>
+      this.coronavirusService.getCasoCoronavirus().pipe(
+        filter(({ contactos }) => consta(tipoAccion, contacto, contactos ?? [], antes)),
+        map((): unknown => null),
+      );
+    const peticion = this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion);
+    // Only whoever is told of their case can look there.
+    const hecho = await this.envio.enviar(this.isCertCNC ? peticion.pipe(siSeHizo(comprobar)) : peticion, textos);
     if (!hecho) return;
     this.close();
     if (!this.isCertCNC) this.deEstaVisita.update((anteriores) => [...anteriores, contacto]);
     // The button that had the focus has gone with the list that was read again.
     if ((await this.envio.avisar(exito, { tipo: 'info' })) && this.isCertCNC) this.titulo().nativeElement.focus({ preventScroll: true });
   }
+}
+
+/** Whether the service has what was sent, though its answer did not come. */
+function consta(tipoAccion: TipoAccionContacto, contacto: Contacto, ahora: readonly Contacto[], antes: readonly Contacto[]): boolean {
+  if (tipoAccion === nuevo) return ahora.length > antes.length;
+  const suyo = ahora.find(({ idContacto }) => idContacto === contacto.idContacto);
+  if (tipoAccion === eliminacion) return !suyo;
+  return !!suyo && Object.entries(contacto).every(([campo, valor]) => suyo[campo as keyof Contacto] === valor);
 }

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
+import { filter, map } from 'rxjs';
 import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { siSeHizo } from '@core/http/si-se-hizo';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -66,9 +68,17 @@ export class CoronavirusEventosComponent {
     const { pregunta, exito, ...textos } = asistencia ? NOTIFICAR : ELIMINAR;
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
     this.ofreceCita = !!citaPCR && (asistencia || this.isCertCNC);
-    const hecho = await this.envio.enviar(this.coronavirusService.setAsistencia(id, asistencia), { titulo: t('Evento'), ...textos });
+    const comprobar = () =>
+      this.coronavirusService.getEventosCoronavirus().pipe(
+        filter((eventos) => eventos.some((evento) => evento.id === id && evento.asistencia === asistencia)),
+        map((): Partial<TipoServicio> | null => null),
+      );
+    const peticion = this.coronavirusService.setAsistencia(id, asistencia);
+    // The offer of a test is in the answer alone: for that it has to be sent again.
+    const ofreceCita = citaPCR && asistencia;
+    const hecho = await this.envio.enviar(ofreceCita ? peticion : peticion.pipe(siSeHizo(comprobar)), { titulo: t('Evento'), ...textos });
     if (!hecho) return;
-    if (citaPCR && asistencia) return this.modalCitaPCR(hecho.respuesta);
+    if (ofreceCita) return this.modalCitaPCR(hecho.respuesta);
     if (citaPCR && this.isCertCNC) return this.modalCancelarCitaPCR();
     void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info' });
   }

@@ -8,6 +8,7 @@ import { carga } from '../../peticiones/carga';
 import { campo, exige } from '../campo';
 import { campoDomicilio, campoLocalidad, InputDomicilioComponent, InputLocalidadComponent } from '../campo-sugerencias.component';
 import { CampoComponent } from '../campo.component';
+import { telefono } from '../escritura';
 import { esCorreo, esTelefono } from '../validadores';
 
 /** Where the health service can reach the patient, filled in from the record. */
@@ -18,7 +19,7 @@ export function camposContacto() {
   if (globalService.isCertCNC()) correo.fijar(correo.valor());
   return {
     correo,
-    telefono: campo(paciente.telefono ?? '', exige(t('Debes indicar un teléfono válido'), esTelefono)),
+    telefono: campo(telefono.leer(paciente.telefono ?? ''), exige(t('Debes indicar un teléfono válido'), esTelefono)),
     domicilio: campoDomicilio(paciente.domicilio ?? ''),
     codigoPostal: campo(
       paciente.codigoPostal ?? '',
