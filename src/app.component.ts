@@ -55,11 +55,11 @@ export class AppComponent implements OnInit {
       this.router.resetConfig(rutasPublicas);
       return this.injector.get(PublicStart).start();
     }
-    // A call may come at any moment. Nothing waits for this, and the room tries again where it has failed.
-    loadScript(this.envService.getReunionesScript()).catch(() => undefined);
     this.router.resetConfig(rutasPrivadas);
     this.router.setUpLocationChangeListener();
     void this.initAuthenticated();
+    // A call may come at any moment. But the patient's record has the line first, and the room tries again where this has failed.
+    loadScript(this.envService.getReunionesScript()).catch(() => undefined);
   }
 
   private async initAuthenticated(): Promise<void> {

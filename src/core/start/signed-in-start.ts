@@ -61,6 +61,7 @@ export class SignedInStart {
     if (!code) this.jwt.startupTokenRefresh();
     // The reply may be slow, or none, and the notices after it may stand unread for any time.
     this.auth.vigilar();
+    // Not asked for while the script still arrives: the server begins a session with it, which nobody would end if the app did not start.
     const tipoAcceso = this.envService.isPhoneApp() ? TipoAcceso.defaultApp : TipoAcceso.defaultWeb;
     this.globalService.getDatosPaciente(tipoAcceso, null, code).subscribe({
       next: (datos) => void this.checkDatosPaciente(datos, abrir),
