@@ -1,4 +1,4 @@
-import { expect, pulsar, test, ventana } from './support';
+import { boton, expect, pulsar, test, ventana } from './support';
 
 test.describe('the app and its device', () => {
   for (const platform of ['android', 'ios'] as const) {
@@ -210,5 +210,17 @@ test.describe('notices', () => {
       await velmora.deviceEvent('backbutton');
       await expect(page).toHaveURL(/videoconsulta/);
     });
+  }
+});
+
+test("the phone's back button closes an open menu, and does no more", async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/informes');
+  for (const menu of [boton(page, 'Menú de navegación'), page.locator('#user-dropdown'), page.locator('#language-dropdown')]) {
+    await menu.click();
+    await expect(menu).toHaveAttribute('aria-expanded', 'true');
+    await velmora.deviceEvent('backbutton');
+    await expect(menu).toHaveAttribute('aria-expanded', 'false');
+    await expect(page).toHaveURL(/#\/informes$/);
   }
 });

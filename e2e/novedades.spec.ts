@@ -280,3 +280,66 @@ test('an attendance whose answer got lost was taken back', async ({ velmora, pag
   await pulsar(page, 'Aceptar');
   await expect(mensaje(page)).toContainText('Se ha eliminado la asistencia');
 });
+
+/** What has just come stands first on the first page; the patient looks at older ones, or at those of one kind. */
+
+const noticia = 'Llama hoy a tu centro de salud.';
+
+async function llega(page: Page): Promise<void> {
+  const nueva = { id: 9999, tipo: 'monitorizacion', texto: { es: noticia, eu: null }, leido: 0, created: Date.now(), tipoAlarma: 3 };
+  await page.route('**/getNotificacionesPaciente?tipo=todas&start=0*', async (route) => {
+    const response = await route.fetch();
+    const { notificaciones } = await response.json();
+    await route.fulfill({ response, json: { notificaciones: [nueva, ...notificaciones.slice(0, 7)] } });
+  });
+}
+
+const lugares: Record<string, (page: Page) => Promise<void>> = {
+  'on the second page': async (page) => {
+    await boton(page, 'Página siguiente').click();
+    await expect(page.locator('[aria-current=page]').filter({ hasText: '2' })).toBeVisible();
+  },
+  'among the reports': async (page) => {
+    const filtrar = boton(page, 'Filtrar:');
+    if (await filtrar.isVisible()) await filtrar.click();
+    await boton(page, 'Informes').click();
+    await expect(page.locator('.notif-list__fila').filter({ hasNotText: 'Informes:' })).toHaveCount(0);
+  },
+};
+
+const avisos: Record<string, [abrir: (velmora: Site) => Promise<Page>, pulsar: (velmora: Site) => Promise<unknown>]> = {
+  'the badge of the web': [
+    (velmora) => velmora.signIn('completa', '/notificaciones'),
+    ({ page }) => page.getByRole('link', { name: 'Notificaciones', exact: true }).click(),
+  ],
+  'the notice of a phone': [
+    async (velmora) => {
+      await velmora.phone();
+      return velmora.signInPhone('completa', '/notificaciones');
+    },
+    (velmora) => velmora.push({ message: 'Tienes un mensaje', additionalData: { id_usuario: '01000001', key_code: 2 } }),
+  ],
+};
+
+for (const [lugar, ir] of Object.entries(lugares)) {
+  for (const [aviso, [abrir, pulsar]] of Object.entries(avisos)) {
+    test(`${lugar}: ${aviso} leads to the message that it tells of`, async ({ velmora }) => {
+      const page = await abrir(velmora);
+      await ir(page);
+      await llega(page);
+      await pulsar(velmora);
+      await expect(page.getByText(noticia)).toBeVisible({ timeout: 5000 });
+    });
+  }
+}
+
+test('the notice of a report leads to it from the second page of the reports', async ({ velmora }) => {
+  await velmora.phone();
+  const page = await velmora.signInPhone('completa', '/informes');
+  const primero = page.locator('lista-informes li, .lista__fila').filter({ visible: true }).first();
+  const texto = await primero.innerText();
+  await boton(page, 'Página siguiente').first().click();
+  await expect(primero).not.toHaveText(texto);
+  await velmora.push({ message: 'Tienes un informe', additionalData: { id_usuario: '01000001', key_code: 3 } });
+  await expect.poll(() => primero.innerText()).toBe(texto);
+});

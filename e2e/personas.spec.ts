@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { citasDe, vantea } from '@server/citacion/citas';
-import { boton, campo, expect, fichero, letraDelTelefono, pulsar, test, ventana, type Page, type Site } from './support';
+import { boton, campo, expect, fichero, letraDelTelefono, pestana, pulsar, test, ventana, type Page, type Site } from './support';
 
 /** Nothing of one patient under another. */
 
@@ -377,3 +377,17 @@ for (const movil of [false, true]) {
     expect(velmora.received('getDatosBasicosPacienteRepresentado')).toEqual([]);
   });
 }
+
+test('the codes of the health card say whose they are', async ({ velmora, page }) => {
+  await page.setViewportSize({ width: 375, height: 700 });
+  await velmora.signIn('madre', '/usuario/representacion');
+  await pulsar(page, /Acceder: Leo/);
+  await page.waitForURL('**/inicio');
+  await pulsar(page, 'TIS');
+  const tarjeta = ventana(page, 'Códigos de tarjeta');
+  for (const codigo of ['QR', 'KELNU']) {
+    await pestana(page, codigo).click();
+    await expect(tarjeta.getByRole('img', { name: codigo })).toBeVisible();
+    await expect(tarjeta).toContainText('Leo Luna Arrieta');
+  }
+});

@@ -592,3 +592,11 @@ test.describe('on a small phone with large letters', () => {
     expect(await cutTexts(page)).toEqual([]);
   });
 });
+
+test('two places of one name can be told apart', async ({ velmora, page }) => {
+  const info = infoVacunaCovid(velmora.server.paciente('adolescente'));
+  const agendas = info.agendas!.map((agenda, i) => ({ ...agenda, localidad: ['Orvalde', 'Montarbe'][i], emplazamiento: 'Polideportivo Municipal' }));
+  velmora.answer('getInfoCitaVacunaCovid', { body: { ...info, agendas } });
+  await velmora.signIn('adolescente', PAGINA);
+  await expect(page.locator('.elecciones button')).toHaveText([/Polideportivo Municipal.*Orvalde/s, /Polideportivo Municipal.*Montarbe/s]);
+});

@@ -74,10 +74,10 @@ export class DeviceService {
     if (!this.authenticationService.isLogged()) void this.updateService.updateApp();
   }
 
-  /** The topmost window goes first. The button never steps through the pages seen before: it leads home, and from there out. */
+  /** The topmost window goes first, then an open menu. The button never steps through the pages seen before: it leads home, and from there out. */
   private backButton(): void {
     const { url } = this.router;
-    if (this.dialogs.dismissTopmost()) return;
+    if (this.dialogs.dismissTopmost() || cerrarMenu()) return;
     if (url === '/inicio') void this.preguntarSalida();
     else if (FAQ_SIN_SESION.includes(url)) void this.ir('login');
     else if (url === '/login') ShellPlugin.exit();
@@ -105,4 +105,11 @@ export class DeviceService {
     });
     if (respuesta === 'si') this.authenticationService.logout();
   }
+}
+
+/** The innermost of the open menus, which their buttons close. */
+function cerrarMenu(): boolean {
+  const abierto = [...document.querySelectorAll<HTMLElement>('.ham[aria-expanded=true], [aria-haspopup=true][aria-expanded=true]')].at(-1);
+  abierto?.click();
+  return !!abierto;
 }

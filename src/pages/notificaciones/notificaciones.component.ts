@@ -8,7 +8,7 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { aceptada, carga } from '@shared/peticiones/carga';
+import { aceptada, alPedirDeNuevo, carga } from '@shared/peticiones/carga';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { PaginadorComponent } from '@shared/listas/paginador.component';
 import { PaginasPedidas } from '@shared/listas/paginas';
@@ -61,6 +61,7 @@ export class NotificacionesComponent {
   /** Of a notice, in the list. */
   protected readonly letras = 125;
 
+  private readonly deNuevo = alPedirDeNuevo(() => this.tipoSeleccionado.set(Todas));
   protected readonly lista = new PaginasPedidas(
     this.numNotificacionesPagina,
     (desde, cuantas) => this.getNotificacionesPaciente(this.tipoSeleccionado(), desde, cuantas),

@@ -1,5 +1,5 @@
 import { computed, inject, signal, type Signal, type WritableSignal } from '@angular/core';
-import type { Carga } from '../peticiones/carga';
+import { alPedirDeNuevo, type Carga } from '../peticiones/carga';
 import { StringUtils } from '../textos/string-utils';
 import { mismoTexto, PaginacionPipe } from './listas.pipes';
 import { enRango, type Paginas } from './paginas';
@@ -82,6 +82,10 @@ export class Listado<T> implements Paginas {
         this.filtros.every(({ elegida, valores }) => !elegida() || valores(fila).some((valor) => mismoTexto(valor, elegida()))),
       );
       return orden ? filas.sort(orden) : filas;
+    });
+    alPedirDeNuevo(() => {
+      this.verTodo();
+      this.ir(1);
     });
   }
 

@@ -1,6 +1,6 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 import { of, switchMap, type Observable } from 'rxjs';
-import { carga, type Carga } from '../peticiones/carga';
+import { alPedirDeNuevo, carga, type Carga } from '../peticiones/carga';
 
 /** What `<paginador>` turns: a `Listado`, or `PaginasPedidas`. */
 export interface Paginas {
@@ -74,7 +74,9 @@ export class PaginasPedidas<T> implements Paginas {
     readonly porPagina: number,
     private readonly pedir: (desde: number, cuantas: number) => Observable<Omit<Pagina<T>, 'numero'>>,
     private readonly alFallar: () => void,
-  ) {}
+  ) {
+    alPedirDeNuevo(() => this.ir(1));
+  }
 
   /** Without a number, asks again for the same. */
   ir(pagina = this.pedida): void {

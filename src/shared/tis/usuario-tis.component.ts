@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
 import type { DatosTISPaciente } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 import { BrightnessPlugin } from '@core/plugins/brightness.plugin';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -44,6 +45,9 @@ export class UsuarioTisComponent {
   private readonly esMovil = inject(EnvService).isPhoneApp();
   private readonly destroyRef = inject(DestroyRef);
   protected readonly i18nService = inject(I18nService);
+  private readonly globalService = inject(GlobalService);
+  /** Whoever acts for somebody reads whose codes these are: a code names nobody. */
+  protected readonly deOtro = computed(() => (this.globalService.globalData().limitarRepresentado ? this.globalService.nombreCompleto() : ''));
 
   protected readonly datosTIS = signal<DatosTISPaciente | null>(null);
   protected readonly currentDate = signal(0);

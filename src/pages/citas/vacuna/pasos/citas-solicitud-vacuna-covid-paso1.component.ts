@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { AgendaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
 import { TranslateDirective } from '@core/texts/translate';
 import { VacunaState } from '../vacuna.state';
 
@@ -18,7 +19,7 @@ import { VacunaState } from '../vacuna.state';
             [attr.aria-current]="agenda === state.agendaCompleta() ? 'true' : null"
             (click)="state.onAgendaCompletaSeleccionada(agenda)"
           >
-            <span class="eleccion__texto">{{ agenda.emplazamiento }}</span>
+            <span class="eleccion__texto">{{ lugar(agenda) }}</span>
           </button>
         </li>
       }
@@ -34,4 +35,10 @@ import { VacunaState } from '../vacuna.state';
 })
 export class CitasSolicitudVacunaCovidPaso1Component {
   protected readonly state = inject(VacunaState);
+
+  /** Two towns may have a hall of the same name. */
+  protected lugar({ emplazamiento, localidad }: AgendaVacunaCovid): string {
+    const iguales = this.state.agendasEleccionLugar().filter((agenda) => agenda.emplazamiento === emplazamiento);
+    return localidad && iguales.length > 1 ? `${emplazamiento} (${localidad})` : (emplazamiento ?? '');
+  }
 }
