@@ -1,4 +1,4 @@
-import { barriers, boton, enEuskera, expect, fichero, MIB, tabTo, test, ventana, type Page, type Site } from './support';
+import { barriers, boton, campo, enEuskera, expect, fichero, MIB, tabTo, test, ventana, type Page, type Site } from './support';
 
 /** What the health service writes to its patients, and what they write back. */
 
@@ -301,3 +301,24 @@ test.describe('the survey', () => {
     expect(velmora.received('enviarEncuesta')).toEqual([]);
   });
 });
+
+test('whoever taps the notice of a new message does not find an old one over it', async ({ velmora }) => {
+  await velmora.phone();
+  const page = await velmora.signInPhone('completa', '/notificaciones');
+  await page.locator('.notif-list__fila').first().click();
+  const anterior = ventana(page, 'Notificación Monitorización');
+  await expect(anterior).toBeVisible();
+  await velmora.push({ message: 'Tienes un mensaje', additionalData: { id_usuario: '01000001', key_code: 2 } });
+  await expect(anterior).toHaveCount(0);
+  await expect(page.locator('.notif-list__fila').first()).toBeVisible();
+});
+
+for (const lista of ['getCalles', 'getLocalidades']) {
+  test(`a list that only suggests, and is refused, takes nobody out of the form: ${lista}`, async ({ velmora }) => {
+    velmora.answer(lista, { status: 403, body: { detail: 'No tienes permiso.' } });
+    const page = await velmora.signIn('completa', '/incidencias');
+    await campo(page, 'Descripción de la incidencia:').fill('Se cierra sola.');
+    await boton(page, 'Enviar').click();
+    await expect(ventana(page, 'Confirmación')).toBeVisible();
+  });
+}

@@ -15,6 +15,7 @@ import {
   MIB,
   POINTERS,
   pressTwice,
+  pulsar,
   retener,
   tabTo,
   test,
@@ -634,4 +635,23 @@ test('whoever signed in with a birth date stays where they are', async ({ velmor
   await page.waitForTimeout(500);
   await expect(page).toHaveTitle(titulo);
   expect(velmora.received('getPeticionesVolantes')).toEqual([]);
+});
+
+test('the form for a report opens when it is asked for, and not again on Back', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/informes');
+  await page.getByRole('link', { name: 'Subir informe' }).click();
+  await expect(ventana(page, 'Subir un informe')).toBeVisible();
+  await page.waitForTimeout(700);
+  await pulsar(page, 'Cancelar');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.getByRole('link', { name: 'Inicio' }).first().click();
+  await page.waitForURL('**/inicio');
+  await page.goBack();
+  await expect(page.locator('app-documentacion .lista__fila').first()).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  // Asked for again, it comes again.
+  await velmora.go('/informes');
+  await page.getByRole('link', { name: 'Subir informe' }).click();
+  await expect(ventana(page, 'Subir un informe')).toBeVisible();
 });

@@ -496,3 +496,37 @@ test.describe('asking for the aid', () => {
     await page.waitForURL('**/copago');
   });
 });
+
+test('a signed consent that is dropped on its place is attached, as in every other form', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/copago/solicitud-ayuda');
+  await pulsar(page, 'Siguiente');
+  await pulsar(page, 'Siguiente');
+  await page.getByRole('checkbox', { name: /Marcos/ }).check();
+  const { x, y, width, height } = (await page.locator('datos-beneficiarios .adjuntar').boundingBox())!;
+  const raton = await page.context().newCDPSession(page);
+  const data = { items: [], files: [fichero('firma.pdf', 1000)], dragOperationsMask: 1 };
+  for (const type of ['dragEnter', 'dragOver', 'drop'] as const)
+    await raton.send('Input.dispatchDragEvent', { type, x: x + width / 2, y: y + height / 2, data });
+  await expect(page.getByText('firma.pdf')).toBeVisible({ timeout: 3000 });
+  expect(page.context().pages()).toHaveLength(1);
+});
+
+test('what is right on record is read as if it had been pasted: a telephone with its prefix, a DNI with its hyphen', async ({ velmora, page }) => {
+  const { nombre, apellido1, apellido2 } = velmora.server.paciente('completa').datos;
+  const domicilio = { domicilio: 'Calle Mayor, 1', localidad: 'Orvalde', codigoPostal: '20801' };
+  const datosTitular = { nombre, apellido1, apellido2, nif: '11111111H', email: 'ana@correo.example', telefono: '+34 600 100 001', ...domicilio };
+  velmora.answer('getDatosCopago', {
+    body: { datosTitular, beneficiarios: [], cuentaBancaria: { titular: nombre, nifTitular: '11.111.111-H', cuenta: 'ES9121000418450200051332' } },
+  });
+  await velmora.signIn('completa', '/copago/solicitud-ayuda');
+  await expect(page.getByLabel('Teléfono')).toBeVisible();
+  await expect(page.getByText('Debes introducir un teléfono válido')).toHaveCount(0);
+  await page.getByLabel('Teléfono').fill('600100001');
+  await pulsar(page, 'Siguiente');
+  await pulsar(page, 'Siguiente');
+  await page.getByRole('radio').first().check();
+  await page.getByRole('checkbox').check();
+  await pulsar(page, 'Solicitar');
+  await expect.poll(() => velmora.received('solicitarCopago')).toHaveLength(1);
+  expect(velmora.received('solicitarCopago')[0].body).toMatchObject({ telefono: '600100001', nifTitularCuenta: '11111111H' });
+});

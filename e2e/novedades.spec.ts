@@ -343,3 +343,34 @@ test('the notice of a report leads to it from the second page of the reports', a
   await velmora.push({ message: 'Tienes un informe', additionalData: { id_usuario: '01000001', key_code: 3 } });
   await expect.poll(() => primero.innerText()).toBe(texto);
 });
+
+test('a new certificate neither closes the window over its sick leave nor folds it', async ({ velmora, page }) => {
+  Object.assign(velmora.server.paciente('completa').datos, { email: null });
+  const parte = (dia: number) => ({ guidParte: `p${dia}`, fechaParte: 1709593200000 + dia * 864e5, tipoParte: 'ParteConfirmacion' });
+  const baja = (...listaPartes: object[]) => [{ fechaBaja: 1709593200000, fechaAlta: null, origen: 'AP', diagnostico: 'Gripe', listaPartes }];
+  velmora.answer('getIncapcidadesTemporales', { body: baja(parte(1)) });
+  await velmora.signIn('completa', '/comunicacion/incapacidades');
+  await boton(page, 'Ver').click();
+  await boton(page, 'Ejemplar empresa').click();
+  const correo = page.getByRole('dialog').getByRole('textbox');
+  await correo.fill('ana@correo.example');
+  velmora.answer('getIncapcidadesTemporales', { body: baja(parte(1), parte(8)) });
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await expect.poll(() => velmora.received('getIncapcidadesTemporales')).toHaveLength(2);
+  await page.waitForTimeout(500);
+  await expect(correo).toHaveValue('ana@correo.example');
+});
+
+for (const [ruta, operacion, fallo] of [
+  ['/listas-espera', 'getAllListasEspera', 'No se pudo recuperar tus listas de espera'],
+  ['/copago', 'getSolicitudes', 'No se pudo recuperar el listado de solicitudes'],
+  ['/control-coagulacion', 'getReferenciaAnticoagulacionPaciente', 'No se pudo recuperar el informe del control de anticoagulación.'],
+])
+  test(`${ruta}: what could not be read again says so`, async ({ velmora, page }) => {
+    velmora.expectReports = true;
+    await velmora.signIn('completa', ruta);
+    await expect(page.locator('.main-content .cargando')).toHaveCount(0);
+    velmora.answer(operacion, { status: 500 });
+    await page.evaluate(() => dispatchEvent(new Event('online')));
+    await expect(page.locator('main').getByText(fallo)).toBeVisible({ timeout: 3000 });
+  });

@@ -229,3 +229,15 @@ test('an accepted hour outlives a short loss of network', async ({ velmora, page
   await page.context().setOffline(false);
   await expect(boton(page, 'Aceptar Cita')).toBeVisible({ timeout: 5_000 });
 });
+
+test('what was written as a complaint is not lost by the way to another form', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/reclamaciones');
+  await page.getByLabel('¿Qué deseas realizar?').selectOption('Reclamación');
+  await page.getByLabel('Descripción:').fill('Llevo tres meses esperando el informe de mi operación.');
+  await page.getByLabel('¿Qué deseas realizar?').selectOption('Solicitud');
+  await page.getByLabel('Documentación clínica').check();
+  await page.getByRole('link', { name: 'Accede al formulario para solicitar una copia de informe' }).click();
+  await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible({ timeout: 5000 });
+  await boton(page, 'Seguir aquí').click();
+  await expect(page).toHaveURL(/reclamaciones$/);
+});

@@ -61,7 +61,11 @@ export class NotificacionesComponent {
   /** Of a notice, in the list. */
   protected readonly letras = 125;
 
-  private readonly deNuevo = alPedirDeNuevo(() => this.tipoSeleccionado.set(Todas));
+  /** Whoever comes for what is new finds it, and no older message over it. It has to hear before the list does, which asks for this kind. */
+  private readonly deNuevo = alPedirDeNuevo(() => {
+    this.ventanas.cerrar();
+    this.tipoSeleccionado.set(Todas);
+  });
   protected readonly lista = new PaginasPedidas(
     this.numNotificacionesPagina,
     (desde, cuantas) => this.getNotificacionesPaciente(this.tipoSeleccionado(), desde, cuantas),

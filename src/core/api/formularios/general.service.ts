@@ -22,15 +22,21 @@ export class GeneralService {
       .pipe(map((xml) => new XmlParser().parse(xml) as Faqs | null));
   }
 
+  // Lists that help while somebody types: a field that needs one says itself that it is missing.
+
   getSugerenciasCalles(idioma: Idioma) {
-    return this.http.config({ cache: 'everybody', jsonSchema: calles }).get(`${this.urlDatosGeograficosEndpoint}/getCalles?idioma=${idioma}`);
+    return this.http
+      .config({ cache: 'everybody', jsonSchema: calles, manual: 'todo' })
+      .get(`${this.urlDatosGeograficosEndpoint}/getCalles?idioma=${idioma}`);
   }
 
   getSugerenciasLocalidades() {
-    return this.http.config({ cache: 'everybody', jsonSchema: localidades }).get(`${this.urlDatosGeograficosEndpoint}/getLocalidades`);
+    return this.http
+      .config({ cache: 'everybody', jsonSchema: localidades, manual: 'todo' })
+      .get(`${this.urlDatosGeograficosEndpoint}/getLocalidades`);
   }
 
   getSugerenciasCentrosAP() {
-    return this.http.config({ cache: 'everybody', jsonSchema: centrosAP }).get(`${this.urlDatosGeograficosEndpoint}/getCentrosAP`);
+    return this.http.config({ cache: 'everybody', jsonSchema: centrosAP, manual: 'todo' }).get(`${this.urlDatosGeograficosEndpoint}/getCentrosAP`);
   }
 }

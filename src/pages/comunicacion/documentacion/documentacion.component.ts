@@ -8,6 +8,7 @@ import { EstadoInforme } from '@core/api/salud/informes.records';
 import { InformesService } from '@core/api/salud/informes.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { UNASKED } from '@core/http/http-cache.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -96,7 +97,11 @@ export class DocumentacionComponent {
         delay(0),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.openModalDocumentos());
+      .subscribe(() => {
+        this.openModalDocumentos();
+        // Back and a reload come to the list.
+        void this.router.navigate(['/comunicacion/documentacion'], { replaceUrl: true, ...UNASKED });
+      });
   }
 
   protected icono = ({ tipo }: ElementoDocumentacion) => (tipo === TipoDocumentacion.Imagen ? 'icon-picture' : '');

@@ -10,6 +10,7 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alEscribir, campo, exige, type Campo } from '@shared/formularios/campo';
+import { telefono } from '@shared/formularios/escritura';
 import { formulario, type Formulario } from '@shared/formularios/formulario';
 import { carga } from '@shared/peticiones/carga';
 import { esCorreo, esTelefono, leerDni } from '@shared/formularios/validadores';
@@ -141,12 +142,12 @@ export class CopagoSolicitudState {
     this.solicitante.codigoPostal.fijar(datosTitular.codigoPostal ?? '');
     this.solicitante.localidad.fijar(datosTitular.localidad ?? '');
     this.solicitante.email.fijar(contacto.email ?? '');
-    this.solicitante.telefono.valor.set(contacto.telefono ?? '');
+    this.solicitante.telefono.valor.set(telefono.leer(contacto.telefono ?? ''));
 
     this.bancarios.titularNombre.valor.set(datosTitular.nombre ?? '');
     this.bancarios.titularApellido1.valor.set(datosTitular.apellido1 ?? '');
     this.bancarios.titularApellido2.valor.set(datosTitular.apellido2 ?? '');
-    this.bancarios.titularNif.valor.set(cuentaBancaria?.nifTitular ?? '');
+    this.bancarios.titularNif.valor.set(leerDni(cuentaBancaria?.nifTitular ?? ''));
     const cuenta = checkIbanCuenta(cuentaBancaria?.cuenta ?? '');
     // The field takes Spanish accounts alone: the digits of another would pass for one.
     if (cuenta.startsWith('ES')) this.bancarios.cuenta.valor.set(formatoCuenta(cuenta));

@@ -60,7 +60,7 @@ export class DatosBeneficiariosComponent {
     persona.limpiar();
   }
 
-  protected elegir(persona: Elegible, { files }: HTMLInputElement): void {
+  protected elegir(persona: Elegible, { files }: { files: FileList | null }): void {
     if (files?.[0]) persona.adjuntar(files[0]);
   }
 }
