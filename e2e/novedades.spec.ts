@@ -374,3 +374,11 @@ for (const [ruta, operacion, fallo] of [
     await page.evaluate(() => dispatchEvent(new Event('online')));
     await expect(page.locator('main').getByText(fallo)).toBeVisible({ timeout: 3000 });
   });
+
+test('an attendance whose answer got lost leads to the PCR test all the same', async ({ velmora, page }) => {
+  await velmora.signIn('madre', '/coronavirus/eventos');
+  await pulsar(page, 'Notificar asistencia');
+  velmora.answer('setAsistenciaEventosCoronavirus', { lost: true, times: 1 });
+  await pulsar(page, 'Aceptar');
+  await expect(page.getByRole('dialog').filter({ hasText: /Ahora tienes|No se pudo/ })).toContainText('Ahora tienes que solicitar cita');
+});

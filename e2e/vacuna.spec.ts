@@ -600,3 +600,22 @@ test('two places of one name can be told apart', async ({ velmora, page }) => {
   await velmora.signIn('adolescente', PAGINA);
   await expect(page.locator('.elecciones button')).toHaveText([/Polideportivo Municipal.*Orvalde/s, /Polideportivo Municipal.*Montarbe/s]);
 });
+
+for (const sitio of ['web', 'phone']) {
+  test(`${sitio}: who accepts the appointment without a network keeps what was chosen, and books it later`, async ({ velmora, page }) => {
+    if (sitio === 'phone') await velmora.phone();
+    await (sitio === 'phone' ? velmora.signInPhone : velmora.signIn).call(velmora, 'vacuna', PAGINA);
+    for (const name of ['Vacuna Norte', 'Centro de Salud Montarbe']) await pulsar(page, name);
+    await page.locator('td:has(.libres__dia) button').first().click();
+    await radio(page, '10:15h').check();
+    await pulsar(page, 'Aceptar hora');
+    await page.context().setOffline(true);
+    await pulsar(page, 'Aceptar Cita');
+    await expect(page.getByRole('dialog').filter({ hasText: 'Lo que has rellenado sigue aquí' })).toBeVisible({ timeout: 8_000 });
+    await expect(page.getByText('error inesperado')).toHaveCount(0);
+    await pulsar(page, 'Aceptar');
+    await page.context().setOffline(false);
+    await boton(page, 'Aceptar Cita').click();
+    await expect(page.getByRole('heading', { name: 'Reserva de cita completada' })).toBeVisible();
+  });
+}

@@ -1,5 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { PersonScope } from '../auth/person-scope';
+import { translationMarker as t } from '../texts/translation-marker';
+
+export const SIN_CONEXION = t('Te has quedado sin conexión a Internet. Lo que has rellenado sigue aquí: envíalo cuando la recuperes.');
 
 /** On a page a filter stands in no form, and in a window what is only ticked is ticked again at once: nothing is lost with them. */
 const CAMPOS = 'main form, dialog textarea, dialog input:not([type=radio], [type=checkbox]), dialog .adjuntar';

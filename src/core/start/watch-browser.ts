@@ -3,14 +3,12 @@ import { Router } from '@angular/router';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { SinEnviar } from '../dialogs/sin-enviar';
+import { SIN_CONEXION, SinEnviar } from '../dialogs/sin-enviar';
 import { UNASKED } from '../http/http-cache.service';
 import { AuthenticationService } from '../session/authentication.service';
-import { translationMarker as t } from '../texts/translation-marker';
 
 /** A tunnel, or the way from one Wi-Fi to the next, is no reason to trouble anybody. */
 const ESPERA = 5_000;
-const SIN_CONEXION = t('Te has quedado sin conexión a Internet. Lo que has rellenado sigue aquí: envíalo cuando la recuperes.');
 
 /** What the browser does to the web site, whichever way the patient came in. */
 export function watchBrowser(): void {

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { html } from '@core/dialogs/dialog.types';
+import { SIN_CONEXION } from '@core/dialogs/sin-enviar';
 import { fraseEstado } from '@core/http/frase-estado';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -23,6 +24,12 @@ type Desenlace<T> =
 export class EnvioReserva {
   private readonly citasModelService = inject(CitasModelService);
   private readonly envio = envio();
+
+  /** Without a line nothing is sent, and what was chosen stays. */
+  conLinea(): boolean {
+    if (!navigator.onLine) void this.envio.avisar(SIN_CONEXION);
+    return navigator.onLine;
+  }
 
   /**
    * Undefined when nothing was sent, because the earlier booking still runs.

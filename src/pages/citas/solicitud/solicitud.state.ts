@@ -226,6 +226,7 @@ export class SolicitudState {
   }
 
   private async saveCita(hueco: Hueco): Promise<void> {
+    if (!this.envio.conLinea()) return;
     const info = this.infoCitaPrevia()!;
     const lugar = this.consultorioSeleccionado();
     const reserva: CitaReservada = {

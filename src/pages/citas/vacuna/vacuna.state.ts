@@ -150,12 +150,13 @@ export class VacunaState {
   }
 
   onAgendaHuecoSelect(dosis: HoraElegida): void {
+    if (!this.envio.conLinea()) return;
     this.primeraDosis.set(dosis);
     this.trasPausa(() => (dosis.agenda.agendaEspejo ? this.pasos.irAPaso(Paso.segundaDosis) : void this.saveCita(null)));
   }
 
   onAgendaHuecoEspejoSelect(dosis: HoraElegida): void {
-    void this.saveCita(dosis);
+    if (this.envio.conLinea()) void this.saveCita(dosis);
   }
 
   /** The free hours of a band. `dia` is the instant at which the day begins in Madrid. */

@@ -74,9 +74,10 @@ export class CoronavirusEventosComponent {
         map((): Partial<TipoServicio> | null => null),
       );
     const peticion = this.coronavirusService.setAsistencia(id, asistencia);
-    // The offer of a test is in the answer alone: for that it has to be sent again.
     const ofreceCita = citaPCR && asistencia;
-    const hecho = await this.envio.enviar(ofreceCita ? peticion : peticion.pipe(siSeHizo(comprobar)), { titulo: t('Evento'), ...textos });
+    // The test that they now need is named in the answer alone: for that it is sent again.
+    const conRespuesta = peticion.pipe(siSeHizo(ofreceCita ? () => peticion : comprobar));
+    const hecho = await this.envio.enviar(conRespuesta, { titulo: t('Evento'), ...textos });
     if (!hecho) return;
     if (ofreceCita) return this.modalCitaPCR(hecho.respuesta);
     if (citaPCR && this.isCertCNC) return this.modalCancelarCitaPCR();
