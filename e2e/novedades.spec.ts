@@ -382,3 +382,47 @@ test('an attendance whose answer got lost leads to the PCR test all the same', a
   await pulsar(page, 'Aceptar');
   await expect(page.getByRole('dialog').filter({ hasText: /Ahora tienes|No se pudo/ })).toContainText('Ahora tienes que solicitar cita');
 });
+
+const NO_SE_PUDO = 'No se pudo completar la solicitud.';
+const EXITO = 'Envío realizado con éxito.';
+
+test('photographs that have arrived are told as sent, though the answer got lost, and arrive once', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+  await pulsar(page, 'Subir imagen');
+  const form = ventana(page, 'Subir una imagen');
+  await form.getByLabel('Selecciona imágenes').setInputFiles(fichero('ojo.png', 1000));
+  await form.getByLabel('Selecciona el tipo de imagen').selectOption('Ojo');
+  await form.getByLabel('Título de la imagen').fill('Ojo rojo');
+  await form.getByLabel('Descripción de la imagen').fill('Pica');
+  velmora.answer('enviarPropuestaImagenes', { lost: true, times: 1 });
+  await pulsar(form, 'Enviar');
+  await expect(page.getByRole('dialog').last()).toContainText(new RegExp(`${EXITO}|${NO_SE_PUDO}`));
+  await expect(page.getByText(NO_SE_PUDO)).toHaveCount(0);
+});
+
+test('a report whose answer got lost is told as sent', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+  await pulsar(page, 'Subir informe');
+  const form = ventana(page, 'Subir un informe');
+  await form.getByLabel('Selecciona documentos').setInputFiles(fichero('alta.pdf', 1000));
+  await form.getByLabel('Selecciona el tipo de informe').selectOption('Informe médico');
+  await form.getByLabel('Título del informe').fill('Alta de la clínica');
+  await form.getByLabel('Descripción del informe').fill('Rodilla');
+  await form.getByLabel('Fecha del informe').fill('20/12/2026');
+  await form.getByLabel('Centro').fill('Clínica Norte');
+  velmora.answer('subirInforme', { lost: true, times: 1 });
+  await pulsar(form, 'Enviar');
+  await expect(page.getByRole('dialog').last()).toContainText(new RegExp(`${EXITO}|${NO_SE_PUDO}`));
+  await expect(page.getByText(NO_SE_PUDO)).toHaveCount(0);
+});
+
+test('and the request for aid, of which there is one a period', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/copago/solicitud-ayuda');
+  for (let i = 0; i < 3; i++) await pulsar(page, 'Siguiente');
+  await page.getByRole('radio').first().check();
+  await page.getByRole('checkbox').check();
+  velmora.answer('solicitarCopago', { lost: true, times: 1 });
+  await pulsar(page, 'Solicitar');
+  await expect(page.getByRole('dialog').last()).toContainText(new RegExp(`${EXITO}|${NO_SE_PUDO}`));
+  await expect(page.getByText(NO_SE_PUDO)).toHaveCount(0);
+});

@@ -87,7 +87,7 @@ test.describe('moving about', () => {
     await velmora.choose('user', 'Salir');
     await page.locator('a:has(code:text-is("madre"))').click();
     await page.waitForURL('**/inicio');
-    await page.evaluate((pasos) => history.go(pasos), antes - (await entradas()));
+    await page.evaluate((pasos) => void setTimeout(() => history.go(pasos)), antes - (await entradas()));
     await expect.poll(() => velmora.received('getObtenerDatosBasicosPacienteZELKA').length).toBe(3);
     await expect(page).toHaveTitle('Inicio - Velmora');
   });

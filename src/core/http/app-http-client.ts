@@ -25,7 +25,8 @@ export class AppHttpClient {
   private readonly http = inject(HttpClient);
   private readonly envService = inject(EnvService);
 
-  config<const O extends RequestOptions<any>>(options?: O) {
+  /** An option that there is not is no option: a misspelt one would be lost in silence. */
+  config<const O extends RequestOptions<any>>(options?: O & { [K in Exclude<keyof O, keyof RequestOptions>]: never }) {
     const common = { context: new HttpContext().set(OPTIONS, options ?? {}), responseType: (options?.responseType ?? 'json') as 'json' };
     return {
       get: <T = Reply<O>>(address: string): Observable<T> => this.http.get<T>(address, common),

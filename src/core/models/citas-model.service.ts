@@ -4,7 +4,7 @@ import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
 import { HttpCacheService } from '../http/http-cache.service';
-import { siSeHizo } from '../http/si-se-hizo';
+import { siSeHizo } from '../session/si-se-hizo';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
 import { juntarAnteriores } from './citas-anteriores';
@@ -21,6 +21,7 @@ export class CitasModelService {
   private readonly globalService = inject(GlobalService);
   private readonly memoria = inject(HttpCacheService);
   private readonly personScope = inject(PersonScope);
+  private readonly siSeHizo = siSeHizo();
 
   private readonly badgeReaded = this.personScope.signal(() => false);
   /** The next booking follows an event and books a test. */
@@ -81,13 +82,13 @@ export class CitasModelService {
 
   /** 0 means cancelled; with any other number the appointment stands. */
   cancelarCita(codigoCentro: string, idCita: string): Observable<number> {
-    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(siSeHizo(() => this.siEstan([idCita], false, 0), siempre));
+    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(this.siSeHizo(() => this.siEstan([idCita], false, 0), siempre));
   }
 
   cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
     return this.citasService
       .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
-      .pipe(siSeHizo(() => this.siEstan([identificador, identificadorEspejo], false, 0), siempre));
+      .pipe(this.siSeHizo(() => this.siEstan([identificador, identificadorEspejo], false, 0), siempre));
   }
 
   /** The answer that got lost, if the appointments have all of these, or none. */
@@ -115,7 +116,7 @@ export class CitasModelService {
       this.citasService
         .aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo)
         // One that was answered elsewhere or withdrawn meanwhile is not pending either: a refusal stands.
-        .pipe(siSeHizo(comprobar))
+        .pipe(this.siSeHizo(comprobar))
     );
   }
 
@@ -125,7 +126,7 @@ export class CitasModelService {
    */
   reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
     return reserva.pipe(
-      siSeHizo(
+      this.siSeHizo(
         () => this.siEstan(huecos, true, reservada),
         (error) => !fraseEstado(error),
       ),

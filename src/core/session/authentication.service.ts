@@ -262,7 +262,7 @@ export class AuthenticationService {
       error: (error) => {
         this.jwt.refreshingSubject.next(false);
         // A device wakes before its network does. What the server has not refused is asked for again.
-        if (error instanceof HttpErrorResponse && error.status) this.logout({ expired: true });
+        if (error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500) this.logout({ expired: true });
         else this.jwt.refreshAgain();
       },
       complete: () => this.jwt.refreshingSubject.next(false),

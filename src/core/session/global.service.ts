@@ -96,7 +96,7 @@ export class GlobalService {
   /** The patient has asked for another address, with which forms are filled in. Where it cannot be read, the one on record stays. */
   releerDomicilio(): void {
     const mismaPersona = this.personScope.claim();
-    this.pacienteService.getDatosDemograficosPaciente(true).subscribe({
+    this.pacienteService.getDatosDemograficosPaciente('todo').subscribe({
       next: ({ direccionCodificada }) => {
         if (!direccionCodificada?.domicilio || !mismaPersona()) return;
         const { domicilio, localidad, codigoPostal } = direccionCodificada;

@@ -165,4 +165,5 @@ const MINUTO = 60_000;
 const esperaSala = ({ modalidad, videollamadaActiva, fecha }: Cita) =>
   modalidad === ModalidadCita.videoconsulta && !videollamadaActiva && Math.abs(fecha - Date.now()) < 60 * MINUTO;
 
-const mismaCita = (a: Cita, b: Cita) => a.tipo === b.tipo && a.idCita === b.idCita;
+/** Once it is accepted, it is another row. */
+const mismaCita = (a: Cita, b: Cita) => a.tipo === b.tipo && a.idCita === b.idCita && a.citaPendienteConfirmar === b.citaPendienteConfirmar;

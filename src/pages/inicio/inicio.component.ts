@@ -68,13 +68,14 @@ export class InicioComponent {
   /** What the first picture can do without: fetched once it is wanted, a turn after that picture. Where it fails, the next arrival tries again. */
   private async traerCuando<T>(falta: Signal<boolean>, traer: () => Promise<T>): Promise<T | undefined> {
     await this.esperar(toObservable(falta).pipe(filter(Boolean), delay(0)));
-    for (;;) {
+    while (!this.destroyRef.destroyed) {
       const traido = await this.ventanas.traer(traer());
       if (this.destroyRef.destroyed) return undefined;
       if (traido) return traido;
       this.resumen.estado.set('fallida');
       await this.esperar(llegadas(this.router));
     }
+    return undefined;
   }
 
   /** Waits for one of these, or for the end of the page. */

@@ -107,13 +107,14 @@ export class NotificacionesComponent {
     if (ruta && texto.length <= this.letras) ir();
     else {
       void this.ventanas
-        .avisar(this.mensaje(), {
+        .preguntar(this.mensaje(), {
           title: `${this.i18nService.instant(t('Notificación'))} ${this.i18nService.instant(nombre)}`,
           inputs: { texto },
           largo: true,
           showCloseButton: true,
+          respuestas: { ir: t('Aceptar') },
         })
-        .then((leido) => leido && ir());
+        .then((respuesta) => respuesta === 'ir' && ir());
     }
     if (!notificacion.leido) void this.marcarLeida(notificacion.id);
   }

@@ -54,6 +54,7 @@ export class Carga<T> {
   /** Asks as at the first visit; what an earlier request still brings is ignored. */
   cargar(): void {
     this.estado.set('cargando');
+    this.atrasada.set(false);
     this.datos.set(undefined);
     this.leer(true);
   }

@@ -3,7 +3,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '../peticiones/envio';
 import { documentosYZip, MIB, rechazo } from './limites';
-import { UploadFileService } from './upload-file.service';
+import { UploadFileService, type Condiciones } from './upload-file.service';
 
 let controles = 0;
 
@@ -59,11 +59,10 @@ export class UploadFileComponent {
    * send still runs. A refusal by the server also empties the list: it may have been about the files. One that has changed since
    * it was chosen leaves the list, to be chosen again.
    * @param datos where they take a while, their promise: the send has begun by then
-   * @param cumple as for `uploadFiles`
    */
-  async subir(datos: object | Promise<object>, titulo: string, cumple?: (respuesta: string) => boolean): Promise<string | null> {
+  async subir(datos: object | Promise<object>, titulo: string, condiciones?: Condiciones): Promise<string | null> {
     const [url, adjuntos] = [this.url(), this.ficheros().map((file) => ({ file }))];
-    const subida = await this.envio.ejecutar(async () => this.uploadFileService.uploadFiles(url, adjuntos, await datos, titulo, cumple));
+    const subida = await this.envio.ejecutar(async () => this.uploadFileService.uploadFiles(url, adjuntos, await datos, titulo, condiciones));
     if (subida?.estado === 'rechazada') this.ficheros.set([]);
     if (subida?.estado === 'cambiada') this.ficheros.update((ficheros) => ficheros.filter((file) => !subida.ficheros.includes(file)));
     return subida?.estado === 'enviada' ? subida.respuesta : null;

@@ -1,11 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { filter, firstValueFrom } from 'rxjs';
+import { defer, filter, firstValueFrom, map, tap, type Observable } from 'rxjs';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { HttpCacheService } from '@core/http/http-cache.service';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { detalle } from '@core/interceptors/central-failures.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
@@ -26,6 +27,16 @@ export interface Adjunto {
 export type Subida =
   { estado: 'enviada'; respuesta: string } | { estado: 'rechazada' | 'fallida' } | { estado: 'cambiada'; ficheros: readonly File[] };
 
+const SIN_RESPUESTA: RespuestaSubida = { status: 0, statusText: '', response: '' };
+
+/** What a form knows of its send, besides what travels. */
+export interface Condiciones {
+  /** Whether a reply means that it is done; by some the server first asks for more. */
+  cumple?: (respuesta: string) => boolean;
+  /** Whether the service has it, which is asked where its answer got lost. */
+  consta?: () => Observable<boolean>;
+}
+
 /** The browser no longer reads a file that was changed, signed or moved after it was chosen, and would end every send of it without a word. */
 async function cambiados(adjuntos: readonly Adjunto[]): Promise<File[]> {
   const leidos = await Promise.allSettled(adjuntos.map(({ file }) => file.slice(0, 1).arrayBuffer()));
@@ -44,6 +55,7 @@ export class UploadFileService {
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
+  private readonly siSeHizo = siSeHizo();
 
   /**
    * Shows the progress, and a message when it fails: the page only looks whether it was sent. The request goes on when
@@ -51,14 +63,13 @@ export class UploadFileService {
    *
    * @param path service and operation: "InformesService.svc/subirInforme"
    * @param datos a text field each, after the files and in this order
-   * @param cumple whether a reply means that it is done; by some the server first asks for more
    */
   async uploadFiles(
     path: string,
     adjuntos: readonly Adjunto[],
     datos: object,
     titulo: string,
-    cumple: (respuesta: string) => boolean = () => true,
+    { cumple = () => true, consta }: Condiciones = {},
   ): Promise<Subida> {
     const form = new FormData();
     for (const { file, alias } of adjuntos) form.append(alias ?? 'file', file, file.name);
@@ -76,10 +87,12 @@ export class UploadFileService {
       void this.modalDialogService.avisar([t('Estos archivos han cambiado desde que los seleccionaste. Vuelve a seleccionarlos:'), ...nombres]);
       return { estado: 'cambiada', ficheros };
     }
-    const reply = await this.enviar(this.envService.getApiUrl() + path, form, mismaPersona, (porcentaje) => {
+    const alAvanzar = (porcentaje: number) => {
       progreso.set(porcentaje);
       if (mismaPersona()) this.idle.touch();
-    });
+    };
+    const envio = defer(() => this.enviar(this.envService.getApiUrl() + path, form, mismaPersona, alAvanzar));
+    const reply = await (consta ? this.conRespuesta(envio, consta) : firstValueFrom(envio));
     ventanas.cerrar(ProgresoSubidaComponent);
     if (mismaPersona()) this.memoria.expire();
 
@@ -92,10 +105,26 @@ export class UploadFileService {
     return { estado: reply.status && reply.status < 500 ? 'rechazada' : 'fallida' };
   }
 
+  /** An answer that got lost is made up for, if the service has what was sent. */
+  private conRespuesta(envio: Observable<RespuestaSubida>, consta: () => Observable<boolean>): Promise<RespuestaSubida> {
+    const hecha: RespuestaSubida = { status: 200, statusText: '', response: '' };
+    const buscada = () =>
+      consta().pipe(
+        filter(Boolean),
+        map(() => hecha),
+      );
+    const noEnviada = (reply: RespuestaSubida) => {
+      if (reply.status !== 200) throw reply;
+    };
+    return firstValueFrom(envio.pipe(tap(noEnviada), this.siSeHizo(buscada)), { defaultValue: SIN_RESPUESTA }).catch(
+      (reply: RespuestaSubida) => reply,
+    );
+  }
+
   /** Sends it once more if the token was replaced while it travelled; never with the token of somebody else. */
   private async enviar(url: string, form: FormData, mismaPersona: () => boolean, alAvanzar: (porcentaje: number) => void): Promise<RespuestaSubida> {
     const token = await this.token();
-    if (!mismaPersona()) return { status: 0, statusText: '', response: '' };
+    if (!mismaPersona()) return SIN_RESPUESTA;
     const reply = await multipartPost(url, token, form, alAvanzar);
     const renovado = reply.status === AppConstants.status.unauthorized && (await this.token());
     return renovado && renovado !== token && mismaPersona() ? multipartPost(url, renovado, form, alAvanzar) : reply;

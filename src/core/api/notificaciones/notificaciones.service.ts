@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { AppHttpClient } from '../../http/app-http-client';
+import type { RequestOptions } from '../../http/request-options';
 import { query } from '../../http/query';
 import { notificacionesObj, type Notificacion, type TipoNotificacionBuzon } from './notificaciones.records';
 
@@ -12,7 +13,7 @@ export class NotificacionesService {
 
   /** They stand beside something else, which is read without them too. */
   getNotificacionesPacienteHoy(): Observable<Notificacion[]> {
-    return this.getLista('getNotificacionesPacienteHoy', true);
+    return this.getLista('getNotificacionesPacienteHoy', 'todo');
   }
 
   /** One page of a kind, in the server's own order. */
@@ -20,9 +21,9 @@ export class NotificacionesService {
     return this.getLista(`getNotificacionesPaciente${query({ tipo, start, number, orderBy: null, orderCriteria: null })}`);
   }
 
-  private getLista(operation: string, silent = false) {
+  private getLista(operation: string, manual: RequestOptions['manual'] = false) {
     return this.http
-      .config({ jsonSchema: notificacionesObj, silent })
+      .config({ jsonSchema: notificacionesObj, manual })
       .get(`${this.urlEndpoint}/${operation}`)
       .pipe(map(({ notificaciones }) => notificaciones));
   }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { switchMap, type Observable } from 'rxjs';
 import { EnvService } from '../../config/env.service';
 import { AppHttpClient } from '../../http/app-http-client';
+import type { RequestOptions } from '../../http/request-options';
 import type { CodeFlowData } from '../../auth/oidc-code-flow';
 import { I18nService, type Idioma } from '../../texts/i18n.service';
 import {
@@ -186,10 +187,10 @@ export class PacienteService {
 
   // The patient's data, card and centres
 
-  /** @param silent no failure opens a dialog */
-  getDatosDemograficosPaciente(silent = false) {
+  /** @param manual whose affair a failure is */
+  getDatosDemograficosPaciente(manual: RequestOptions['manual'] = false) {
     return this.http
-      .config({ jsonSchema: datosDemograficosPaciente, silent })
+      .config({ jsonSchema: datosDemograficosPaciente, manual })
       .get(`${this.urlDatosDemograficosEndpoint}/getDatosDemograficosPaciente`);
   }
 

@@ -5,7 +5,7 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
-import { siSeHizo } from '@core/http/si-se-hizo';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import type { TextosEnvio } from '@shared/peticiones/envio';
 import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
@@ -25,6 +25,7 @@ export class EntradaToma {
   private readonly sinEnviar = inject(SinEnviar);
   private readonly state = inject(TomaState);
   private readonly tomasService = inject(TomasService);
+  private readonly siSeHizo = siSeHizo();
 
   /** The past day that was chosen. */
   readonly dia = signal<number | null>(null);
@@ -57,7 +58,7 @@ export class EntradaToma {
     if (!this.empezada() || !this.state.comprobar()) return undefined;
     const dgps = this.dgpsService.transformDgps(this.medidos().map((dgp) => ({ ...dgp, created })));
     this.borrador.olvidar();
-    const peticion = enviar({ created, dgps }).pipe(siSeHizo(() => this.guardada(created)));
+    const peticion = enviar({ created, dgps }).pipe(this.siSeHizo(() => this.guardada(created)));
     const hecho = await this.state.envio.guardar(peticion, textos);
     if (hecho === null) {
       this.borrador.conservar();

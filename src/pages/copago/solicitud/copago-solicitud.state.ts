@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { tap } from 'rxjs';
-import type { DatosCopagoPaciente, DatosParaSolicitud } from '@core/api/copago/copago.records';
+import { map, tap } from 'rxjs';
+import { PuedeTramitar, type DatosCopagoPaciente, type DatosParaSolicitud } from '@core/api/copago/copago.records';
 import { CopagoService } from '@core/api/copago/copago.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { ModalDialogInstanceService } from '@core/dialogs/modal-dialog-instance.service';
@@ -184,6 +184,10 @@ export class CopagoSolicitudState {
         consentimientos,
         this.getDatosParaSolicitud(),
         t('Envío de solicitud'),
+        {
+          consta: () =>
+            this.copagoService.getSolicitudes().pipe(map(({ puedeTramitar }) => puedeTramitar === PuedeTramitar.solicitudYaEnviadaPeriodoActual)),
+        },
       ),
     );
     // A paper that has changed has to be attached again, on its own step.

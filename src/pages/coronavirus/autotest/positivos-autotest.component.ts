@@ -4,7 +4,7 @@ import { filter, map } from 'rxjs';
 import type { InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siSeHizo } from '@core/http/si-se-hizo';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -48,6 +48,7 @@ export class PositivosAutotestComponent {
   private readonly i18nService = inject(I18nService);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
+  private readonly siSeHizo = siSeHizo();
 
   protected readonly paciente = inject(GlobalService).globalData();
   protected readonly formAutotest = formulario({ fecha: campoFecha() });
@@ -85,7 +86,7 @@ export class PositivosAutotestComponent {
         filter((info) => (info?.historico?.length ?? 0) > (historico?.length ?? 0)),
         map((): unknown => null),
       );
-    const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(siSeHizo(consta));
+    const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(this.siSeHizo(consta));
     const hecho = await this.envio.enviar(peticion, TEXTOS);
     if (!hecho) return;
     void this.envio.avisar(t('Autotest positivo enviado correctamente'), { tipo: 'info' });

@@ -4,7 +4,7 @@ import { filter, forkJoin, map, of } from 'rxjs';
 import { TipoAccionContacto, type CasoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siSeHizo } from '@core/http/si-se-hizo';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
@@ -54,6 +54,7 @@ export class CoronavirusContactosComponent {
   private readonly i18nService = inject(I18nService);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
+  private readonly siSeHizo = siSeHizo();
   private readonly titulo = viewChild.required<ElementRef<HTMLElement>>('titulo');
 
   protected readonly isCertCNC = inject(GlobalService).isCertCNC();
@@ -119,7 +120,7 @@ export class CoronavirusContactosComponent {
       );
     const peticion = this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion);
     // Only whoever is told of their case can look there.
-    const hecho = await this.envio.enviar(this.isCertCNC ? peticion.pipe(siSeHizo(comprobar)) : peticion, textos);
+    const hecho = await this.envio.enviar(this.isCertCNC ? peticion.pipe(this.siSeHizo(comprobar)) : peticion, textos);
     if (!hecho) return;
     this.close();
     if (!this.isCertCNC) this.deEstaVisita.update((anteriores) => [...anteriores, contacto]);

@@ -6,7 +6,7 @@ import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.record
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siSeHizo } from '@core/http/si-se-hizo';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -48,6 +48,7 @@ export class CoronavirusEventosComponent {
   private readonly router = inject(Router);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
+  private readonly siSeHizo = siSeHizo();
 
   private readonly isCertCNC = inject(GlobalService).isCertCNC();
   protected readonly language = this.i18nService.getCurrentLanguage();
@@ -76,7 +77,7 @@ export class CoronavirusEventosComponent {
     const peticion = this.coronavirusService.setAsistencia(id, asistencia);
     const ofreceCita = citaPCR && asistencia;
     // The test that they now need is named in the answer alone: for that it is sent again.
-    const conRespuesta = peticion.pipe(siSeHizo(ofreceCita ? () => peticion : comprobar));
+    const conRespuesta = peticion.pipe(this.siSeHizo(ofreceCita ? () => peticion : comprobar));
     const hecho = await this.envio.enviar(conRespuesta, { titulo: t('Evento'), ...textos });
     if (!hecho) return;
     if (ofreceCita) return this.modalCitaPCR(hecho.respuesta);

@@ -86,7 +86,7 @@ export class ResumenSolicitudComponent {
   }
 
   private async envioSolicitud(): Promise<void> {
-    const texto = await this.adjuntos().subir(this.solicitud(), t('Envío de solicitud'), (texto) => solicitado(leer(texto)));
+    const texto = await this.adjuntos().subir(this.solicitud(), t('Envío de solicitud'), { cumple: (texto) => solicitado(leer(texto)) });
     // However it ended: a request whose answer got lost may have moved the patient.
     this.globalService.releerDomicilio();
     if (texto === null) return;

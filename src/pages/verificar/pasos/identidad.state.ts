@@ -121,7 +121,10 @@ export class IdentidadState {
   private async kelnuRechazado({ estado, tiempoBloqueo }: VerificacionKelnu): Promise<void> {
     if (estado === ResultadoVerificacionTarjeta.Captcha) return this.verificacion.repetirCaptcha(CAPTCHA_NO_VALIDO);
     const { rechazosKelnu, explicaAlta } = this.prueba;
-    const rechazo = estado === BloqueadoTemp ? await this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo ?? 0, false) : rechazosKelnu[estado];
+    const bloqueado = estado === BloqueadoTemp && (await this.ventanas.traer(this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo ?? 0, false)));
+    // The patient has read that something could not be fetched.
+    if (bloqueado === undefined) return;
+    const rechazo = bloqueado || rechazosKelnu[estado];
     if (rechazo || !explicaAlta) return this.verificacion.showMsgAndExit(rechazo ?? rechazosKelnu.otro);
     const ver = await this.ventanas.avisar(rechazosKelnu.otro, { boton: t('Ver') });
     if (ver) void this.router.navigate(['faq'], { queryParams: { creacionUsuario: true } });

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, viewChild } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -59,6 +60,9 @@ export class FormularioSubidaComponent {
   /** The fields as they travel, in their order. */
   readonly datos = input.required<(comunes: DatosSubida) => object>();
 
+  /** Whether the service has what was sent. */
+  readonly consta = input.required<(datos: any) => Observable<boolean>>();
+
   private readonly envio = envio();
   protected readonly ventana = inject(Ventana);
   private readonly adjuntos = viewChild.required(UploadFileComponent);
@@ -69,7 +73,7 @@ export class FormularioSubidaComponent {
     const { comprobar, titulo, descripcion, correo } = this.form();
     if (!comprobar(this.adjuntos().comprobar())) return;
     const datos = this.datos()({ titulo: titulo.valor(), descripcion: descripcion.valor(), correo: correo.valor() });
-    if ((await this.adjuntos().subir(datos, t('Envío de solicitud'))) === null) return;
+    if ((await this.adjuntos().subir(datos, t('Envío de solicitud'), { consta: () => this.consta()(datos) })) === null) return;
     this.ventana.cerrar();
     void this.envio.avisar(this.subida().exito, { titulo: t('Confirmación'), tipo: 'info' });
   }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { map } from 'rxjs';
 import { FormsModule } from '@angular/forms';
 import type { TipoMisInformes } from '@core/api/salud/informes.records';
 import { InformesService } from '@core/api/salud/informes.service';
@@ -66,6 +67,16 @@ export class ModalSubidaDocumentosComponent {
   });
 
   protected nombre = (tipo: TipoMisInformes) => nombreTipoInforme(tipo, this.i18nService.getCurrentLanguage());
+
+  private readonly antes = carga(() => this.informesService.getMisInformes(), undefined, { sigue: () => false }).datos;
+  /** By its title, among those that were not there when the form was opened. */
+  protected consta = ({ titulo }: { titulo: string }) =>
+    this.informesService.getMisInformes().pipe(
+      map((informes) => {
+        const antes = this.antes()?.map(({ idInforme }) => idInforme);
+        return !!antes && informes.some((informe) => informe.titulo === titulo && !antes.includes(informe.idInforme));
+      }),
+    );
 
   protected datos = ({ titulo, descripcion, correo }: DatosSubida) => {
     const tipo = this.form.tipo.valor();

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { map } from 'rxjs';
 import { FormsModule } from '@angular/forms';
 import type { TipoImagen } from '@core/api/documentos/propuestas-imagen.records';
 import { PropuestasImagenService } from '@core/api/documentos/propuestas-imagen.service';
@@ -32,7 +33,7 @@ const IMAGEN: Subida = {
 @Component({
   selector: 'modal-subida-imagen',
   template: `
-    <formulario-subida [subida]="subida" [form]="form" [datos]="datos">
+    <formulario-subida [subida]="subida" [form]="form" [datos]="datos" [consta]="consta">
       <app-campo
         primero
         nombre="tipoImagen"
@@ -62,6 +63,9 @@ export class ModalSubidaImagenComponent {
     ...camposSubida(IMAGEN),
     tipoImagen: campo<TipoImagen | null>(null, exige(t('Debes seleccionar un tipo de imagen'))),
   });
+
+  protected consta = ({ fechaImagen }: { fechaImagen: number }) =>
+    this.propuestasImagenService.getTodasMisImagenes().pipe(map((imagenes) => imagenes.some((imagen) => imagen.fechaImagen === fechaImagen)));
 
   protected datos = ({ titulo, descripcion, correo }: DatosSubida) => ({
     titulo,

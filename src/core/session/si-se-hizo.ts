@@ -1,0 +1,53 @@
+import { inject } from '@angular/core';
+import { catchError, defer, EMPTY, filter, fromEvent, of, retry, switchMap, take, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
+import type { MonoTypeOperatorFunction, Observable } from 'rxjs';
+import { CambioPacienteService } from './cambio-paciente.service';
+import { fraseEstado } from '../http/frase-estado';
+
+/** What stands between the app and the service says these, and says nothing of what the service has done. */
+const SIN_RESPUESTA = [0, 408, 502, 503, 504];
+
+/** Whether the answer got lost on its way. Any other failure is the service's own. */
+const sePerdio = (error: unknown): boolean => SIN_RESPUESTA.includes((error as { status?: number } | null)?.status ?? 0) && !fraseEstado(error);
+
+/** In milliseconds: how long a line that dropped is waited for, the pause before a question that got lost is put again, and the end of it all. */
+const [ESPERA, PAUSA, LIMITE] = [30_000, 2_000, 45_000];
+const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online').pipe(take(1), timeout({ first: ESPERA, with: () => of(null) })));
+
+/**
+ * The answer to a write may get lost after the service has done it: another try would be refused, or do it twice. So a write
+ * that failed asks what is so, once there is a line again. One that never left, for want of a line, has done nothing.
+ *
+ *     private readonly siSeHizo = siSeHizo();
+ *     this.service.write(…).pipe(this.siSeHizo(() => …))
+ *
+ * `comprobar` gives what the write would have answered, and nothing unless the service has done it. Where that cannot be had
+ * either, the failure stands. `dudoso` says which failures leave it open.
+ */
+export function siSeHizo() {
+  const cambioPaciente = inject(CambioPacienteService);
+  return <T>(comprobar: () => Observable<T>, dudoso = sePerdio): MonoTypeOperatorFunction<T> =>
+    (escritura) =>
+      defer(() => {
+        const salio = navigator.onLine;
+        return escritura.pipe(
+          catchError((error) => {
+            const fallo = () => throwError(() => error);
+            if (!salio || !dudoso(error)) return fallo();
+            // By the time that there is a line, somebody else may be on screen, whose lists say nothing of it.
+            const ajeno = cambioPaciente.seguirEnvio();
+            const pregunta = defer(comprobar).pipe(
+              retry({ count: 2, delay: (perdida) => (sePerdio(perdida) ? timer(PAUSA) : throwError(() => perdida)) }),
+              timeout({ first: LIMITE }),
+              catchError(fallo),
+              throwIfEmpty(() => error),
+            );
+            return conLinea().pipe(
+              switchMap(() => (ajeno() ? EMPTY : pregunta)),
+              catchError((fallida) => (ajeno() ? EMPTY : throwError(() => fallida))),
+              filter(() => !ajeno()),
+            );
+          }),
+        );
+      });
+}
