@@ -373,8 +373,8 @@ test.describe('files of a form', () => {
     await page.route(`**/${operation}`, (route) => route.abort(), { times: 1 });
     await fails(general, ['a.pdf']);
     velmora.answer(operation, { status: 500 });
-    await fails(general, []);
-    await input.setInputFiles(fichero('a.pdf', MIB));
+    await fails(general, ['a.pdf']);
+    // What the service refuses may be the files themselves.
     velmora.answer(operation, { status: 409, phrase: 'Conflict', body: { detail: '"Solicitud repetida [R-12]"' } });
     await fails('Solicitud repetida [R-12]', []);
     await input.setInputFiles(fichero('a.pdf', MIB));

@@ -1,5 +1,5 @@
 import { dia } from '@server/world/tiempo';
-import { barriers, cutTexts, expect, hojas, tabTo, test, type Page, type Site } from './support';
+import { barriers, cutTexts, expect, hojas, tabTo, test, ventana, type Page, type Site } from './support';
 
 /** Each record's page: what it reads, what tells that there is something, that there is nothing, and that nobody knows. */
 const paginas = [
@@ -164,7 +164,7 @@ test.describe('the vaccination card', () => {
     await page.getByRole('button', { name: 'Descargar justificante COVID-19' }).click();
     await leer(page, 'Justificante vacuna covid');
     await page.getByRole('link', { name: 'Subir Informe' }).click();
-    await expect(page).toHaveURL(/comunicacion\/documentacion;subirInforme=true/);
+    await expect(ventana(page, 'Subir un informe')).toBeVisible();
   });
 
   test('prints the same card twice, and the page stays as it was; without a proof none is offered', async ({ velmora }) => {

@@ -215,8 +215,10 @@ test.describe('a dialog', () => {
     await page.setViewportSize({ width: 1280, height: 760 });
     await muestra(velmora);
     await boton(page, 'Ventana').click();
-    const { x, y, width } = (await dialogos(page).locator('.dialogo__caja').boundingBox())!;
-    await page.mouse.move(x + 40, y + 30);
+    const caja = dialogos(page).locator('.dialogo__caja');
+    // It waits until the window stands still.
+    await caja.hover({ position: { x: 40, y: 30 } });
+    const { x, y, width } = (await caja.boundingBox())!;
     await page.mouse.down();
     await page.mouse.move(x + width + 60, y + 30, { steps: 4 });
     await page.mouse.up();

@@ -17,7 +17,7 @@ export class Salida {
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => {
         if (!(event instanceof NavigationStart)) return;
-        this.ajena = event.navigationTrigger !== 'imperative' || !!document.activeElement?.closest(`${MARCO}, main form a`);
+        this.ajena = event.navigationTrigger !== 'imperative' || !!document.activeElement?.closest(`${MARCO}, main form a:not(.acciones a)`);
       });
   }
 }
