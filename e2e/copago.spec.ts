@@ -507,7 +507,7 @@ test('a signed consent that is dropped on its place is attached, as in every oth
   const data = { items: [], files: [fichero('firma.pdf', 1000)], dragOperationsMask: 1 };
   for (const type of ['dragEnter', 'dragOver', 'drop'] as const)
     await raton.send('Input.dispatchDragEvent', { type, x: x + width / 2, y: y + height / 2, data });
-  await expect(page.getByText('firma.pdf')).toBeVisible({ timeout: 3000 });
+  await expect(page.getByText('firma.pdf')).toBeVisible();
   expect(page.context().pages()).toHaveLength(1);
 });
 

@@ -119,6 +119,12 @@ test('a page that failed is read again by its own menu entry', async ({ velmora 
   await expect(page.locator('.reserva')).toContainText('Selección de la vacuna');
 });
 
+/** Files are told as sent, and as nothing else. */
+async function enviado(page: Page): Promise<void> {
+  await expect(page.getByRole('dialog').last()).toContainText('Envío realizado con éxito.');
+  await expect(page.getByText('No se pudo completar la solicitud.')).toHaveCount(0);
+}
+
 test.describe('whose answer got lost after the service had done it', () => {
   const tarjetas = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
   const perder = (velmora: Site, operacion: string) => velmora.answer(operacion, { lost: true, times: 1 });
@@ -175,6 +181,7 @@ test.describe('whose answer got lost after the service had done it', () => {
     await form.locator('input[type=file]').setInputFiles(fichero('foto.jpg', 1_000));
     perder(velmora, 'enviarPropuestaImagenes');
     await pulsar(form, 'Enviar');
+    await enviado(page);
     await pulsar(page, 'Aceptar');
     await expect(page.getByText('Mancha nueva')).toBeVisible();
   });
@@ -328,7 +335,7 @@ for (const [lugar, ir] of Object.entries(lugares)) {
       await ir(page);
       await llega(page);
       await pulsar(velmora);
-      await expect(page.getByText(noticia)).toBeVisible({ timeout: 5000 });
+      await expect(page.getByText(noticia)).toBeVisible();
     });
   }
 }
@@ -372,7 +379,7 @@ for (const [ruta, operacion, fallo] of [
     await expect(page.locator('.main-content .cargando')).toHaveCount(0);
     velmora.answer(operacion, { status: 500 });
     await page.evaluate(() => dispatchEvent(new Event('online')));
-    await expect(page.locator('main').getByText(fallo)).toBeVisible({ timeout: 3000 });
+    await expect(page.locator('main').getByText(fallo)).toBeVisible();
   });
 
 test('an attendance whose answer got lost leads to the PCR test all the same', async ({ velmora, page }) => {
@@ -381,23 +388,6 @@ test('an attendance whose answer got lost leads to the PCR test all the same', a
   velmora.answer('setAsistenciaEventosCoronavirus', { lost: true, times: 1 });
   await pulsar(page, 'Aceptar');
   await expect(page.getByRole('dialog').filter({ hasText: /Ahora tienes|No se pudo/ })).toContainText('Ahora tienes que solicitar cita');
-});
-
-const NO_SE_PUDO = 'No se pudo completar la solicitud.';
-const EXITO = 'Envío realizado con éxito.';
-
-test('photographs that have arrived are told as sent, though the answer got lost, and arrive once', async ({ velmora }) => {
-  const page = await velmora.signIn('completa', '/comunicacion/documentacion');
-  await pulsar(page, 'Subir imagen');
-  const form = ventana(page, 'Subir una imagen');
-  await form.getByLabel('Selecciona imágenes').setInputFiles(fichero('ojo.png', 1000));
-  await form.getByLabel('Selecciona el tipo de imagen').selectOption('Ojo');
-  await form.getByLabel('Título de la imagen').fill('Ojo rojo');
-  await form.getByLabel('Descripción de la imagen').fill('Pica');
-  velmora.answer('enviarPropuestaImagenes', { lost: true, times: 1 });
-  await pulsar(form, 'Enviar');
-  await expect(page.getByRole('dialog').last()).toContainText(new RegExp(`${EXITO}|${NO_SE_PUDO}`));
-  await expect(page.getByText(NO_SE_PUDO)).toHaveCount(0);
 });
 
 test('a report whose answer got lost is told as sent', async ({ velmora }) => {
@@ -412,8 +402,7 @@ test('a report whose answer got lost is told as sent', async ({ velmora }) => {
   await form.getByLabel('Centro').fill('Clínica Norte');
   velmora.answer('subirInforme', { lost: true, times: 1 });
   await pulsar(form, 'Enviar');
-  await expect(page.getByRole('dialog').last()).toContainText(new RegExp(`${EXITO}|${NO_SE_PUDO}`));
-  await expect(page.getByText(NO_SE_PUDO)).toHaveCount(0);
+  await enviado(page);
 });
 
 test('and the request for aid, of which there is one a period', async ({ velmora }) => {
@@ -423,6 +412,5 @@ test('and the request for aid, of which there is one a period', async ({ velmora
   await page.getByRole('checkbox').check();
   velmora.answer('solicitarCopago', { lost: true, times: 1 });
   await pulsar(page, 'Solicitar');
-  await expect(page.getByRole('dialog').last()).toContainText(new RegExp(`${EXITO}|${NO_SE_PUDO}`));
-  await expect(page.getByText(NO_SE_PUDO)).toHaveCount(0);
+  await enviado(page);
 });

@@ -218,7 +218,7 @@ test('at the second dose, the phone’s back button asks before it leaves', asyn
   await pulsar(page, 'Cita 2ª dosis');
   await expect(page.getByText(/2ª Dosis: /)).toBeVisible();
   await velmora.deviceEvent('backbutton');
-  await expect(page.getByText('perderás lo que has rellenado')).toBeVisible({ timeout: 5_000 });
+  await expect(page.getByText('perderás lo que has rellenado')).toBeVisible();
 });
 
 test('an accepted hour outlives a short loss of network', async ({ velmora, page }) => {
@@ -227,7 +227,7 @@ test('an accepted hour outlives a short loss of network', async ({ velmora, page
   await page.context().setOffline(true);
   await page.waitForTimeout(500);
   await page.context().setOffline(false);
-  await expect(boton(page, 'Aceptar Cita')).toBeVisible({ timeout: 5_000 });
+  await expect(boton(page, 'Aceptar Cita')).toBeVisible();
 });
 
 test('what was written as a complaint is not lost by the way to another form', async ({ velmora }) => {
@@ -237,7 +237,7 @@ test('what was written as a complaint is not lost by the way to another form', a
   await page.getByLabel('¿Qué deseas realizar?').selectOption('Solicitud');
   await page.getByLabel('Documentación clínica').check();
   await page.getByRole('link', { name: 'Accede al formulario para solicitar una copia de informe' }).click();
-  await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible({ timeout: 5000 });
+  await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible();
   await boton(page, 'Seguir aquí').click();
   await expect(page).toHaveURL(/reclamaciones$/);
 });

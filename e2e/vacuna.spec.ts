@@ -611,7 +611,7 @@ for (const sitio of ['web', 'phone']) {
     await pulsar(page, 'Aceptar hora');
     await page.context().setOffline(true);
     await pulsar(page, 'Aceptar Cita');
-    await expect(page.getByRole('dialog').filter({ hasText: 'Lo que has rellenado sigue aquí' })).toBeVisible({ timeout: 8_000 });
+    await expect(page.getByRole('dialog').filter({ hasText: 'Lo que has rellenado sigue aquí' })).toBeVisible();
     await expect(page.getByText('error inesperado')).toHaveCount(0);
     await pulsar(page, 'Aceptar');
     await page.context().setOffline(false);

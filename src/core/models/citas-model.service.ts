@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, filter, forkJoin, map, tap, type Observable } from 'rxjs';
+import { catchError, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
 import { HttpCacheService } from '../http/http-cache.service';
-import { siSeHizo } from '../session/si-se-hizo';
+import { siConsta, siSeHizo } from '../session/si-se-hizo';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
 import { juntarAnteriores } from './citas-anteriores';
@@ -93,10 +93,7 @@ export class CitasModelService {
 
   /** The answer that got lost, if the appointments have all of these, or none. */
   private siEstan<T>(ids: readonly string[], todas: boolean, respuesta: T): Observable<T> {
-    return this.pedirVantea(true).pipe(
-      filter((citas) => ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas)),
-      map(() => respuesta),
-    );
+    return this.pedirVantea(true).pipe(siConsta((citas) => ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas), respuesta));
   }
 
   aceptarRechazarCitaPteConfirmar(
@@ -108,10 +105,7 @@ export class CitasModelService {
   ): Observable<void> {
     const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita);
     const comprobar = () =>
-      this.pedirHCI(true).pipe(
-        filter((citas) => contestada(citas.find((cita) => cita.idCita === idCita))),
-        map((): void => undefined),
-      );
+      this.pedirHCI(true).pipe(siConsta((citas): boolean => contestada(citas.find((cita) => cita.idCita === idCita)), undefined as void));
     return (
       this.citasService
         .aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo)

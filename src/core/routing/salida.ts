@@ -7,7 +7,10 @@ import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.ser
 /** What stands around every page. */
 const MARCO = 'app-header, app-footer, pre-app-header';
 
-/** Tells the ways out that a page knows nothing of, Back, the links of the frame and those inside a form, from those that it has itself, as after a send. */
+/**
+ * Tells the ways out that a page knows nothing of, Back, the links of the frame and those inside a form, from those that it has itself, as
+ * after a send.
+ */
 @Injectable({ providedIn: 'root' })
 export class Salida {
   ajena = false;

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { catchError, defer, EMPTY, filter, fromEvent, of, retry, switchMap, take, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
-import type { MonoTypeOperatorFunction, Observable } from 'rxjs';
+import { catchError, defer, EMPTY, filter, fromEvent, map, of, retry, switchMap, take, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
+import type { MonoTypeOperatorFunction, Observable, OperatorFunction } from 'rxjs';
 import { CambioPacienteService } from './cambio-paciente.service';
 import { fraseEstado } from '../http/frase-estado';
 
@@ -21,7 +21,7 @@ const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online'
  *     private readonly siSeHizo = siSeHizo();
  *     this.service.write(…).pipe(this.siSeHizo(() => …))
  *
- * `comprobar` gives what the write would have answered, and nothing unless the service has done it. Where that cannot be had
+ * `comprobar` reads what is there, mostly with `siConsta`. It gives what the write would have answered, and nothing unless the service has done it. Where that cannot be had
  * either, the failure stands. `dudoso` says which failures leave it open.
  */
 export function siSeHizo() {
@@ -30,12 +30,12 @@ export function siSeHizo() {
     (escritura) =>
       defer(() => {
         const salio = navigator.onLine;
+        // By the time that there is a line, somebody else may be on screen, whose lists say nothing of it.
+        const ajeno = cambioPaciente.seguirEnvio();
         return escritura.pipe(
           catchError((error) => {
             const fallo = () => throwError(() => error);
             if (!salio || !dudoso(error)) return fallo();
-            // By the time that there is a line, somebody else may be on screen, whose lists say nothing of it.
-            const ajeno = cambioPaciente.seguirEnvio();
             const pregunta = defer(comprobar).pipe(
               retry({ count: 2, delay: (perdida) => (sePerdio(perdida) ? timer(PAUSA) : throwError(() => perdida)) }),
               timeout({ first: LIMITE }),
@@ -51,3 +51,12 @@ export function siSeHizo() {
         );
       });
 }
+
+/** The answer that got lost, if what was read shows that the service has done it. */
+export const siConsta =
+  <D, T>(consta: (leido: D) => boolean, respuesta: T): OperatorFunction<D, T> =>
+  (leido$) =>
+    leido$.pipe(
+      filter(consta),
+      map(() => respuesta),
+    );

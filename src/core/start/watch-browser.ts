@@ -19,7 +19,8 @@ export function watchBrowser(): void {
   if (env.isAppPublic()) return;
   // A page that the browser kept and brings back belongs to a session that has ended.
   addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
-  // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and so does what is being read in a window.
+  // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and
+  // so does what is being read.
   addEventListener('offline', () => {
     if (!auth.isLogged() || sala.quien() !== 'sesion') return;
     if (sinEnviar.hay()) setTimeout(() => !navigator.onLine && sinEnviar.hay() && dialogs.openDialog(SIN_CONEXION), ESPERA);

@@ -61,11 +61,6 @@ export class NotificacionesComponent {
   /** Of a notice, in the list. */
   protected readonly letras = 125;
 
-  /** Whoever comes for what is new finds it, and no older message over it. It has to hear before the list does, which asks for this kind. */
-  private readonly deNuevo = alPedirDeNuevo(() => {
-    this.ventanas.cerrar();
-    this.tipoSeleccionado.set(Todas);
-  });
   protected readonly lista = new PaginasPedidas(
     this.numNotificacionesPagina,
     (desde, cuantas) => this.getNotificacionesPaciente(this.tipoSeleccionado(), desde, cuantas),
@@ -84,6 +79,14 @@ export class NotificacionesComponent {
   /** The patient has just marked them all, and has not gone on since. */
   private readonly marcadas = signal(false);
   protected readonly hecho = computed(() => (this.marcadas() && !this.nNotifSinLeer() ? t('Todas las notificaciones están leídas.') : ''));
+
+  constructor() {
+    // Whoever comes for what is new finds it, and no older message over it.
+    alPedirDeNuevo(() => {
+      this.ventanas.cerrar();
+      this.tipoSeleccionado.set(Todas);
+    });
+  }
 
   protected elegirTipo(tipo: TipoNotificacionBuzon): void {
     this.marcadas.set(false);

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { filter, map } from 'rxjs';
 import type { InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -81,12 +80,11 @@ export class PositivosAutotestComponent {
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
 
     const fechaRealizacion = pedirFechaRealizacion ? this.formAutotest.fecha.valor()! : Date.now();
-    const consta = () =>
-      this.coronavirusService.getInfoEnvioAutotest().pipe(
-        filter((info) => (info?.historico?.length ?? 0) > (historico?.length ?? 0)),
-        map((): unknown => null),
-      );
-    const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(this.siSeHizo(consta));
+    const comprobar = () =>
+      this.coronavirusService
+        .getInfoEnvioAutotest()
+        .pipe(siConsta((info) => (info?.historico?.length ?? 0) > (historico?.length ?? 0), null as unknown));
+    const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(this.siSeHizo(comprobar));
     const hecho = await this.envio.enviar(peticion, TEXTOS);
     if (!hecho) return;
     void this.envio.avisar(t('Autotest positivo enviado correctamente'), { tipo: 'info' });

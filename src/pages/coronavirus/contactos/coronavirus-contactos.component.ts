@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild, type ElementRef } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { filter, forkJoin, map, of } from 'rxjs';
+import { forkJoin, of } from 'rxjs';
 import { TipoAccionContacto, type CasoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
@@ -114,10 +114,9 @@ export class CoronavirusContactosComponent {
     const { exito, ...textos } = TEXTOS[tipoAccion];
     const antes = this.caso()?.contactos ?? [];
     const comprobar = () =>
-      this.coronavirusService.getCasoCoronavirus().pipe(
-        filter(({ contactos }) => consta(tipoAccion, contacto, contactos ?? [], antes)),
-        map((): unknown => null),
-      );
+      this.coronavirusService
+        .getCasoCoronavirus()
+        .pipe(siConsta(({ contactos }) => consta(tipoAccion, contacto, contactos ?? [], antes), null as unknown));
     const peticion = this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion);
     // Only whoever is told of their case can look there.
     const hecho = await this.envio.enviar(this.isCertCNC ? peticion.pipe(this.siSeHizo(comprobar)) : peticion, textos);

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
-import { filter, map } from 'rxjs';
 import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -70,10 +69,11 @@ export class CoronavirusEventosComponent {
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
     this.ofreceCita = !!citaPCR && (asistencia || this.isCertCNC);
     const comprobar = () =>
-      this.coronavirusService.getEventosCoronavirus().pipe(
-        filter((eventos) => eventos.some((evento) => evento.id === id && evento.asistencia === asistencia)),
-        map((): Partial<TipoServicio> | null => null),
-      );
+      this.coronavirusService
+        .getEventosCoronavirus()
+        .pipe(
+          siConsta((eventos) => eventos.some((evento) => evento.id === id && evento.asistencia === asistencia), null as Partial<TipoServicio> | null),
+        );
     const peticion = this.coronavirusService.setAsistencia(id, asistencia);
     const ofreceCita = citaPCR && asistencia;
     // The test that they now need is named in the answer alone: for that it is sent again.
