@@ -181,6 +181,19 @@ test.describe('the token', () => {
 test.describe('a session that was left alone', () => {
   const MEDIA_HORA = 1_800_000;
 
+  test('is not that of somebody who dictates', async ({ velmora, page }) => {
+    await page.clock.install();
+    await velmora.signIn('completa', '/incidencias');
+    const texto = page.getByLabel(/Descripción de la incidencia/);
+    await texto.click();
+    for (let minuto = 0; minuto < 12; minuto++) {
+      // Letters without a key.
+      await page.keyboard.insertText('aviso ');
+      await page.clock.runFor(60_000);
+    }
+    await expect(texto).toHaveValue('aviso '.repeat(12));
+  });
+
   test('is over when its browser was killed, whoever opens the site next', async ({ velmora, page, browser }) => {
     await velmora.signIn('completa', '/informes');
     await expect(page.locator('.lista__fila').first()).toBeVisible();

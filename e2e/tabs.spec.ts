@@ -48,6 +48,20 @@ test('a second tab that is closed costs neither the first its session nor a thir
   await sigueTrasRecargar(velmora);
 });
 
+test('a tab that was closed leaves its session to nobody who opens the site next', async ({ velmora, page, context }) => {
+  await velmora.signIn();
+  await page.reload();
+  await expect(cabecera(page)).toBeVisible();
+  // The page that was only loaded again is there, and lets the next tab in.
+  await otraPestana(velmora).then((otra) => otra.page.close());
+  const siguiente = await context.newPage();
+  const antes = velmora.received('logoutDelayedZELKA').length;
+  await page.close({ runBeforeUnload: true });
+  await expect.poll(() => velmora.received('logoutDelayedZELKA').length).toBeGreaterThan(antes);
+  await siguiente.goto(velmora.address());
+  await expect(siguiente.getByText('¿Quién entra?')).toBeVisible();
+});
+
 test('a second tab that is forgotten ends alone', async ({ velmora, page }) => {
   await velmora.signIn();
   const otra = await otraPestana(velmora);

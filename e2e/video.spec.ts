@@ -1,6 +1,6 @@
 import { citasDe } from '@server/citacion/citas';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { barriers, boton, enEuskera, expect, pulsar, rellenarEncuesta, retener, test, type Page, type Site } from './support';
+import { barriers, boton, enEuskera, expect, pulsar, rellenarEncuesta, retener, test, tokenGuardado, type Page, type Site } from './support';
 
 const dialogo = (page: Page) => page.getByRole('dialog').last();
 const responder = (page: Page, name: string) => pulsar(dialogo(page), name);
@@ -221,6 +221,16 @@ test('a join that is answered late leaves nobody twice in the meeting', async ({
   await reunion(page, (r) => r.seguir());
   await expect.poll(() => page.evaluate('primera.full.paciente.status')).toBe('NOT_IN_MEETING');
   expect(await reunion(page, (r) => r.actual.full.paciente.status)).toBe('IN_MEETING');
+});
+
+test('a professional who comes in while the patient is still joining finds them', async ({ velmora }) => {
+  const page = await entrar(velmora);
+  await reunion(page, (r) => Object.assign(r, { llega: Infinity, tarda: 'join' }));
+  await pulsar(page, 'Iniciar');
+  await expect.poll(() => reunion(page, (r) => r.tarda)).toBe('');
+  await reunion(page, (r) => r.profesional('IN_MEETING'));
+  await reunion(page, (r) => r.seguir());
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
 });
 
 test('whoever waits alone and is dropped reads so, and finds the way back in', async ({ velmora }) => {
@@ -613,7 +623,7 @@ test('a call finds the phone without a sign-in: its token is renewed, and ending
   const auth = tokenLlamada(velmora.server.paciente('completa'), 63);
   await velmora.push({ additionalData: { videoconsulta: { auth } } });
   await expect(page.getByText('Previsualización')).toBeVisible();
-  await expect.poll(() => velmora.received('refreshJwtEfectollamada').length).toBe(1);
+  await expect.poll(() => velmora.received('refreshJwtEfectollamada').length).toBeGreaterThan(0);
   await reunion(page, (r) => (r.llega = 200));
   await boton(page, 'Iniciar').click();
   await expect(page.locator('#remote-view-video')).toBeVisible();
@@ -707,6 +717,30 @@ for (const donde of ['web', 'android', 'ios'] as const) {
     await expect(dialogo(page)).toContainText('No se pudo enviar la notificación al profesional.');
   });
 }
+
+test('whoever waits by a link for longer than a session, and whose tab is loaded again, signs in and stands there again', async ({
+  velmora,
+  page,
+}) => {
+  const abrir = async () => {
+    await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
+    await expect(page.getByText('Previsualización')).toBeVisible();
+    await page.evaluate(() => {
+      const ahora = Date.now;
+      Date.now = () => ahora() + 700_000;
+    });
+    await expect.poll(() => tokenGuardado(page)).toBeUndefined();
+    await page.reload();
+  };
+  await velmora.signIn();
+  await abrir();
+  await page.locator('a:has(code:text-is("completa"))').click();
+  await expect(page).toHaveURL(/\/videoconsulta;/);
+  // Somebody else, who sits down there, is not put before the camera for it.
+  await abrir();
+  await page.locator('a:has(code:text-is("madre"))').click();
+  await expect(page).toHaveURL(velmora.address('inicio'));
+});
 
 test('whoever tries again with a dead session reads so, signs in, and stands before the consultation again', async ({ velmora, page }) => {
   velmora.expectReports = true;

@@ -97,18 +97,21 @@ test.describe('what a link asks for', () => {
     await expect(page).toHaveURL(/\/videoconsulta;/);
   });
 
-  test('who may not join on the web reads why once, and gets into Velmora at the next sign-in; whoever may, to the consultation', async ({
+  test('who may not join on the web reads why once; their next sign-in leads into Velmora, or with a better credential to the consultation', async ({
     velmora,
     page,
   }) => {
-    for (const [otra, destino] of [
-      ['debil', velmora.address('citas/solicitud-cita')],
-      ['completa', /\/videoconsulta;/],
+    const [debil, completa] = [velmora.server.paciente('debil'), velmora.server.paciente('completa')];
+    for (const [otra, mejor, destino] of [
+      ['debil', false, velmora.address('citas/solicitud-cita')],
+      ['completa', false, velmora.address('inicio')],
+      ['debil', true, /\/videoconsulta;/],
     ] as const) {
       await page.goto(velmora.address(CONSULTA));
       await page.locator('a:has(code:text-is("debil"))').click();
       await expect(page.getByRole('dialog')).toContainText('No se permite acceder a una videoconsulta');
       await pulsar(page, 'Aceptar');
+      if (mejor) Object.assign(debil, { secciones: completa.secciones, datos: { ...completa.datos, kelnu: debil.datos.kelnu } });
       await page.locator(`a:has(code:text-is("${otra}"))`).click();
       await expect(page).toHaveURL(destino);
       await page.evaluate(() => sessionStorage.clear());
@@ -132,16 +135,15 @@ test("the phone's sign-in page is no page of the web site", async ({ velmora, pa
 });
 
 test.describe('a session that a video link opened', () => {
-  test('is left in peace in the room, and ends by itself on any other page', async ({ velmora, page }) => {
+  test('leaves the room in peace, and is over behind it when it was left alone', async ({ velmora, page }) => {
     await page.clock.install();
     await velmora.signIn();
     await abrirEnlaceDeVideo(velmora);
     await page.clock.fastForward(700_000);
     await page.clock.runFor(2_000);
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    // Somebody else may sit there by now.
     await irALasCitas(page);
-    await expect(page).toHaveURL(velmora.address('citas'));
-    await page.clock.runFor(635_000);
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('logoutZELKA')).toHaveLength(1);
   });

@@ -13,7 +13,7 @@ const SIN_RED = 10_000;
 /** Owns the access token: keeps it, with the last touch of its session, and asks for its renewal shortly before it ends. */
 @Injectable({ providedIn: 'root' })
 export class AuthServiceJWT {
-  /** True exactly while a renewal is under way. */
+  /** A renewal is under way, and the other requests wait for it. */
   readonly refreshingSubject = new BehaviorSubject(false);
   readonly refreshing$ = this.refreshingSubject.asObservable();
 

@@ -2,8 +2,9 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ApplicationRef, computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { filter, tap } from 'rxjs';
+import { filter, finalize, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
+import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
@@ -109,20 +110,18 @@ export class AuthenticationService {
   async entrar(ruta = '/inicio'): Promise<void> {
     // The session has ended meanwhile.
     if (this.isLoggingOut() || this.isInLogin()) return;
-    this.encargo.entregar();
+    const identidadPendiente = this.globalService.identidadPendiente();
+    const { kelnu, limitarRepresentado } = this.globalService.globalData();
+    this.encargo.entregar(kelnu, identidadPendiente || esLlamada(ruta));
     this.vigilar();
-    if (this.globalService.identidadPendiente()) {
+    if (identidadPendiente) {
       this.phase.set('verifying');
       return this.abrir('/verificacion');
     }
-    const { limitarRepresentado } = this.globalService.globalData();
     this.phase.set('inside');
     Estancia.empezar(limitarRepresentado);
-    if (esLlamada(ruta)) {
-      // Who came for a consultation may wait for it as long as it takes.
-      this.idleService.pause();
-      this.sala.despues(() => this.isLogged() && this.vigilar());
-    }
+    // Who came for a consultation may wait for it as long as it takes, and the session ends behind it.
+    if (esLlamada(ruta)) this.sala.despues(() => this.encargo.olvidar());
     await this.abrir(this.globalService.isCertCNC() ? ruta : '/citas/solicitud-cita');
     this.globalService.setPacienteFinishAndChecked();
   }
@@ -254,10 +253,15 @@ export class AuthenticationService {
     if (await this.modalDialogService.avisar(aviso)) this.logoutAndRedirect();
   }
 
-  /** The other requests wait until this has ended, however it ends; a new token is stored before they leave. */
+  /**
+   * The other requests wait for it, so that they leave with the new token; but not for a service that hangs, because the old one is still
+   * good for a while.
+   */
   private refreshToken(): void {
     this.jwt.refreshingSubject.next(true);
-    this.pacienteService.refresh().subscribe({
+    const demasiado = setTimeout(() => this.jwt.refreshingSubject.next(false), AppConstants.httpConfig.shortTimeout);
+    const renovacion = this.pacienteService.refresh().pipe(finalize(() => clearTimeout(demasiado)));
+    renovacion.subscribe({
       next: (reply) => this.jwt.saveAccessToken(reply),
       error: (error) => {
         this.jwt.refreshingSubject.next(false);

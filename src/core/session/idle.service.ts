@@ -3,7 +3,8 @@ import { Subject } from 'rxjs';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { AppConstants } from '../config/app-constants';
 
-const TOUCHES = ['mousemove', 'keydown', 'DOMMouseScroll', 'mousewheel', 'mousedown', 'touchstart', 'touchmove', 'scroll'];
+/** The last two also come from whoever dictates, or presses with a screen reader or a switch. The app itself moves the focus: that is no touch. */
+const TOUCHES = ['mousemove', 'keydown', 'DOMMouseScroll', 'mousewheel', 'mousedown', 'touchstart', 'touchmove', 'scroll', 'input', 'click'];
 /** Milliseconds between two notes of the last touch. */
 const APUNTE = 10_000;
 
@@ -21,7 +22,6 @@ export class IdleService {
   private readonly jwt = inject(AuthServiceJWT);
   private lastTouch = 0;
   private noted = 0;
-  private listening = false;
   private warned = false;
   private timer: ReturnType<typeof setInterval> | undefined;
 
@@ -32,14 +32,8 @@ export class IdleService {
 
   /** Starts anew, also when it runs already. */
   watch(): void {
-    this.pause();
-    this.timer = setInterval(() => this.check(), 1000);
-  }
-
-  /** Whoever is here may stay as long as they like. */
-  pause(): void {
     this.stop();
-    this.listening = true;
+    this.timer = setInterval(() => this.check(), 1000);
     this.noted = 0;
     this.touched();
     for (const name of TOUCHES) document.addEventListener(name, this.touch, { capture: true, passive: true });
@@ -49,20 +43,19 @@ export class IdleService {
   stop(): void {
     clearInterval(this.timer);
     this.timer = undefined;
-    this.listening = false;
     for (const name of TOUCHES) document.removeEventListener(name, this.touch, { capture: true });
     document.removeEventListener('visibilitychange', this.wake);
   }
 
   /** Somebody is there, or something runs that they wait for. A device that slept too long wakes up to the end. */
   readonly touch = () => {
-    if (!this.listening) return;
-    if (this.isRunning() && secondsLeft(this.lastTouch) <= 0) this.end();
+    if (!this.isRunning()) return;
+    if (secondsLeft(this.lastTouch) <= 0) this.end();
     else this.touched();
   };
 
   /** A tab that had been put away shows nothing until the next second. */
-  private readonly wake = () => this.isRunning() && this.check();
+  private readonly wake = () => this.check();
 
   private touched(): void {
     this.lastTouch = Date.now();

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
@@ -18,20 +19,22 @@ export class InactividadService {
 
   /** What the title says while the last seconds run; else empty. */
   readonly cuentaAtras = signal('');
+  private readonly sala = inject(SalaEnPantalla);
   private preguntando = false;
 
   constructor() {
     this.idle.onIdleStart.subscribe(() =>
       this.envService.isPhoneApp() ? this.authenticationService.logout({ expired: true }) : void this.preguntar(),
     );
-    this.idle.onTimeoutWarning.subscribe((segundos) =>
-      this.cuentaAtras.set(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!'))),
-    );
+    this.idle.onTimeoutWarning.subscribe((segundos) => {
+      if (this.preguntando) this.cuentaAtras.set(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!')));
+    });
     this.idle.onTimeout.subscribe(() => this.authenticationService.logout({ expired: true }));
   }
 
   private async preguntar(): Promise<void> {
-    if (this.preguntando) return;
+    // A consultation goes on, whatever becomes of the session behind it.
+    if (this.preguntando || this.sala.quien() !== 'sesion') return;
     this.preguntando = true;
     const minutos = Math.round(AppConstants.timeIdle / 60);
     const [llevas, pregunta] = [translationMarker('Llevas'), translationMarker('mins sin actividad. ¿Quieres salir?')].map(

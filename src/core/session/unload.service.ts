@@ -2,7 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 
-/** A web page that is closed without signing out asks the server, on its way out, to end the token that is its own a little later. */
+/** What is left of the token of the page that was closed last: enough to know it again, and of no other use. */
+const CERRADA = 'cerrada';
+const resto = (token: string | null) => token?.slice(-12) ?? '';
+
+/**
+ * A web page that is closed without signing out asks the server, on its way out, to end the token that is its own a little later. A reload
+ * goes on with that token, which its tab has kept; to the next person at this computer it opens nothing.
+ */
 @Injectable({ providedIn: 'root' })
 export class UnloadService {
   private readonly envService = inject(EnvService);
@@ -13,7 +20,11 @@ export class UnloadService {
   /** Not `beforeunload`: a click on an e-mail address fires that too, and the page stays. */
   configure(): void {
     addEventListener('pagehide', this.unloadLogout);
+    localStorage.removeItem(CERRADA);
   }
+
+  /** This tab has only found its token, and the page that it belonged to has gone. */
+  esDeOtraCerrada = () => this.jwt.isBorrowed() && localStorage.getItem(CERRADA) === resto(this.jwt.getAccessToken());
 
   setUnloadLogout = () => {
     this.isUnloadLogout = true;
@@ -23,6 +34,8 @@ export class UnloadService {
   private readonly unloadLogout = () => {
     const token = this.jwt.getAccessToken();
     if (this.isUnloadLogout || !token || this.jwt.isBorrowed()) return;
+    // The database would not be written to any more.
+    localStorage.setItem(CERRADA, resto(token));
     this.isUnloadLogout = navigator.sendBeacon(`${this.envService.getApiUrl()}LoginService.svc/logoutDelayedZELKA?accessToken=${token}`);
   };
 }

@@ -13,6 +13,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { Estancia } from '../session/estancia';
 import { GlobalService } from '../session/global.service';
 import { IdleService } from '../session/idle.service';
+import { UnloadService } from '../session/unload.service';
 import { I18nService } from '../texts/i18n.service';
 import { translationMarker as t } from '../texts/translation-marker';
 import { StartFailureService } from './start-failure.service';
@@ -28,6 +29,7 @@ export class SignedInStart {
   private readonly auth = inject(AuthenticationService);
   private readonly idle = inject(IdleService);
   private readonly jwt = inject(AuthServiceJWT);
+  private readonly unload = inject(UnloadService);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
@@ -50,7 +52,8 @@ export class SignedInStart {
   private navigationInit(abrir: () => unknown): void {
     const { code, state, error } = OidcCodeFlowUtils.takeReturn();
     // Whoever comes back to the session, or finds it, is not let in again. The page is still being drawn for the first time.
-    if (!code && this.jwt.isLoggedIn() && this.idle.leftAlone()) return void setTimeout(() => this.auth.logout({ expired: true }));
+    const terminada = this.idle.leftAlone() || this.unload.esDeOtraCerrada();
+    if (!code && this.jwt.isLoggedIn() && terminada) return void setTimeout(() => this.auth.logout({ expired: true }));
     const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !this.jwt.isAccessTokenExpired();
     if (!valido) {
       mostrarBanner(false);

@@ -30,12 +30,13 @@ export class VideoStart {
   }
 
   private goToVideoconsulta(params: string[]): void {
+    const { kelnu } = this.globalService.globalData();
     const impedimento = this.impedimento();
-    if (this.globalService.identidadPendiente()) void this.auth.entrar();
+    if (this.globalService.identidadPendiente() || this.encargo.esDeOtro(kelnu)) void this.auth.entrar();
     else if (!impedimento) this.navigateVideoconsulta(params, OrigenVideoconsulta.aviso);
     else if (this.encargo.esOtraVez) void this.auth.entrar();
     else {
-      this.encargo.dejarParaOtraVez();
+      this.encargo.dejarParaOtraVez(kelnu);
       this.failure.showDialogError(impedimento);
     }
   }

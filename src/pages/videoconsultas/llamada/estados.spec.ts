@@ -32,6 +32,8 @@ describe('when somebody comes or goes', () => {
     ['who waits alone is dropped', 'waiting', par(dentro, fuera), par(fuera, fuera), 'disconnected'],
     ['the same, in a meeting that has nobody else', 'waiting', par(dentro), par(fuera), 'disconnected'],
     ['who is still joining such a meeting is not in it yet', 'ready', par(), par(fuera), null],
+    ['who has joined such a meeting waits for somebody', 'ready', par(fuera), par(dentro), 'waiting'],
+    ['the professional comes in while the patient joins', 'ready', par(), par(fuera, dentro), null],
     ['still before the door, with the professional inside', 'waiting', par(puerta, fuera), par(puerta, dentro), null],
     ['joining, the patient finds the professional behind a closed door', 'ready', par(), par(puerta, dentro), 'waiting'],
     ['the patient is put back before the door', 'connected', par(dentro, dentro), par(puerta, dentro), 'waiting'],

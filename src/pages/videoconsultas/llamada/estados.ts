@@ -53,6 +53,8 @@ export function presentes(miembros: Miembros, { moderatorId }: Presentes): Prese
 /** Where it leads that somebody has come or gone; null when nothing changes. */
 export function siguiente(estado: EstadoLlamada, antes: Presentes, { paciente, profesional }: Presentes): EstadoLlamada | null {
   const { inMeeting, noMeeting, inLobby } = EstadoMiembro;
+  // Still joining: the professional has been quicker, or only mutes themselves.
+  if (estado === 'ready' && paciente === noMeeting && profesional === inMeeting) return null;
   // Dropped. A meeting that knows nobody else yet says the same of who is still joining it.
   if (paciente === noMeeting && (profesional || estado === 'waiting')) return 'disconnected';
   if (profesional === inMeeting) {
@@ -60,7 +62,9 @@ export function siguiente(estado: EstadoLlamada, antes: Presentes, { paciente, p
     if (paciente === inLobby) return estado === 'waiting' ? null : 'waiting';
     return paciente === inMeeting && estado !== 'connected' ? 'connected' : null;
   }
-  if (profesional !== noMeeting) return null;
+  // Some meetings know only who has been there.
+  const ausente = profesional === noMeeting || (!profesional && estado === 'ready');
+  if (!ausente) return null;
   if (paciente === inLobby) return 'waiting';
   if (paciente === inMeeting) return antes.paciente === inMeeting && antes.profesional === inMeeting ? 'closed' : 'waiting';
   return null;

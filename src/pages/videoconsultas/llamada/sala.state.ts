@@ -9,11 +9,11 @@ import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videocons
 import { WebexService } from '@shared/videoconsulta/webex.service';
 import { AvisosSala } from '../avisos/avisos-sala';
 import { AccesoSala } from './acceso-sala';
-import { EN_CURSO, FALLIDOS, presentes, siguiente, TERMINADOS, type EstadoLlamada, type Presentes } from './estados';
+import { EN_CURSO, presentes, siguiente, type EstadoLlamada, type Presentes } from './estados';
 import { FALLOS, SIN_FALLO, type Fallo } from './fallos';
 import { MediosSala } from './medios-sala';
 import { SalidasSala } from './salidas-sala';
-import { alSalir, mantenerSesion, nombrarEnCabecera, tenerPantalla, vigilarDespues } from './sesion-sala';
+import { alSalir, mantenerSesion, nombrarEnCabecera, tenerPantalla } from './sesion-sala';
 import { Tareas } from './tareas';
 
 /** A camera's first pictures are black. */
@@ -41,11 +41,6 @@ export class SalaState {
   readonly statusCall = signal<EstadoLlamada>('preparing');
   readonly enCurso = computed(() => EN_CURSO.includes(this.statusCall()));
   readonly infoVideoconsulta = signal<InfoVideoconsulta | null>(null);
-  /** It is over, has failed, or is not to be joined. */
-  private readonly acabada = computed(() => {
-    const { activo } = EstadoVideoconsulta;
-    return [...FALLIDOS, ...TERMINADOS].includes(this.statusCall()) || (this.infoVideoconsulta()?.estado ?? activo) !== activo;
-  });
   /** The last failure, for a report. */
   readonly error = signal(SIN_FALLO);
   /** The help on the full screen shows by itself once the two have met. */
@@ -64,7 +59,6 @@ export class SalaState {
   constructor() {
     tenerPantalla(computed(() => this.enCurso() || this.statusCall() === 'preready'));
     mantenerSesion(this.enCurso);
-    vigilarDespues(this.acabada);
     nombrarEnCabecera(this.infoVideoconsulta);
     alSalir(() => this.externalExit());
     inject(DestroyRef).onDestroy(() => {

@@ -26,13 +26,6 @@ export function mantenerSesion(enCurso: Signal<boolean>): void {
   });
 }
 
-/** Whoever came for a consultation is left in peace until it is over, or has failed. Then the session ends as any that is left alone. */
-export function vigilarDespues(acabada: Signal<boolean>): void {
-  const [authService, idle] = [inject(AuthenticationService), inject(IdleService)];
-  // A watch that runs already may be overdue, and is not to begin anew.
-  effect(() => acabada() && untracked(() => authService.isLogged() && !idle.isRunning() && authService.vigilar()));
-}
-
 /** The header names whom the consultation is for. */
 export function nombrarEnCabecera(info: Signal<InfoVideoconsulta | null>): void {
   const sala = inject(SalaEnPantalla);
