@@ -346,6 +346,21 @@ test('the survey after a second consultation is about that one', async ({ velmor
   expect(JwtHelper.decodeToken(body.datosAcceso.authToken)).toMatchObject({ sub: velmora.server.paciente('madre').datos.kelnu });
 });
 
+test('neither a lost network nor a notice of a newer app lies over the professional', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone();
+  await llamar(velmora);
+  await unirse(page);
+  await velmora.network('none');
+  // Longer than a tunnel.
+  await page.waitForTimeout(5_500);
+  await velmora.network('4g');
+  await velmora.push({ message: 'Nuevo', additionalData: { key_code: '5', foreground: true, version_android: 99 } });
+  await velmora.push({ message: 'Otro aviso', additionalData: { key_code: '5', foreground: true } });
+  await expect(page.getByText('Otro aviso')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('a call says for whom it is, unless it is for whoever is signed in', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await llamar(velmora, 'leo');

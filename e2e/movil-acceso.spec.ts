@@ -154,6 +154,16 @@ test.describe('code and password', () => {
     await expect.poll(() => velmora.received('logoutZELKA')).toMatchObject([{ authorization: expect.stringContaining('Bearer') }]);
   });
 
+  test('a password that is typed and not sent does not stay for whoever takes the phone an hour later', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await rellenar(velmora);
+    await velmora.sleep(300);
+    await expect(page.getByLabel('Contraseña', { exact: true })).toHaveValue('Velmora1');
+    await velmora.sleep(3_600);
+    await expect(page.getByLabel('Contraseña', { exact: true })).toHaveValue('');
+    await expect(page.getByLabel('KELNU')).toHaveValue('01000001');
+  });
+
   test('somebody to be verified goes there first, and is not remembered', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000004');

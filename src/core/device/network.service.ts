@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
 import { NetworkPlugin } from '../plugins/network.plugin';
@@ -11,6 +12,7 @@ const ESPERA = 5_000;
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
   private readonly modalDialogService = inject(ModalDialogService);
+  private readonly sala = inject(SalaEnPantalla);
   private readonly updateService = inject(UpdateService);
 
   startWatching(): void {
@@ -18,8 +20,9 @@ export class NetworkService {
     NetworkPlugin.onDisconnect(() => setTimeout(() => this.avisar(), ESPERA));
   }
 
+  /** Nothing lies over a professional: the room tells what has happened to it. */
   private avisar(): void {
-    if (!NetworkPlugin.isGone()) return;
+    if (!NetworkPlugin.isGone() || this.sala.quien() !== 'sesion') return;
     this.modalDialogService.openDialog(
       translationMarker('Necesitas conexión a Internet para utilizar la aplicación. Vuelve a intentarlo tras conectarte.'),
     );

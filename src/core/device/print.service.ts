@@ -4,6 +4,8 @@ import { EnvService } from '../config/env.service';
 import { DoublePress } from '../dialogs/double-press';
 import { PrinterPlugin } from '../plugins/printer.plugin';
 import { ShellPlugin } from '../plugins/shell.plugin';
+import { apellidosYNombre } from '../session/global-data';
+import { GlobalService } from '../session/global.service';
 
 /** When the frame's map has been drawn anew at its paper size, and when the paper has left. */
 const [IMPRIMIR, QUITAR] = [1_500, 2_500];
@@ -15,6 +17,7 @@ export class PrintService {
   private readonly appRef = inject(ApplicationRef);
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly doublePress = inject(DoublePress);
+  private readonly globalData = inject(GlobalService).globalData;
   private hoja: ComponentRef<unknown> | undefined;
 
   constructor() {
@@ -37,12 +40,20 @@ export class PrintService {
     document.body.prepend(element);
     this.appRef.attachView(hoja.hostView);
     hoja.changeDetectorRef.detectChanges();
+    element.querySelectorAll('thead').forEach((cabeza) => this.nombrar(cabeza));
     await Promise.all([...element.querySelectorAll('img')].map((imagen) => imagen.decode().catch(() => undefined)));
     // A later print has taken its place.
     if (this.hoja !== hoja) return;
     addEventListener('afterprint', () => hoja.destroy(), { once: true });
     await this.print(jobName);
     if (this.envService.isPhoneApp()) hoja.destroy();
+  }
+
+  /** The head of a table comes again on each sheet: loose sheets of two people in one house can be told apart. */
+  private nombrar(cabeza: HTMLTableSectionElement): void {
+    const columnas = [...(cabeza.rows[0]?.cells ?? [])].reduce((suma, { colSpan }) => suma + colSpan, 0);
+    const celda = cabeza.insertRow(0).insertCell();
+    Object.assign(celda, { className: 'de-quien', colSpan: columnas || 1, textContent: apellidosYNombre(this.globalData()) });
   }
 
   /** @param jobName how the phone names the print, with ".pdf" */

@@ -109,11 +109,10 @@ export const sinPaciente = (): Registro => ({
   actualizaciones: [],
 });
 
+type Nombre = Partial<Record<'nombre' | 'apellido1' | 'apellido2', string | null>>;
+
 /** Name and surnames, as many of them as are known; null when none is. */
-export function nombreCompleto({
-  nombre,
-  apellido1,
-  apellido2,
-}: Partial<Record<'nombre' | 'apellido1' | 'apellido2', string | null>>): string | null {
-  return [nombre, apellido1, apellido2].filter(Boolean).join(' ') || null;
-}
+export const nombreCompleto = ({ nombre, apellido1, apellido2 }: Nombre) => [nombre, apellido1, apellido2].filter(Boolean).join(' ') || null;
+/** As papers have it: "Ferrán Olmedo, Ana". */
+export const apellidosYNombre = ({ nombre, apellido1, apellido2 }: Nombre) =>
+  [[apellido1, apellido2].filter(Boolean).join(' '), nombre].filter(Boolean).join(', ');

@@ -14,6 +14,7 @@ import { FormsModule } from '@angular/forms';
 import { TipoAcceso, type DatosBasicosPaciente } from '@core/api/paciente/paciente.records';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
+import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { mostrarBanner } from '@core/config/host-page';
 import { DevicePlugin } from '@core/plugins/device.plugin';
@@ -39,6 +40,8 @@ import { AvisosLoginService } from './avisos-login.service';
 import { RechazoService } from './rechazo.service';
 
 const LARGO_KELNU = 8;
+/** A typed password stays for as long as a session would that nobody touches. */
+const SIN_TOCAR = (AppConstants.timeIdle + AppConstants.timeTimeout) * 1_000;
 /** Until whoever presses has let go. */
 const PULSACION = 250;
 
@@ -101,6 +104,12 @@ export class LoginComponent {
   constructor() {
     // Whoever cannot see the offer hears it.
     effect(() => this.oferta()?.nativeElement.focus());
+    effect((alCambiar) => {
+      if (!this.pass()) return;
+      const desde = Date.now();
+      const reloj = setInterval(() => Date.now() - desde > SIN_TOCAR && this.pass.set(''), 1_000);
+      alCambiar(() => clearInterval(reloj));
+    });
     this.authenticationService.setInLogin(true);
     this.loadUsers();
     mostrarBanner(false);

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
 import { TipoCita } from '@core/config/app-constants';
+import { apellidosYNombre } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { nombreAtencion } from '@shared/citas/atencion';
@@ -26,10 +27,7 @@ export class CitasListPrintComponent {
   private readonly paciente = inject(GlobalService).globalData;
   protected readonly emision = Date.now();
   protected readonly kelnu = computed(() => this.paciente().kelnu);
-  protected readonly nombreApellidos = computed(() => {
-    const { nombre, apellido1, apellido2 } = this.paciente();
-    return `${apellido1 ?? ''} ${apellido2 ?? ''}, ${nombre ?? ''}`;
-  });
+  protected readonly nombreApellidos = computed(() => apellidosYNombre(this.paciente()));
 
   protected readonly anteriores = computed(() => this.citasAnteriores().length > 0);
 

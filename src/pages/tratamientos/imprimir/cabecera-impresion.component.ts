@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { apellidosYNombre } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
@@ -30,8 +31,5 @@ export class CabeceraImpresionComponent {
   private readonly globalData = inject(GlobalService).globalData;
   protected readonly fechaEmision = Date.now();
   protected readonly kelnu = computed(() => this.globalData().kelnu);
-  protected readonly paciente = computed(() => {
-    const { nombre, apellido1, apellido2 } = this.globalData();
-    return `${apellido1 ?? ''} ${apellido2 ?? ''}, ${nombre ?? ''}`;
-  });
+  protected readonly paciente = computed(() => apellidosYNombre(this.globalData()));
 }

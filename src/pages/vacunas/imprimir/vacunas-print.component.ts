@@ -1,6 +1,7 @@
 import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Vacunas } from '@core/api/salud/vacunas.records';
+import { apellidosYNombre } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
@@ -20,9 +21,6 @@ export class VacunasPrintComponent {
   private readonly paciente = inject(GlobalService).globalData;
   /** By the clock of the device that prints. */
   protected readonly emision = computed(() => formatDate(this.fechaEmision(), 'dd-MM-yyyy HH:mm', 'es'));
-  protected readonly nombreApellidos = computed(() => {
-    const { nombre, apellido1, apellido2 } = this.paciente();
-    return `${apellido1 ?? ''} ${apellido2 ?? ''}, ${nombre ?? ''}`;
-  });
+  protected readonly nombreApellidos = computed(() => apellidosYNombre(this.paciente()));
   protected readonly listaDosisReducidas = computed(() => sumarDosis(this.vacunas().listaDosis));
 }
