@@ -154,6 +154,34 @@ test.describe('code and password', () => {
     await expect.poll(() => velmora.received('logoutZELKA')).toMatchObject([{ authorization: expect.stringContaining('Bearer') }]);
   });
 
+  test('the offer of the finger says whose record it opens, and the back button closes it', async ({ velmora }) => {
+    const { page } = velmora;
+    const usuarios = [
+      ['01000001', 'Ana Ferrán Olmedo'],
+      ['01000006', 'Maite Arrieta Luna'],
+    ].map(([kelnu, nombreCompleto]) => ({ kelnu, nombreCompleto, recordar: true, touchFaceId: true }));
+    await page.addInitScript((todos) => localStorage.setItem('usuarios', JSON.stringify(todos)), usuarios);
+    for (const { kelnu } of usuarios) velmora.device.secureStorage.set(`VLM${kelnu}`, 'Velmora1');
+    await velmora.phone();
+    const oferta = page.getByRole('dialog', { name: 'Accede con tu huella digital' });
+    await expect(oferta).toContainText('Maite Arrieta Luna');
+    await velmora.deviceEvent('backbutton');
+    await expect(oferta).toHaveCount(0);
+    expect(velmora.device.called('App.exitApp')).toHaveLength(0);
+  });
+
+  test('the privacy notice leads whoever presses "Aceptar" to what is still missing', async ({ velmora }) => {
+    const page = await velmora.phone({}, true);
+    const aviso = page.getByRole('dialog', { name: /^Acepta la Política de privacidad/ });
+    const casilla = aviso.getByRole('checkbox');
+    await expect(casilla).not.toBeInViewport();
+    await pulsar(aviso, 'Aceptar / Onartu');
+    await expect(casilla).toBeInViewport();
+    await casilla.check();
+    await pulsar(aviso, 'Aceptar / Onartu');
+    await expect(aviso).toHaveCount(0);
+  });
+
   test('a password that is typed and not sent does not stay for whoever takes the phone an hour later', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora);
@@ -407,7 +435,6 @@ test.describe('the first start', () => {
     await expect(page.getByRole('dialog', { name: /^Acepta la Política de privacidad/ })).toBeVisible();
     await page.keyboard.press('Escape');
     const aceptar = page.getByRole('button', { name: 'Aceptar / Onartu' });
-    await expect(aceptar).toBeDisabled();
     await expect(aceptar).toBeInViewport({ ratio: 1 });
     await page.getByRole('checkbox', { name: /He leído las condiciones/ }).check();
     await aceptar.click();

@@ -224,3 +224,47 @@ test("the phone's back button closes an open menu, and does no more", async ({ v
     await expect(page).toHaveURL(/#\/informes$/);
   }
 });
+
+test("the phone's back button says no to a question", async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/informes');
+  await page.locator('main .boton-cubre').first().click();
+  await pulsar(page, 'Descargar');
+  await expect(page.getByText('Destino de la descarga')).toBeVisible();
+  await velmora.deviceEvent('backbutton');
+  await expect(page.getByText('Destino de la descarga')).toHaveCount(0);
+  await expect(boton(page, 'Descargar')).toBeVisible();
+});
+
+test("the phone's back button closes an explanation", async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/citas');
+  await page.locator('ayuda-emergente button').first().click();
+  await expect(page.locator('ayuda-emergente [popover]').first()).toBeVisible();
+  await velmora.deviceEvent('backbutton');
+  await expect(page.locator('ayuda-emergente [popover]').first()).toBeHidden();
+  await expect(page).toHaveTitle(/Citas/);
+});
+
+test('the notice of a new report takes away the old one that is open', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/informes');
+  await page.locator('main .boton-cubre').first().click();
+  await expect(boton(page, 'Descargar')).toBeVisible();
+  await velmora.push({ message: 'Tienes un informe nuevo', additionalData: { id_usuario: '01000001', key_code: '3', foreground: false } });
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('an app that turns out to be too old is not left for the store from a form without a question', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/incidencias');
+  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+  velmora.answer('getVersionHibrida', { body: { versionAndroid: '99', versionIOS: 99 } });
+  await velmora.network('none');
+  await velmora.network('4g');
+  await expect(page.getByText('La aplicación necesita actualizarse.')).toBeVisible();
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+  await pulsar(page.getByRole('dialog'), 'Seguir aquí');
+  expect(velmora.device.called('App.exitApp')).toEqual([]);
+  await expect(page.getByLabel('Descripción de la incidencia:')).toHaveValue('Se cierra sola.');
+});

@@ -1,7 +1,7 @@
 import { citasDe } from '@server/citacion/citas';
 import { brotes } from '@server/covid/brotes';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, campo, enEuskera, expect, fichero, pestana, pulsar, test, ventana, type Page, type Site } from './support';
+import { barriers, boton, campo, enEuskera, expect, fichero, pestana, pulsar, retener, test, ventana, type Page, type Site } from './support';
 
 /** What a patient reads is what the health service has now, also at the second look. */
 
@@ -413,4 +413,23 @@ test('and the request for aid, of which there is one a period', async ({ velmora
   velmora.answer('solicitarCopago', { lost: true, times: 1 });
   await pulsar(page, 'Solicitar');
   await enviado(page);
+});
+
+test('whoever presses the menu entry again and again, on a slow day, gets the page all the same', async ({ velmora, page }) => {
+  await velmora.signIn();
+  const soltar = await retener(page, '**/getHojaTratamientoPaciente*');
+  const entrada = async () => {
+    await page.locator('#informacion-dropdown').click();
+    await page
+      .getByRole('menuitem', { name: /Tratamientos/ })
+      .first()
+      .click();
+  };
+  await entrada();
+  await expect(page).toHaveTitle(/Medicación|Tratamientos/);
+  await entrada();
+  await entrada();
+  soltar();
+  await expect(page.locator('main app-cargando')).toHaveCount(0);
+  expect(velmora.received('getHojaTratamientoPaciente').length).toBe(1);
 });

@@ -241,3 +241,32 @@ test('what was written as a complaint is not lost by the way to another form', a
   await boton(page, 'Seguir aquí').click();
   await expect(page).toHaveURL(/reclamaciones$/);
 });
+
+test('a tab that is closed or loaded again in the middle of a form asks, and a "Salir" does not', async ({ velmora, page }) => {
+  const preguntas: string[] = [];
+  page.on('dialog', (pregunta) => {
+    preguntas.push(pregunta.type());
+    void pregunta.dismiss();
+  });
+  await velmora.signIn('completa', '/incidencias');
+  const texto = page.getByLabel('Descripción de la incidencia:');
+  await texto.click();
+  await page.keyboard.type('Se cierra sola.');
+  await page.close({ runBeforeUnload: true });
+  await expect.poll(() => preguntas).toEqual(['beforeunload']);
+  await expect(texto).toHaveValue('Se cierra sola.');
+  await velmora.choose('user', 'Salir');
+  await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  expect(preguntas).toHaveLength(1);
+});
+
+test('a refusal does not take what was written away without a question', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/incidencias');
+  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+  velmora.answer('enviarIncidenciaNueva', { status: 403, body: { detail: 'Ahora no puede ser.' } });
+  await pulsar(page.locator('main'), 'Enviar');
+  await expect(page.getByText('Ahora no puede ser.')).toBeVisible();
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+  await pulsar(page.getByRole('dialog'), 'Seguir aquí');
+  await expect(page.getByLabel('Descripción de la incidencia:')).toHaveValue('Se cierra sola.');
+});

@@ -366,9 +366,10 @@ test.describe('a download', () => {
     await boton(page, 'Aceptar').click();
     await boton(page, 'Guardar').first().click();
     await expect(dialogos(page)).toHaveText([/Selecciona destino/]);
+    const titulo = await page.title();
     await velmora.deviceEvent('backbutton');
-    await expect(page).toHaveTitle(/Inicio/);
     await expect(dialogos(page)).toHaveCount(0);
+    await expect(page).toHaveTitle(titulo);
     expect(velmora.received('getDocumento')).toEqual([]);
   });
 

@@ -658,3 +658,27 @@ test.describe('a second try', () => {
     await expect(page.getByRole('button', { name: 'Solicitar código por email' })).toHaveCount(0);
   });
 });
+
+test.describe('a new password whose answer got lost is told as saved', () => {
+  /** The service does what was asked, and nobody hears of it. */
+  const perder = (page: Page, operation: string) => page.route(`**/${operation}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
+  test('a forgotten one', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    await visita.kelnu();
+    await visita.datos();
+    await visita.codigo();
+    await perder(page, 'modificarPasswordCodigo');
+    await visita.contrasena('Nueva-123');
+    await expect(page.getByRole('dialog')).toContainText('Contraseña guardada correctamente.');
+  });
+
+  test('a first one', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
+    await visita.telefono();
+    await visita.codigo();
+    await perder(page, 'modificarPasswordCodigoAutoregistro');
+    await visita.contrasena('Nueva-123');
+    await expect(page.getByRole('dialog')).toContainText('Contraseña creada correctamente.');
+  });
+});

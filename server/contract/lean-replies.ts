@@ -19,7 +19,7 @@ const persona = {
   nuevasVersiones: null,
   nuevasVersionesWeb: [{}],
   nuevasVersionesApp: [{}],
-  representados: [{}],
+  representados: [{}, nulos('nombre apellido1 apellido2 fechaNacimiento genero tipoRepresentacion numDiasMenor16 checkRepresentante')],
 };
 const citaVantea = (fechaHora: number) => ({
   ...nulos('codigoCentro nombreCentro idCita nombreMedico descripcionProfesional'),

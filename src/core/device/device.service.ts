@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ReplaySubject } from 'rxjs';
 import { EnvService } from '../config/env.service';
+import { cerrarExplicacion } from '../dialogs/explicacion';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
@@ -77,7 +78,7 @@ export class DeviceService {
   /** The topmost window goes first, then an open menu. The button never steps through the pages seen before: it leads home, and from there out. */
   private backButton(): void {
     const { url } = this.router;
-    if (this.dialogs.dismissTopmost() || cerrarMenu()) return;
+    if (cerrarExplicacion(document.body) || this.dialogs.dismissTopmost() || cerrarMenu()) return;
     if (url === '/inicio') void this.preguntarSalida();
     else if (FAQ_SIN_SESION.includes(url)) void this.ir('login');
     else if (url === '/login') ShellPlugin.exit();
@@ -107,9 +108,10 @@ export class DeviceService {
   }
 }
 
-/** The innermost of the open menus, which their buttons close. */
+/** The innermost of the open menus, which their buttons close; or the offer of the finger over the sign-in. */
 function cerrarMenu(): boolean {
-  const abierto = [...document.querySelectorAll<HTMLElement>('.ham[aria-expanded=true], [aria-haspopup=true][aria-expanded=true]')].at(-1);
+  const botones = '.ham[aria-expanded=true], [aria-haspopup=true][aria-expanded=true], .login-panel .btn-close';
+  const abierto = [...document.querySelectorAll<HTMLElement>(botones)].at(-1);
   abierto?.click();
   return !!abierto;
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
+import type { DialogRef } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
 import { NetworkPlugin } from '../plugins/network.plugin';
@@ -15,15 +16,20 @@ export class NetworkService {
   private readonly sala = inject(SalaEnPantalla);
   private readonly updateService = inject(UpdateService);
 
+  private aviso?: DialogRef;
+
   startWatching(): void {
-    NetworkPlugin.onConnect(() => void this.updateService.updateApp());
+    NetworkPlugin.onConnect(() => {
+      this.aviso?.close();
+      void this.updateService.updateApp();
+    });
     NetworkPlugin.onDisconnect(() => setTimeout(() => this.avisar(), ESPERA));
   }
 
   /** Nothing lies over a professional: the room tells what has happened to it. */
   private avisar(): void {
     if (!NetworkPlugin.isGone() || this.sala.quien() !== 'sesion') return;
-    this.modalDialogService.openDialog(
+    this.aviso = this.modalDialogService.openDialog(
       translationMarker('Necesitas conexión a Internet para utilizar la aplicación. Vuelve a intentarlo tras conectarte.'),
     );
   }

@@ -106,7 +106,9 @@ export class PushNotificationsService {
   /** The patient may have put the phone away in the middle of a form. */
   private async redirigir(tipo: string | number | undefined): Promise<void> {
     const ruta = rutaDeNotificacion(tipo);
-    if (ruta && (await this.dialogs.pageMayGo())) void this.router.navigateByUrl(`/${ruta}`);
+    if (!ruta || !(await this.dialogs.pageMayGo())) return;
+    if (this.router.url === `/${ruta}`) this.modalDialogService.closeOverPage();
+    void this.router.navigateByUrl(`/${ruta}`);
   }
 
   private async estaAnticuada(datos: NonNullable<NotificacionPush['additionalData']>): Promise<boolean> {

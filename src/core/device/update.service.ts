@@ -5,6 +5,7 @@ import { PacienteService } from '../api/paciente/paciente.service';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { AppConstants } from '../config/app-constants';
 import { html } from '../dialogs/dialog.types';
+import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { GlobalService } from '../session/global.service';
 import { translationMarker } from '../texts/translation-marker';
@@ -20,6 +21,7 @@ export class UpdateService {
   private readonly globalService = inject(GlobalService);
   private readonly sala = inject(SalaEnPantalla);
   private readonly modalDialogService = inject(ModalDialogService);
+  private readonly dialogs = inject(ModalDialogInstanceService);
   /** Android asks the server once a run. */
   private checkedUpdate = false;
 
@@ -45,9 +47,9 @@ export class UpdateService {
     const mensaje = DevicePlugin.isIOS()
       ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
       : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
-    void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then((leido) => {
-      // Nobody leaves for the store during a consultation. The sign-in says it again.
-      if (leido && this.sala.quien() === 'sesion') this.goStore();
+    void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then(async (leido) => {
+      // Nobody leaves for the store during a consultation, or from a form without a question. The sign-in says it again.
+      if (leido && this.sala.quien() === 'sesion' && (await this.dialogs.mayGo())) this.goStore();
     });
   }
 

@@ -77,12 +77,15 @@ export class ModalDialogInstanceService {
     this.end(this.frames.filter(({ options }) => test(options)));
   }
 
-  /** For a phone's way back: whether the topmost window has a cross, and so took the press. */
+  /** For a phone's way back: whether the topmost window took the press. One with a cross does; and so does a page's question, whose answer is no. */
   dismissTopmost(): boolean {
     const top = this.frames.at(-1);
-    if (!top?.options.showCloseButton) return false;
-    top.component.instance.close();
-    return true;
+    if (!top) return false;
+    const { showCloseButton, actionButtons = [], stays } = top.options;
+    const esPregunta = !stays && actionButtons.length > 1;
+    if (showCloseButton) top.component.instance.close();
+    else if (esPregunta) top.component.instance.end();
+    return !!showCloseButton || esPregunta;
   }
 
   /** Whether the page may go: at once where nothing would be lost with it, else if the patient says so. */

@@ -18,6 +18,7 @@ import { firstValueFrom, isEmpty, isObservable } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
 import { closeDialog, openDialog } from './app-focus';
 import { Ventana, type ModalDialogButton, type ModalDialogOptions, type Outcome } from './dialog.types';
+import { cerrarExplicacion } from './explicacion';
 
 let abiertos = 0;
 
@@ -99,11 +100,7 @@ export class ModalDialogComponent {
   protected escape(event: Event): void {
     if (event.defaultPrevented) return;
     event.preventDefault();
-    const dialog = this.dialog().nativeElement;
-    const explanation = 'popover' in dialog ? dialog.querySelector<HTMLElement>(':popover-open:not([popover=manual])') : null;
-    // eslint-disable-next-line tscompat/tscompat -- only a browser that knows popovers has found one
-    if (explanation) explanation.hidePopover();
-    else this.dismiss();
+    if (!cerrarExplicacion(this.dialog().nativeElement)) this.dismiss();
   }
 
   /**

@@ -6,6 +6,7 @@ import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { html, type DialogRef } from '../dialogs/dialog.types';
+import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { translationMarker } from '../texts/translation-marker';
@@ -27,6 +28,7 @@ export class CentralFailuresService {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
   private readonly modalDialogService = inject(ModalDialogService);
+  private readonly dialogs = inject(ModalDialogInstanceService);
   private readonly loggingService = inject(LoggingService);
   private avisoSesion: DialogRef | null = null;
 
@@ -37,7 +39,7 @@ export class CentralFailuresService {
     const { unauthorized, forbidden, conflict } = AppConstants.status;
     if (status === unauthorized) return this.sesionInvalida(options);
     if (status === forbidden && options.manual) return null;
-    if (status === forbidden) return this.explicar(error as HttpErrorResponse, () => this.trasRechazo());
+    if (status === forbidden) return this.explicar(error as HttpErrorResponse, () => void this.trasRechazo());
     if (status === conflict) return this.explicar(error as HttpErrorResponse, () => this.trasConflicto());
     this.loggingService.logHttpError(error);
     return null;
@@ -76,9 +78,9 @@ export class CentralFailuresService {
     return defer(() => from(abrir())).pipe(ignoreElements());
   }
 
-  private trasRechazo(): void {
+  private async trasRechazo(): Promise<void> {
     if (!this.auth.isLogged()) this.auth.logout({ expired: true });
-    else if (this.sala.quien() === 'sesion') void this.router.navigate(['inicio'], UNASKED);
+    else if (this.sala.quien() === 'sesion' && (await this.dialogs.pageMayGo())) void this.router.navigate(['inicio'], UNASKED);
   }
 
   private trasConflicto(): void {

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { EnvService } from '../config/env.service';
+import type { DialogRef } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { SIN_CONEXION, SinEnviar } from '../dialogs/sin-enviar';
 import { UNASKED } from '../http/http-cache.service';
@@ -18,13 +19,31 @@ export function watchBrowser(): void {
   addEventListener('click', abrirFuera);
   if (env.isAppPublic()) return;
   // A page that the browser kept and brings back belongs to a session that has ended.
-  addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
+  addEventListener('pageshow', ({ persisted }) => {
+    if (!persisted) return;
+    sinEnviar.olvidar();
+    location.reload();
+  });
+  // The way to an e-mail or a telephone asks too, and the page stays.
+  let haciaOtraApp = -Infinity;
+  addEventListener('click', ({ target, timeStamp }) => {
+    const enlace = target instanceof Element ? target.closest<HTMLAnchorElement>('a[href]') : null;
+    if (enlace && !/^https?:$/.test(enlace.protocol)) haciaOtraApp = timeStamp;
+  });
+  addEventListener('beforeunload', (event) => {
+    if (auth.isLogged() && sinEnviar.hay() && event.timeStamp - haciaOtraApp > 1_000) event.preventDefault();
+  });
   // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and
   // so does what is being read.
+  let aviso: DialogRef | undefined;
+  addEventListener('online', () => aviso?.close());
   addEventListener('offline', () => {
     if (!auth.isLogged() || sala.quien() !== 'sesion') return;
-    if (sinEnviar.hay()) setTimeout(() => !navigator.onLine && sinEnviar.hay() && dialogs.openDialog(SIN_CONEXION), ESPERA);
-    else if (!sinEnviar.leyendo()) void router.navigate(['inicio'], UNASKED);
+    if (sinEnviar.hay()) {
+      setTimeout(() => {
+        if (!navigator.onLine && sinEnviar.hay()) aviso = dialogs.openDialog(SIN_CONEXION);
+      }, ESPERA);
+    } else if (!sinEnviar.leyendo()) void router.navigate(['inicio'], UNASKED);
   });
 }
 

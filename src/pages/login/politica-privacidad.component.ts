@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild, type ElementRef } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AppConstants } from '@core/config/app-constants';
 import { Ventana } from '@core/dialogs/dialog.types';
@@ -31,9 +31,11 @@ export class PoliticaPrivacidadComponent {
   protected readonly ventana = inject(Ventana);
   protected readonly idiomas = AVISO_PRIVACIDAD;
   protected readonly leidasCondicionesForm = signal(false);
+  private readonly casilla = viewChild<ElementRef<HTMLElement>>('casilla');
 
   protected aceptar(): void {
-    if (!this.leidasCondicionesForm()) return;
+    // It stands below two long texts.
+    if (!this.leidasCondicionesForm()) return this.casilla()?.nativeElement.focus();
     void StorageService.setItem(AppConstants.keyPoliticaPrivacidad, 'true');
     this.ventana.cerrar();
   }

@@ -1,10 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { map } from 'rxjs';
 import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { mostrarBanner } from '@core/config/host-page';
+import { EnvService } from '@core/config/env.service';
 import { VinculoService } from '@core/device/vinculo.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';
@@ -60,6 +63,8 @@ export class VerificarComponent {
   private readonly pacienteService = inject(PacienteService);
   private readonly authenticationService = inject(AuthenticationService);
   private readonly vinculoService = inject(VinculoService);
+  private readonly envService = inject(EnvService);
+  private readonly siSeHizo = siSeHizo();
   protected readonly state = inject(VerificacionState);
   private readonly identidad = inject(IdentidadState);
   private readonly contrasena = inject(ContrasenaState);
@@ -96,7 +101,9 @@ export class VerificarComponent {
   private async modificarPassword(): Promise<void> {
     const { Ok, CodigoCaducado, ContrasenaRepetida } = ResultadoCambioPassword;
     const password = this.contrasena.passNueva();
-    const peticion = this.pacienteService.modificarPasswordCodigo(this.identidad.kelnuIntroducido, this.state.codigo(), password);
+    const peticion = this.pacienteService
+      .modificarPasswordCodigo(this.identidad.kelnuIntroducido, this.state.codigo(), password)
+      .pipe(this.siSeHizo(() => this.pacienteService.verify(this.kelnu(), password).pipe(map((): ResultadoCambioPassword => Ok))));
     const hecho = await this.state.envio.enviar(peticion, {
       titulo: t('Cambio de contraseña'),
       progreso: t('Guardando...'),
@@ -119,7 +126,8 @@ export class VerificarComponent {
     if (!this.olvidoPass) mostrarBanner(true);
     const usuario = this.vinculoService.recordado(this.kelnu());
     if (usuario?.touchFaceId && (await this.vinculoService.sensor())) await this.vinculoService.renovar(password, usuario);
-    if (this.olvidoPass) this.state.salir();
+    // On the public site nobody is signed in, whatever token this browser has.
+    if (this.olvidoPass || this.envService.isAppPublic()) this.state.salir();
     else this.authenticationService.setReiniciar(true);
   }
 }

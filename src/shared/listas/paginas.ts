@@ -75,7 +75,7 @@ export class PaginasPedidas<T> implements Paginas {
     private readonly pedir: (desde: number, cuantas: number) => Observable<Omit<Pagina<T>, 'numero'>>,
     private readonly alFallar: () => void,
   ) {
-    alPedirDeNuevo(() => this.ir(1));
+    alPedirDeNuevo(() => (this.cargando() && this.pedida === 1) || this.ir(1));
   }
 
   /** Without a number, asks again for the same. */

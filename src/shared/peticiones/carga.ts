@@ -46,6 +46,8 @@ export class Carga<T> {
     inject(DestroyRef).onDestroy(() => this.cancelar());
     this.memoria.news$.pipe(takeUntilDestroyed()).subscribe((porque) => {
       if (!this.subscription) return;
+      // On a slow day people press again. What they ask for is on its way already.
+      if (porque === 'asked' && this.estado() === 'cargando') return;
       if (porque === 'asked' && this.estado() === 'fallida') this.cargar();
       else if (this.sigue()) this.leer(porque === 'asked');
     });

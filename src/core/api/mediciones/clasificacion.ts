@@ -18,5 +18,9 @@ export function clasificar({ rangoVal, rangoOk, rangoNok, rangoAlarm }: DgpInfo,
 }
 
 /** The name of an alarm level; whatever is neither attention nor alarm is normal. */
-export const iconoAlarma = (tipoAlarma: number | null | undefined): IconoAlarma =>
-  tipoAlarma === 2 ? 'attention' : tipoAlarma === 3 ? 'alert' : 'check';
+export function iconoAlarma(tipoAlarma: number | null | undefined): IconoAlarma {
+  // Not all replies with one are checked, and a level that comes as text is an alarm, too.
+  const nivel = Number(tipoAlarma);
+  if (nivel === 2) return 'attention';
+  return nivel === 3 ? 'alert' : 'check';
+}

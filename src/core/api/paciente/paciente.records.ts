@@ -20,18 +20,18 @@ export const infoVersion = record('schemaInfoVersion', {
 export type InfoVersion = Infer<typeof infoVersion>;
 const infoVersiones = list('schemaInfoVersiones', infoVersion);
 
-/** Somebody for whom the signed-in person acts. */
+/** Somebody for whom the signed-in person acts. One odd record keeps nobody out. */
 export const representado = record('schemaRepresentado', {
-  kelnu: text.optional,
-  nombre: text.optional,
-  apellido1: text.optional,
-  apellido2: text.optional,
-  fechaNacimiento: integer.optional,
-  genero: text.optional,
-  tipoRepresentacion: integer.optional,
+  kelnu: text.orNull.optional,
+  nombre: text.orNull.optional,
+  apellido1: text.orNull.optional,
+  apellido2: text.orNull.optional,
+  fechaNacimiento: integer.orNull.optional,
+  genero: text.orNull.optional,
+  tipoRepresentacion: integer.orNull.optional,
   /** Days until the person turns 16; -1 when that day has passed and the credential awaits renewal. */
-  numDiasMenor16: integer.optional,
-  checkRepresentante: boolean.optional,
+  numDiasMenor16: integer.orNull.optional,
+  checkRepresentante: boolean.orNull.optional,
 });
 export type Representado = Infer<typeof representado>;
 
@@ -47,7 +47,7 @@ export const datosPersonales = record('schemaDatosPersonales', {
   tour: integer.optional,
   sinPassword: boolean.optional,
   credencialAcceso: integer.optional,
-  fechaUltimoLoginExitoso: integer.optional,
+  fechaUltimoLoginExitoso: integer.orNull.optional,
   secciones: list('schemaSecciones', seccion),
   /** Notes for every kind of device. They must be there, but one that is odd keeps nobody out. */
   nuevasVersiones: present<InfoVersion[] | null>(),

@@ -8,7 +8,8 @@ export type RepresentadoVM = ReturnType<typeof representadoVM>;
 
 /** Made inside a `computed`, the notice follows the language. */
 export function representadoVM(representado: Representado, i18n: Pick<I18nService, 'instant'>) {
-  const { kelnu, nombre = '', apellido1, apellido2, fechaNacimiento, checkRepresentante, numDiasMenor16 } = representado;
+  const { kelnu, apellido1, apellido2, fechaNacimiento, checkRepresentante, numDiasMenor16 } = representado;
+  const nombre = representado.nombre ?? '';
   return {
     kelnu,
     nombre,
@@ -22,7 +23,7 @@ export function representadoVM(representado: Representado, i18n: Pick<I18nServic
   };
 }
 
-function aviso16(nombre: string, dias: number | undefined, t: (text: string) => string): string {
+function aviso16(nombre: string, dias: number | null | undefined, t: (text: string) => string): string {
   if (dias === -1) return `${nombre} ${t('ha dejado de estar representado/a y tiene pendiente renovar la acreditación.')}`;
   if (!Number.isInteger(dias) || dias! < 1) return '';
   return `${t('En los próximos')} ${dias} ${t('días,')} ${nombre} ${t('cumplirá 16 años y dejará de estar representado/a.')}`;
@@ -36,8 +37,8 @@ function tipo({ tipoRepresentacion, genero }: Representado): string {
 }
 
 /** Whole years; a birthday begins at midnight in Madrid. */
-function anios(nacimiento: number | undefined): number | null {
-  if (nacimiento === undefined) return null;
+function anios(nacimiento: number | null | undefined): number | null {
+  if (nacimiento == null) return null;
   const [hoy, dia] = [horaMadrid(Date.now()), horaMadrid(nacimiento)];
   const cumplidos = hoy.month > dia.month || (hoy.month === dia.month && hoy.day >= dia.day);
   return hoy.year - dia.year - (cumplidos ? 0 : 1);

@@ -58,7 +58,7 @@ export class SalaState {
 
   constructor() {
     tenerPantalla(computed(() => this.enCurso() || this.statusCall() === 'preready'));
-    mantenerSesion(this.enCurso);
+    mantenerSesion(computed(() => this.statusCall() === 'connected'));
     nombrarEnCabecera(this.infoVideoconsulta);
     alSalir(() => this.externalExit());
     inject(DestroyRef).onDestroy(() => {

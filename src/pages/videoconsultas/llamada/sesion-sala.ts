@@ -16,11 +16,11 @@ export function tenerPantalla(dentro: Signal<boolean>): void {
   inject(DestroyRef).onDestroy(() => sala.ocupada.set(false));
 }
 
-/** Nobody touches the screen while they talk, and they are there all the same. */
-export function mantenerSesion(enCurso: Signal<boolean>): void {
+/** Nobody touches the screen while they talk, and they are there all the same. Whoever only waits may have gone: the session ends behind the room. */
+export function mantenerSesion(hablan: Signal<boolean>): void {
   const idle = inject(IdleService);
   effect((onCleanup) => {
-    if (!enCurso()) return;
+    if (!hablan()) return;
     const presencia = setInterval(idle.touch, 30_000);
     onCleanup(() => clearInterval(presencia));
   });
