@@ -304,14 +304,26 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'environment', true);
   });
 
-  test('a front camera too small for the change at the start stays on, and the rear one is still within reach', async ({ velmora }) => {
+  test('a small front camera is as good as any, and is found again after the rear one', async ({ velmora }) => {
     const page = await previa(velmora, { user: { ancho: 640 }, environment: {} });
     await esperar(page);
     await llegar(page);
-    await sinOtra(page);
+    for (const [antes, lado] of ['environment', 'user'].entries()) {
+      await expect.poll(() => reunion(page, (r) => r.actual.cambios)).toBe(antes + 1);
+      await pulsar(page, OTRA);
+      await recibe(page, lado, true);
+    }
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('a change of camera that nobody has asked for fails in silence', async ({ velmora }) => {
+    const page = await previa(velmora, { user: {}, environment: {} });
+    await esperar(page);
+    await reunion(page, (r) => (r.falla = 'updateMedia'));
+    await llegar(page);
+    await expect.poll(() => reunion(page, (r) => r.rechazos)).toBe(1);
     await recibe(page, 'user', true);
-    await pulsar(page, OTRA);
-    await recibe(page, 'environment', true);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
   test('a camera that refuses gives way to the one before; when none opens, the switch says so and the patient is still heard', async ({
@@ -374,6 +386,46 @@ test.describe('what the switches say is what the professional gets', () => {
     await reunion(page, (r) => r.abrirLenta().catch(() => undefined));
     await responder(page, 'Cerrar');
     await recibe(page, null, true);
+  });
+
+  for (const kind of ['video', 'audio']) {
+    test(`who loses their ${kind} to another app while they wait has it again once the professional comes`, async ({ velmora }) => {
+      const page = await previa(velmora);
+      await esperar(page);
+      await page.evaluate((perdida) => {
+        const { srcObject } = document.querySelector<HTMLVideoElement>('#self-view')!;
+        for (const pista of (srcObject as MediaStream).getTracks().filter((una) => una.kind === perdida)) {
+          pista.stop();
+          pista.dispatchEvent(new Event('ended'));
+        }
+      }, kind);
+      await expect(boton(page, kind === 'video' ? 'Activar cámara' : 'Activar micrófono')).toBeVisible();
+      await llegar(page);
+      await recibe(page, 'user', true);
+    });
+  }
+
+  test('who is slow to allow their own camera has not lost the professional', async ({ velmora }) => {
+    await velmora.page.clock.install();
+    const page = await previa(velmora);
+    await esperar(page);
+    await reunion(page, (r) => (r.lenta = true));
+    await reunion(page, (r) => r.profesional('IN_MEETING'));
+    await expect.poll(() => reunion(page, (r) => r.lenta)).toBe(false);
+    await page.clock.fastForward(11_000);
+    await reunion(page, (r) => r.abrirLenta().catch(() => undefined));
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+    await recibe(page, 'user', true);
+  });
+
+  test('a meeting that lists only who is there can be waited in, and ends when the professional goes', async ({ velmora }) => {
+    const page = await previa(velmora);
+    await reunion(page, (r) => r.profesional(null));
+    await esperar(page);
+    await llegar(page);
+    await reunion(page, (r) => r.profesional(null));
+    await expect(page.getByText('El profesional sanitario ha abandonado la videoconsulta.')).toBeVisible();
+    await expect(dialogo(page)).toContainText('Consulta finalizada');
   });
 
   test('a webcam that is unplugged with its own microphone: the other microphone is found', async ({ velmora }) => {

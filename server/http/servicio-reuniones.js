@@ -5,6 +5,7 @@
  *
  *     reuniones.llega = Infinity;                  // they come when told to
  *     reuniones.profesional('NOT_IN_MEETING');     // they leave
+ *     reuniones.profesional(null);                 // they leave a meeting that lists only who is there
  *     reuniones.antesala = true;                   // the patient joins the lobby…
  *     reuniones.paciente('IN_MEETING');            // …is let in, or put back with 'IN_LOBBY'
  *     reuniones.recibe();                          // what the professional gets: { imagen: 'user', sonido: false }
@@ -22,6 +23,8 @@
     llega: 3000,
     antesala: false,
     falla: '',
+    /** How often that has happened. */
+    rechazos: 0,
     tarda: '',
     seguir: null,
     /** By the way they face. Without them the device has the camera that it really has. */
@@ -36,7 +39,9 @@
     recibe: () => reuniones.actual.recibido(),
   });
   const permitir = (operacion) => {
-    if (reuniones.falla === operacion) throw new Error('The meeting service refuses: ' + operacion);
+    if (reuniones.falla !== operacion) return;
+    reuniones.rechazos++;
+    throw new Error('The meeting service refuses: ' + operacion);
   };
   const tardar = async (operacion) => {
     if (reuniones.tarda !== operacion) return;
@@ -105,13 +110,15 @@
     return stream;
   }
 
+  const MIEMBROS = {
+    paciente: { isUser: true, isSelf: true, status: 'NOT_IN_MEETING' },
+    profesional: { isUser: true, isModerator: true, status: 'NOT_IN_MEETING' },
+  };
+
   class Reunion {
     passwordStatus = 'REQUIRED';
     oyentes = {};
-    full = {
-      paciente: { isUser: true, isSelf: true, status: 'NOT_IN_MEETING' },
-      profesional: { isUser: true, isModerator: true, status: 'NOT_IN_MEETING' },
-    };
+    full = MIEMBROS;
     /** It outlasts a change of tracks, and a stay in the lobby. */
     silenciado = { audio: false, video: false };
     /** How often the patient's tracks were exchanged. */
@@ -125,7 +132,8 @@
       for (const oyente of this.oyentes[evento] ?? []) oyente(datos);
     }
     mover(quien, status) {
-      this.full = { ...this.full, [quien]: { ...this.full[quien], status } };
+      const { [quien]: _, ...otros } = this.full;
+      this.full = status ? { ...otros, [quien]: { ...MIEMBROS[quien], status } } : otros;
       // The last picture stays on the patient's screen, and no event says so.
       if (quien === 'paciente' && status !== 'IN_MEETING') {
         this.closeRemoteTracks();

@@ -12,6 +12,8 @@ export const PISTAS: readonly Pista[] = ['video', 'audio'];
 export class CamaraSala {
   private readonly actual = signal<MediaStream | null>(null);
   private readonly interruptores = { audio: signal(true), video: signal(true) };
+  /** Off, though the patient has not switched them off. */
+  private readonly perdidas = new Set<Pista>();
   readonly stream = this.actual.asReadonly();
 
   /** Open, and not yet in the place of `stream`. */
@@ -52,13 +54,24 @@ export class CamaraSala {
   }
 
   encender(pista: Pista, encendida: boolean): void {
+    this.perdidas.delete(pista);
     this.interruptores[pista].set(encendida);
     this.ajustar();
   }
 
   /** No switch says "on" for what has stopped working. */
   apagarPerdidas(): void {
-    for (const pista of PISTAS) if (!this.viva(pista)) this.encender(pista, false);
+    for (const pista of PISTAS) if (this.encendida(pista) && !this.viva(pista)) this.perder(pista);
+  }
+
+  perder(pista: Pista): void {
+    this.encender(pista, false);
+    this.perdidas.add(pista);
+  }
+
+  /** For the next stream, which may have what this one has lost. */
+  recuperar(): void {
+    for (const pista of this.perdidas) this.encender(pista, true);
   }
 
   cerrar(): void {

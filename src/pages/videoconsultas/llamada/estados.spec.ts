@@ -9,7 +9,12 @@ const par = (paciente?: EstadoMiembro, profesional?: EstadoMiembro): Presentes =
 describe('who meets', () => {
   it('are the two users, and not the room that is a member too', () => {
     expect(presentes({ a: yo(dentro), b: otro(fuera) }, {})).toMatchObject(par(dentro, fuera));
-    expect(presentes({ a: yo(dentro), sala: { status: dentro } }, {})).toEqual(par(dentro));
+    expect(presentes({ a: yo(fuera), sala: { status: dentro } }, {})).toEqual(par(fuera));
+  });
+
+  it('are listed by some meetings only while they are there', () => {
+    for (const status of [dentro, puerta]) expect(presentes({ a: yo(status) }, {})).toEqual(par(status, fuera));
+    expect(presentes({ a: yo(dentro), hija: otro(dentro), sala: { status: dentro } }, {})).toEqual(par(dentro));
   });
 
   it('among three, the professional is the moderator, also when they are none any more', () => {
@@ -30,9 +35,8 @@ describe('when somebody comes or goes', () => {
     ['the patient is dropped', 'connected', par(dentro, dentro), par(fuera, dentro), 'disconnected'],
     ['nobody is there while the patient joins', 'ready', par(), par(fuera, fuera), 'disconnected'],
     ['who waits alone is dropped', 'waiting', par(dentro, fuera), par(fuera, fuera), 'disconnected'],
-    ['the same, in a meeting that has nobody else', 'waiting', par(dentro), par(fuera), 'disconnected'],
+    ['the same, in a meeting that lists nobody else', 'waiting', par(dentro, fuera), par(fuera), 'disconnected'],
     ['who is still joining such a meeting is not in it yet', 'ready', par(), par(fuera), null],
-    ['who has joined such a meeting waits for somebody', 'ready', par(fuera), par(dentro), 'waiting'],
     ['the professional comes in while the patient joins', 'ready', par(), par(fuera, dentro), null],
     ['still before the door, with the professional inside', 'waiting', par(puerta, fuera), par(puerta, dentro), null],
     ['joining, the patient finds the professional behind a closed door', 'ready', par(), par(puerta, dentro), 'waiting'],

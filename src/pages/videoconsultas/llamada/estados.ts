@@ -47,24 +47,23 @@ export function presentes(miembros: Miembros, { moderatorId }: Presentes): Prese
       ahora[isSelf ? 'paciente' : 'profesional'] = status;
     }
   }
+  // Some meetings list only who is there.
+  const sola = !todos.some(([, { isUser, isSelf }]) => isUser && !isSelf);
+  if (sola && ahora.paciente !== EstadoMiembro.noMeeting) ahora.profesional = EstadoMiembro.noMeeting;
   return ahora;
 }
 
 /** Where it leads that somebody has come or gone; null when nothing changes. */
 export function siguiente(estado: EstadoLlamada, antes: Presentes, { paciente, profesional }: Presentes): EstadoLlamada | null {
   const { inMeeting, noMeeting, inLobby } = EstadoMiembro;
-  // Still joining: the professional has been quicker, or only mutes themselves.
-  if (estado === 'ready' && paciente === noMeeting && profesional === inMeeting) return null;
-  // Dropped. A meeting that knows nobody else yet says the same of who is still joining it.
-  if (paciente === noMeeting && (profesional || estado === 'waiting')) return 'disconnected';
+  // Dropped, or still joining: the professional has been quicker, or has not been there yet.
+  if (paciente === noMeeting) return estado === 'ready' && profesional !== noMeeting ? null : 'disconnected';
   if (profesional === inMeeting) {
     // Before the door one waits, whoever is behind it.
     if (paciente === inLobby) return estado === 'waiting' ? null : 'waiting';
     return paciente === inMeeting && estado !== 'connected' ? 'connected' : null;
   }
-  // Some meetings know only who has been there.
-  const ausente = profesional === noMeeting || (!profesional && estado === 'ready');
-  if (!ausente) return null;
+  if (profesional !== noMeeting) return null;
   if (paciente === inLobby) return 'waiting';
   if (paciente === inMeeting) return antes.paciente === inMeeting && antes.profesional === inMeeting ? 'closed' : 'waiting';
   return null;

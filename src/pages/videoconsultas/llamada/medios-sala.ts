@@ -9,7 +9,8 @@ import { WebexService } from '@shared/videoconsulta/webex.service';
 import { AvisosSala } from '../avisos/avisos-sala';
 import { CamaraSala, PISTAS, type Pista } from './camara-sala';
 
-const CALIDAD = { width: { min: 1024, ideal: 1280, max: 1920 }, height: { min: 576, ideal: 720, max: 1080 } };
+/** Without a least size: where the front camera is small, a browser would open the rear one in its place. */
+const CALIDAD = { width: { ideal: 1280, max: 1920 }, height: { ideal: 720, max: 1080 } };
 const MEDIOS_LLAMADA = {
   sendAudio: true,
   receiveAudio: true,
@@ -80,13 +81,16 @@ export class MediosSala {
   prepareMedia(): Observable<void> {
     // A phone opens one camera at a time.
     this.camara.cerrar();
+    this.camara.recuperar();
     this.enviando = true;
     this.activeFrontCamera = this.envService.isPhoneAppIOS();
     const apertura = defer(() => this.webexService.checkIfFrontCamera()).pipe(
       tap((hayOtra) => this.frontCamera.set(hayOtra)),
       switchMap(() => this.webexService.prepareMedia({ audio: true, video: true })),
+      // The browser may ask once more, and the patient think about it.
+      timeout({ first: AppConstants.httpConfig.timeout, with: () => throwError(() => 'error:streams') }),
     );
-    return this.camara.pedir(apertura).pipe(tap(() => this.frontCamera() && !this.activeFrontCamera && this.toggleCamera()));
+    return this.camara.pedir(apertura).pipe(tap(() => this.frontCamera() && !this.activeFrontCamera && this.cambiarCamara()));
   }
 
   /** The meeting has brought a picture or sound, or taken it away. */
@@ -118,7 +122,7 @@ export class MediosSala {
     this.camara.encender('video', activa);
     if (!activa) return this.camara.cerrar();
     this.hacer(this.camara.pedir(abrir(true)), () => {
-      this.camara.encender('video', false);
+      this.camara.perder('video');
       this.avisos.showError('error:streams');
     });
   }
@@ -128,8 +132,12 @@ export class MediosSala {
     else this.camara.encender('audio', activo);
   }
 
-  /** To the camera on the other side of the phone. If that fails, this one and the microphone go on. */
   toggleCamera(): void {
+    this.cambiarCamara(() => this.avisos.showError('error:toggleCamera'));
+  }
+
+  /** To the camera on the other side of the phone. If that fails, this one and the microphone go on. */
+  private cambiarCamara(fallo?: () => void): void {
     if (this.camara.ocupada()) return;
     const actual = this.camara.viva('video');
     const { deviceId, facingMode } = actual?.getSettings() ?? {};
@@ -143,7 +151,7 @@ export class MediosSala {
       }),
     );
     this.hacer(this.updateMedia(apertura).pipe(tap(() => (this.activeFrontCamera = frontal))), () => {
-      this.avisos.showError('error:toggleCamera');
+      fallo?.();
       // The call may have begun with the front camera, unknown to us: the next try is then for the rear one.
       if (facingMode) this.activeFrontCamera = facingMode === 'user';
       if (!this.camara.viva('video')) this.hacer(this.updateMedia(abrir({ deviceId })), () => this.camara.apagarPerdidas());

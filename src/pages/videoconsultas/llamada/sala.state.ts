@@ -205,11 +205,11 @@ export class SalaState {
   /** Both are there: picture and sound are exchanged. */
   private encontrarse(): void {
     this.statusCall.set('connected');
-    this.waitForProfesional();
     this.encuentro.luego(1_000, () => this.ayudaPantalla.set(true));
     this.encuentro.luego(5_000, () => this.ayudaPantalla.set(false));
     this.encuentro.add(() => this.ayudaPantalla.set(false));
-    this.encuentro.add(this.paso(this.medios.prepareMedia(), FALLOS.reunion));
+    // Nobody can answer a picture that they have not been sent yet.
+    this.encuentro.add(this.paso(this.medios.prepareMedia(), FALLOS.reunion, () => this.waitForProfesional()));
     if (this.acceso.origen === OrigenVideoconsulta.sala && !this.infoVideoconsulta()?.datosProfesional) this.getInfoProfesional();
   }
 
