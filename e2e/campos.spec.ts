@@ -399,11 +399,54 @@ test('a health centre is found without its accents, by who chooses it and by who
   await expect(ventana(page, 'Confirmación')).toBeVisible();
 });
 
-test('a telephone on record with blanks and prefix is as good as one that is pasted', async ({ velmora }) => {
-  velmora.server.paciente('completa').datos.telefono = '+34 600 100 001';
-  const page = await velmora.signIn('completa', '/incidencias');
-  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
-  await boton(page, 'Enviar').click();
-  await expect(ventana(page, 'Confirmación')).toBeVisible();
-  expect(velmora.received('enviarIncidenciaNueva')[0].body.formData.telefono).toBe('600100001');
+test.describe('a telephone on record with blanks and prefix is as good as one that is pasted', () => {
+  test.beforeEach(({ velmora }) => {
+    for (const { datos } of velmora.server.pacientes) datos.telefono = '+34 600 100 001';
+  });
+
+  test('in a form of the service', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/incidencias');
+    await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+    await boton(page, 'Enviar').click();
+    await expect(ventana(page, 'Confirmación')).toBeVisible();
+    expect(velmora.received('enviarIncidenciaNueva')[0].body.formData.telefono).toBe('600100001');
+  });
+
+  test('when something else of the patient’s data changes', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editarContacto(page);
+    await campo(page, 'Piso').fill('4');
+    await pulsar(page, 'Enviar solicitud');
+    const resumen = ventana(page, 'Resumen de la solicitud');
+    await expect(resumen.getByText('Piso').first()).toBeVisible();
+    await expect(resumen.getByText('Teléfono principal')).toHaveCount(0);
+  });
+
+  test('when only the e-mail for notices changes', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/configuracion');
+    await pulsar(page, 'Editar: Datos de contacto');
+    await campo(page, 'Correo electrónico').fill('ana@nuevo.example');
+    await pulsar(page, 'Modificar');
+    await expect(page.getByText('Datos modificados correctamente.')).toBeVisible();
+  });
+
+  test('when contact data are only to be confirmed', async ({ velmora }) => {
+    velmora.server.paciente('completa').datos.revisaDatos = 1;
+    const page = await velmora.signIn();
+    const contacto = ventana(page, 'Queremos saber más de ti');
+    await contacto.getByRole('checkbox').check();
+    await pulsar(contacto, 'Enviar');
+    await expect(page.getByText('Datos guardados correctamente')).toBeVisible();
+  });
+
+  test('in a request to act for somebody', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/usuario/solicitud-representacion');
+    await pulsar(page, 'Enviar');
+    await expect(page.getByText('Debes introducir un KELNU válido')).toBeVisible();
+    await expect(page.getByText('Debes indicar un número de teléfono válido')).toHaveCount(0);
+  });
+
+  test('in a booking', async ({ velmora }) => {
+    await expect(campo(await preguntas(velmora), 'Teléfono de contacto')).toHaveValue('600100001');
+  });
 });

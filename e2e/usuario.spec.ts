@@ -31,6 +31,12 @@ async function leer(page: Page, texto: string): Promise<void> {
     .click();
 }
 
+async function escribirPassword(page: Page, anterior: string, nueva: string): Promise<void> {
+  await campo(page, 'Contraseña anterior').fill(anterior);
+  await campo(page, 'Nueva contraseña').fill(nueva);
+  await campo(page, 'Repite la nueva contraseña').fill(nueva);
+}
+
 test.describe('password', () => {
   test('an expired one is changed before anything else; a wrong one is told and nothing changes', async ({ velmora }) => {
     const page = await velmora.signIn('contrasena');
@@ -52,7 +58,8 @@ test.describe('password', () => {
     await nueva.fill(larga);
     await repite.fill(`${larga}x`);
     await expect(page.getByText('Las contraseñas deben coincidir')).toBeVisible();
-    await expect(boton(page, 'Guardar')).toBeDisabled();
+    await pulsar(page, 'Guardar');
+    await expect(repite).toBeFocused();
     await repite.fill(larga);
     expect(await barriers(page)).toEqual([]);
     await page.keyboard.press('Enter');
@@ -110,35 +117,73 @@ test.describe('password', () => {
     await expect(page.getByRole('dialog')).toContainText('Badaukazu pasahitz bat sortuta.');
   });
 
-  test('on a phone the new one takes the place of the one behind the finger', async ({ velmora }) => {
-    const { page } = velmora;
-    const ana = { kelnu: '01000001', nombreCompleto: 'Ana', recordar: true, touchFaceId: false };
-    await page.addInitScript((usuario) => localStorage.setItem('usuarios', JSON.stringify([usuario])), ana);
-    await velmora.phone();
-    await campo(page, 'Contraseña').fill('Velmora1');
-    await pulsar(page, 'Entrar');
-    await page.waitForURL('**#/inicio');
-    await page.evaluate(() => void (location.hash = '/usuario/password'));
-    await campo(page, 'Contraseña anterior').fill('Velmora1');
+  test('what is missing for it is told', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/password');
     await campo(page, 'Nueva contraseña').fill('Secreta-2027');
     await campo(page, 'Repite la nueva contraseña').fill('Secreta-2027');
     await pulsar(page, 'Guardar');
-    await leer(page, 'Contraseña vinculada correctamente a tu huella digital.');
-    await page.waitForURL('**#/inicio');
-    expect([...velmora.device.secureStorage.keys()]).toEqual(['VLM01000001']);
+    await expect(campo(page, 'Contraseña anterior')).toBeFocused();
+    await expect(campo(page, 'Contraseña anterior')).toHaveAccessibleDescription('Debes introducir tu contraseña anterior');
+    expect(velmora.received('modificarPassword')).toEqual([]);
   });
-});
 
-test('a password that was changed is told as changed, also when the finger is called off', async ({ velmora }) => {
-  const page = await velmora.phone({ platform: 'ios' });
-  await velmora.signInPhone('completa', '/usuario/password');
-  velmora.device.prompt = 'cancel';
-  await campo(page, 'Contraseña anterior').fill('Velmora1');
-  await campo(page, 'Nueva contraseña').fill('Secreta-2027');
-  await campo(page, 'Repite la nueva contraseña').fill('Secreta-2027');
-  await pulsar(page, 'Guardar');
-  await expect(page.getByRole('dialog')).toContainText('No se pudo vincular la contraseña. Inténtalo más tarde.');
-  await expect(page.getByRole('dialog')).toContainText('Contraseña modificada correctamente.');
+  test('one that was changed is told as changed, though its answer got lost', async ({ velmora }) => {
+    const page = await velmora.signIn('contrasena');
+    velmora.answer('modificarPassword', { lost: true, times: 1 });
+    await escribirPassword(page, 'Velmora1', 'Secreta-2027');
+    await pulsar(page, 'Guardar');
+    await leer(page, 'Contraseña modificada correctamente.');
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
+  for (const [movil, device] of [
+    ['Android that encrypts', { platform: 'android', encryption: true }],
+    ['an iPhone', { platform: 'ios' }],
+  ] as const) {
+    test(`the new one goes behind the finger only where the old one was: ${movil}`, async ({ velmora }) => {
+      const page = await velmora.phone(device);
+      await velmora.signInPhone('completa', '/usuario/configuracion');
+      const huella = page.getByRole('group', { name: 'Acceso con huella digital' });
+      await huella.getByText('Sí', { exact: true }).click();
+      await campo(page, 'Introduce tu contraseña actual').fill('Velmora1');
+      await page.keyboard.press('Enter');
+      await leer(page, 'Contraseña vinculada correctamente a tu huella digital.');
+      const guardada = () => velmora.device.secureStorage.get('VLM01000001');
+      const vieja = guardada();
+      const cambiar = async (anterior: string, nueva: string) => {
+        await page.evaluate(() => void (location.hash = '/usuario/password'));
+        await escribirPassword(page, anterior, nueva);
+        await pulsar(page, 'Guardar');
+      };
+      await cambiar('Velmora1', 'Secreta-2027');
+      await leer(page, 'Contraseña vinculada correctamente a tu huella digital.');
+      await page.waitForURL('**#/inicio');
+      expect(guardada()).toEqual(expect.any(String));
+      expect(guardada()).not.toBe(vieja);
+
+      // Whoever has switched it off is asked.
+      await page.evaluate(() => void (location.hash = '/usuario/configuracion'));
+      await huella.getByText('No', { exact: true }).click();
+      await leer(page, 'se eliminarán los datos de tu huella');
+      await leer(page, 'Se ha desactivado la huella digital');
+      await cambiar('Secreta-2027', 'Secreta-2028');
+      const pregunta = ventana(page, 'Vincular huella digital');
+      await expect(pregunta).toContainText('Contraseña modificada correctamente.');
+      await pulsar(pregunta, 'Cancelar');
+      await page.waitForURL('**#/inicio');
+      expect(guardada()).toBeUndefined();
+    });
+  }
+
+  test('one that was changed is told as changed, also when the finger is called off', async ({ velmora }) => {
+    const page = await velmora.phone({ platform: 'ios' });
+    await velmora.signInPhone('completa', '/usuario/password');
+    velmora.device.prompt = 'cancel';
+    await escribirPassword(page, 'Velmora1', 'Secreta-2027');
+    await pulsar(page, 'Guardar');
+    await pulsar(ventana(page, 'Vincular huella digital'), 'Aceptar');
+    await expect(page.getByRole('dialog')).toContainText('No se pudo vincular la contraseña. Inténtalo más tarde.');
+  });
 });
 
 test.describe('acting for somebody', () => {
@@ -196,6 +241,18 @@ test.describe('acting for somebody', () => {
     await page.goBack();
     await expect(page.locator('#loading')).toBeHidden();
     await expect(usuario(page).first()).toContainText(/Leo/i);
+  });
+
+  test('a password that has expired is its owner’s affair, and keeps nobody out who acts for them', async ({ velmora }) => {
+    velmora.server.paciente('leo').datos.cambioPass = 1;
+    const page = await velmora.signIn('madre', '/usuario/representacion');
+    await persona(page, 'Leo')
+      .getByRole('button', { name: /Acceder/ })
+      .click();
+    await expect(usuario(page).first()).toContainText(/Leo/i);
+    await expect(page).toHaveURL(velmora.address('inicio'));
+    await velmora.choose('user', 'Volver a tu usuario');
+    await expect(usuario(page).first()).toContainText(/Maite/i);
   });
 
   test('some are entered only after a declaration, which is asked once', async ({ velmora }) => {

@@ -123,6 +123,8 @@ export class GlobalService {
       citasPolling: datos.citasPolling === true,
       tipoDestacadoCitacion: datos.tipoDestacadoCitacion === undefined ? TipoDestacadoCitacion.otonio : datos.tipoDestacadoCitacion,
       limitarRepresentado,
+      // A password is its owner's affair: whoever acts for them neither knows it nor may change it.
+      ...(limitarRepresentado && { cambioPass: 0 }),
       esRepresentado: datos.esRepresentado === true && !representa,
       ...(representa && { datosRepresentante: datos }),
       fechaEliminacion: datos.fechaEliminacion ?? null,

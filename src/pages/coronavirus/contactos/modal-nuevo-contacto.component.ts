@@ -8,6 +8,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { campo, exige } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
+import { telefono } from '@shared/formularios/escritura';
 import { formulario } from '@shared/formularios/formulario';
 import { esTelefono } from '@shared/formularios/validadores';
 import { nombreAmbito, type Contacto } from './contactos-estrechos';
@@ -36,7 +37,10 @@ export class ModalNuevoContactoComponent {
     this.ambitosCoronavirus().flatMap((ambito) => (ambito.id ? { id: ambito.id, nombre: nombreAmbito(ambito, this.i18nService) } : [])),
   );
 
-  private readonly anterior = (dato: (typeof DATOS)[number]) => this.contacto()[dato] ?? '';
+  private readonly anterior = (dato: (typeof DATOS)[number]) => {
+    const registrado = this.contacto()[dato] ?? '';
+    return dato === 'telefono' ? telefono.leer(registrado) : registrado;
+  };
   private readonly copia = (dato: (typeof DATOS)[number]) => linkedSignal(() => this.anterior(dato));
 
   protected readonly formContactos = formulario({

@@ -5,6 +5,7 @@ import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alEscribir, campo, exige } from '@shared/formularios/campo';
+import { telefono } from '@shared/formularios/escritura';
 import { formulario } from '@shared/formularios/formulario';
 import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
@@ -21,7 +22,7 @@ const ENVIO = {
 @Injectable()
 export class ContactoEscrito {
   private readonly datos = inject(GlobalService).globalData();
-  readonly formTelefono = signal(this.datos.telefono ?? '');
+  readonly formTelefono = signal(telefono.leer(this.datos.telefono ?? ''));
   readonly formCorreo = signal(this.datos.email ?? '');
 }
 

@@ -2,6 +2,7 @@ import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
 import { orvaniaId } from '@core/config/provincias';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { telefono } from '@shared/formularios/escritura';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
 /** A street or a place: one of those that the health service knows, or just what was typed. */
@@ -84,8 +85,8 @@ export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante:
     localidadDir: { ...lugar(localidadDir), nombreConMunicipio: localidadDir?.nombreConMunicipio ?? localidadDir?.nombre ?? '' },
     provinciaDir: lugar(direccion?.provinciaDir),
     pais: direccion?.pais ?? '',
-    telefono: contacto?.telefono ?? '',
-    telefono2: contacto?.telefono2 ?? '',
+    telefono: telefono.leer(contacto?.telefono ?? ''),
+    telefono2: telefono.leer(contacto?.telefono2 ?? ''),
     email: contacto?.email ?? '',
   };
 }
@@ -107,7 +108,7 @@ function esLocalidad(texto: string, localidades: readonly Localidad[]): boolean 
 /** What is wrong with each field, as the patient reads it; a field that is not here is right. */
 export function erroresDe(form: Formulario, localidades: readonly Localidad[]): Partial<Record<Campo, string>> {
   const falta = (valor: string, error: string) => (valor.trim() ? undefined : error);
-  const telefono = (valor: string) => (!valor || esTelefono(valor) ? undefined : t('Debes introducir un teléfono válido'));
+  const sinSerTelefono = (valor: string) => (!valor || esTelefono(valor) ? undefined : t('Debes introducir un teléfono válido'));
   const localidad = nombreDe(form.localidadDir);
   const errores: Partial<Record<Campo, string | undefined>> = {
     nombre: falta(form.nombre, t('Debes introducir el nombre')),
@@ -127,9 +128,9 @@ export function erroresDe(form: Formulario, localidades: readonly Localidad[]): 
         : undefined),
     provinciaDir: esEspania(form) ? falta(form.provinciaDir.nombre, t('Debes introducir la provincia')) : undefined,
     pais: falta(form.pais, t('Debes introducir el país de residencia')),
-    telefono: falta(form.telefono, t('Debes introducir un teléfono principal')) ?? telefono(form.telefono),
+    telefono: falta(form.telefono, t('Debes introducir un teléfono principal')) ?? sinSerTelefono(form.telefono),
     telefono2:
-      telefono(form.telefono2) ??
+      sinSerTelefono(form.telefono2) ??
       (form.telefono2 && form.telefono2 === form.telefono ? t('Los teléfonos principal y secundario no puede ser iguales') : undefined),
     email: form.email.trim() && !esCorreo(form.email) ? t('Debes introducir un correo electrónico válido') : undefined,
   };

@@ -10,6 +10,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { campo, exige } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
+import { telefono } from '@shared/formularios/escritura';
 import { formulario } from '@shared/formularios/formulario';
 import { esCorreo } from '@shared/formularios/validadores';
 import { carga } from '@shared/peticiones/carga';
@@ -82,10 +83,11 @@ export class SolicitudRepresentacionComponent {
 }
 
 /** Those of the account: they are put right in the settings, not here. */
-function faltasContacto({ email, telefono }: GlobalData): string[] {
+function faltasContacto({ email, telefono: registrado }: GlobalData): string[] {
+  const cifras = telefono.leer(registrado ?? '');
   return [
     ...(esCorreo(email) ? [] : [t('El correo electrónico no es válido')]),
-    ...(telefono && telefono.length <= 9 ? [] : [t('Debes indicar un número de teléfono válido')]),
+    ...(cifras && cifras.length <= 9 ? [] : [t('Debes indicar un número de teléfono válido')]),
   ];
 }
 

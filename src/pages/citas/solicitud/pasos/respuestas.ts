@@ -2,6 +2,7 @@ import { signal, type WritableSignal } from '@angular/core';
 import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
 import { horaMadrid } from '@core/texts/madrid';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { telefono } from '@shared/formularios/escritura';
 import { esTelefono } from '@shared/formularios/validadores';
 import { StringUtils } from '@shared/textos/string-utils';
 
@@ -12,11 +13,11 @@ export interface Pregunta {
 }
 
 /** The questions as the patient first meets them: with the telephone on record, which is then an answer like any other. */
-export function preguntasDe(requisitos: readonly Requisito[], telefono: string | null | undefined): Pregunta[] {
+export function preguntasDe(requisitos: readonly Requisito[], registrado: string | null | undefined): Pregunta[] {
   const primera = ({ tipoRequisito, tipoCampo, valor }: Requisito) => {
     if (tipoRequisito === TipoRequisito.Check) return String(valor) === 'true';
     if (tipoCampo === 'Fecha') return null;
-    return (tipoCampo === 'Telefono' ? telefono : valor) ?? '';
+    return tipoCampo === 'Telefono' ? telefono.leer(registrado ?? '') : (valor ?? '');
   };
   return requisitos.map((requisito) => ({ requisito, respuesta: signal(primera(requisito)) }));
 }

@@ -5,6 +5,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { alEscribir, campo, exige } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
+import { telefono } from '@shared/formularios/escritura';
 import { formulario } from '@shared/formularios/formulario';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
@@ -27,7 +28,7 @@ export class DatosPersonalesComponent {
 
   protected readonly form = formulario({
     telefono: campo(
-      linkedSignal(() => this.telefono()),
+      linkedSignal(() => telefono.leer(this.telefono())),
       exige(t('Debes indicar un teléfono válido'), esTelefono),
     ),
     correo: campo(
