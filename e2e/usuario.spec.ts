@@ -6,6 +6,7 @@ import {
   enEuskera,
   expect,
   fichero,
+  letraDelTelefono,
   MIB,
   POINTERS,
   pressTwice,
@@ -115,6 +116,11 @@ test.describe('password', () => {
     await page.waitForURL('**/inicio');
     await velmora.go('/usuario/password');
     await expect(page.getByRole('dialog')).toContainText('Badaukazu pasahitz bat sortuta.');
+
+    // Nor is the old one asked for once it has expired.
+    velmora.server.paciente('certificado').datos.cambioPass = 1;
+    await page.goto(velmora.address());
+    await expect(page.getByText('Idatzi aukeratu duzun pasahitz berria')).toBeVisible();
   });
 
   test('what is missing for it is told', async ({ velmora }) => {
@@ -464,11 +470,14 @@ test.describe('the patient’s data', () => {
     const elegida = await sugeridas.nth(1).innerText();
     await page.keyboard.press('Enter');
     await expect(page.getByRole('combobox', { name: /Localidad/ })).toHaveValue(elegida.split(' - ')[1]);
+    // That of the other place.
+    await expect(campo(page, 'Código Postal')).toHaveValue('');
+    await campo(page, 'Código Postal').fill('20850');
     await campo(page, 'Piso').fill('');
     await pulsar(page, 'Enviar solicitud');
     const resumen = ventana(page, 'Resumen de la solicitud');
     await expect(resumen.getByRole('listitem').filter({ hasText: 'Piso' }).first()).toContainText('Eliminar');
-    await expect(resumen.getByText(/^Calle de la Iglesia, 14 B, C\.P\.20801 - .* \(ORVANIA\) - ESPAÑA$/)).toHaveCount(2);
+    await expect(resumen.getByText(/^Calle de la Iglesia, 14 B, C\.P\.20850 - .* \(ORVANIA\) - ESPAÑA$/)).toHaveCount(2);
     await pulsar(resumen, 'Enviar');
     const zona = ventana(page, 'Confirmar cambio de Zona Básica');
     await expect(zona).toContainText('¿Quieres continuar con la solicitud?');
@@ -517,14 +526,99 @@ test.describe('the patient’s data', () => {
     await expect(campo(page, 'Código Postal')).toHaveValue('');
   });
 
-  test('a place is taken as the list itself writes it', async ({ velmora }) => {
+  test('a place is taken as the list itself writes it, and without its accents; no other', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     const localidad = page.getByRole('combobox', { name: /Localidad/ });
-    await localidad.fill('Los Tilos (Orvalde)');
-    await page.keyboard.press('Tab');
-    await expect(localidad).not.toHaveAccessibleDescription(/válida/);
+    const escribir = async (texto: string) => {
+      await localidad.fill(texto);
+      await page.keyboard.press('Tab');
+    };
+    for (const texto of ['Los Tilos (Orvalde)', 'san gines', 'Lezarriz ']) {
+      await escribir('Ninguna');
+      await expect(localidad).toHaveAccessibleDescription(/válida/);
+      await escribir(texto);
+      await expect(localidad, texto).not.toHaveAccessibleDescription(/válida/);
+    }
     await expect(boton(page, 'Enviar solicitud')).toBeEnabled();
+  });
+
+  test('where the list of places cannot be read that is told, and any may be asked for', async ({ velmora }) => {
+    velmora.answer('getLocalidades', { status: 500 });
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await expect(page.getByText('No se pudo recuperar la lista de opciones.')).toHaveCount(1);
+    await page.getByRole('combobox', { name: /Localidad/ }).fill('Montarbe');
+    await pulsar(page, 'Enviar solicitud');
+    await expect(ventana(page, 'Resumen de la solicitud').getByText('Montarbe').first()).toBeVisible();
+  });
+
+  test('a telephone whose answer got lost is told as changed', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await campo(page, 'Teléfono principal').fill('611222333');
+    await campo(page, 'Piso').fill('4');
+    await pulsar(page, 'Enviar solicitud');
+    velmora.answer('solicitarCambioDatosDemograficos', { lost: true, times: 1 });
+    await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');
+    await leer(page, 'Envío realizado con éxito.');
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
+  test('whoever lives elsewhere gives their address as it is written there', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    const pais = campo(page, 'País de residencia');
+    // As a phone's keyboard completes the word.
+    await pais.fill('España ');
+    await expect(page.getByRole('combobox', { name: /Provincia/ })).toBeVisible();
+    await pais.fill('Portugal');
+    await expect(page.getByRole('combobox', { name: /Provincia/ })).toHaveCount(0);
+    await page.getByRole('combobox', { name: /Localidad/ }).fill('Lisboa');
+    await campo(page, 'Código Postal').fill('1100-053');
+    await pulsar(page, 'Enviar solicitud');
+    await expect(ventana(page, 'Resumen de la solicitud').getByText('1100-053', { exact: true }).first()).toBeVisible();
+  });
+
+  test('streets are suggested in the language of the moment', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await page.getByRole('combobox', { name: /Calle/ }).fill('iglesia');
+    await expect(page.getByRole('option').first()).toBeVisible();
+    await velmora.choose('language', 'Euskera');
+    await page.getByRole('combobox', { name: /Kalea/ }).fill('eliza');
+    await expect(page.getByRole('option').first()).toBeVisible();
+  });
+
+  test('changes that were called off are nothing to lose, also while the other part is open', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await editar(page, 'Datos identificativos');
+    await campo(page, 'Nombre').fill('Anabel');
+    await pulsar(page, 'Cancelar: Datos identificativos');
+    await leer(page, '¿Seguro que quieres cancelar los cambios introducidos?');
+    await page.getByRole('link', { name: 'Citas', exact: true }).first().click();
+    await expect(page).toHaveURL(velmora.address('citas'));
+  });
+
+  test.describe('on a small phone', () => {
+    test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 } });
+    test('the page is no wider than that, in Basque and in large letters', async ({ velmora, page }) => {
+      await letraDelTelefono(page, 200);
+      await enEuskera(velmora, 'completa', '/usuario/datos');
+      await expect(page.getByRole('heading', { name: 'Harremanetarako datuak' })).toBeVisible();
+      expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(360);
+    });
+  });
+
+  test('whoever calls off a change sees what is on record by then', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await campo(page, 'Piso').fill('4');
+    velmora.server.paciente('completa').datos.telefono = '611222333';
+    await pulsar(page, 'Cancelar: Datos de contacto');
+    await leer(page, '¿Seguro que quieres cancelar los cambios introducidos?');
+    await expect(page.getByText('611222333').first()).toBeVisible();
   });
 
   test('another province takes with it what stands as on record, and nothing that was typed; "-" is none', async ({ velmora }) => {
@@ -614,12 +708,15 @@ test.describe('the patient’s data', () => {
     const persona = velmora.server.paciente('completa');
     const es = '<b>Acude</b> a tu centro.<img src="x" onerror="window.pwned = true">';
     persona.secciones = [...persona.secciones, 'datosUsuarioEdicion:block'];
-    persona.mensajes = { ...persona.mensajes, 'datosUsuarioEdicion:block': { es, eu: es } };
+    persona.mensajes = { ...persona.mensajes, 'datosUsuarioEdicion:block': { es, eu: 'Joan zure zentrora.' } };
     const page = await velmora.signIn('completa', '/usuario/datos');
     await expect(page.getByText('Acude a tu centro.')).toBeVisible();
     await expect(page.getByText('Aurora Villalta Ros')).toBeVisible();
     await expect(page.getByRole('button', { name: /Editar/ })).toHaveCount(0);
     expect(await page.evaluate(() => (window as any).pwned)).toBeUndefined();
+    await velmora.choose('language', 'Euskera');
+    await expect(page.getByText('Joan zure zentrora.')).toBeVisible();
+    await velmora.choose('language', 'Castellano');
 
     await velmora.go('/inicio');
     velmora.answer('getDatosDemograficosPaciente', { status: 500 });
@@ -671,6 +768,34 @@ test.describe('settings', () => {
     await expect(page.getByText('maite@nuevo.example')).toBeVisible();
   });
 
+  test('what was saved or declared is told so, though its answer got lost', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', '/usuario/configuracion');
+    await pulsar(page, 'Editar: Datos de contacto');
+    await campo(page, 'Correo electrónico').fill('maite@nuevo.example');
+    for (const operacion of ['setDatosConfiguracion', 'setDeclaracionRepresentacion']) velmora.answer(operacion, { lost: true, times: 1 });
+    await pulsar(page, 'Modificar');
+    await leer(page, 'Datos modificados correctamente.');
+    await velmora.go('/usuario/representacion');
+    await page.getByRole('button', { name: /Acceder: Mia/ }).click();
+    await page.getByLabel('Confirmar declaración').check();
+    await pulsar(page, 'Confirmar');
+    await leer(page, 'Confirmación registrada.');
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
+  test('on a phone: the finger is its owner’s, and not set for whom they act', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('madre', '/usuario/configuracion');
+    const huella = page.getByRole('group', { name: 'Acceso con huella digital' });
+    await expect(huella).toBeVisible();
+    await page.evaluate(() => void (location.hash = '/usuario/representacion'));
+    await page.getByRole('button', { name: /Acceder: Leo/ }).click();
+    await page.waitForURL('**#/inicio');
+    await page.evaluate(() => void (location.hash = '/usuario/configuracion'));
+    await expect(page.getByRole('group', { name: 'Notificaciones' })).toBeVisible();
+    await expect(huella).toHaveCount(0);
+  });
+
   test('on a phone: the finger and the notices; what could not be done takes the switch back', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/usuario/configuracion');
@@ -683,6 +808,10 @@ test.describe('settings', () => {
     };
     await vincular('otra');
     await leer(page, 'Password incorrecto. Inténtalo de nuevo');
+    await expect(huella.getByLabel('No')).toBeChecked();
+    velmora.answer('verificarUsuarioPasswordHibrida', { status: 500, times: 1 });
+    await vincular('Velmora1');
+    await leer(page, 'No se pudo completar la solicitud. Inténtalo más tarde.');
     await expect(huella.getByLabel('No')).toBeChecked();
     await vincular('Velmora1');
     await leer(page, 'Contraseña vinculada correctamente a tu huella digital.');
@@ -702,6 +831,32 @@ test.describe('settings', () => {
     await leer(page, 'No se pudo guardar el cambio. Inténtalo más tarde.');
     await expect(avisos.getByLabel('Sí')).toBeChecked();
     expect(await cutTexts(page)).toEqual([]);
+  });
+
+  test('on a phone: notices that were allowed meanwhile can be switched; those that will not come are not shown as on', async ({ velmora }) => {
+    const page = await velmora.phone({ notices: false });
+    await velmora.signInPhone('completa', '/usuario/configuracion');
+    const avisos = page.getByRole('group', { name: 'Notificaciones' });
+    const elegir = (opcion: string) => avisos.getByText(opcion, { exact: true }).click();
+    await expect(avisos.getByLabel('No')).toBeDisabled();
+    await avisos.getByText('No', { exact: true }).click({ force: true });
+    await leer(page, 'Habilítalas en Configuración.');
+    velmora.device.notices = true;
+    await velmora.sleep(5);
+    await expect(avisos.getByLabel('No')).toBeEnabled();
+    await elegir('No');
+    await leer(page, '¿Deseas dejar de recibir notificaciones?');
+    await expect(avisos.getByLabel('No')).toBeChecked();
+
+    velmora.answer('registerDevice', { status: 500, times: 1 });
+    await elegir('Sí');
+    await leer(page, '¿Deseas recibir estos avisos?');
+    await leer(page, 'No se pudo guardar el cambio. Inténtalo más tarde.');
+    await expect(avisos.getByLabel('No')).toBeChecked();
+    await elegir('Sí');
+    await leer(page, '¿Deseas recibir estos avisos?');
+    await expect(avisos.getByLabel('Sí')).toBeChecked();
+    await expect.poll(() => velmora.received('registerDevice').length).toBeGreaterThan(1);
   });
 
   test('on a phone: notices that the server refuses to stop say why in its words; a slow change holds the switch', async ({ velmora }) => {

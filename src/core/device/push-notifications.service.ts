@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { firstValueFrom, isEmpty, ReplaySubject } from 'rxjs';
+import { firstValueFrom, isEmpty, ReplaySubject, throwIfEmpty } from 'rxjs';
 import { TipoDispositivoNotificacion, type DispositivoNotificacion } from '../api/notificaciones/notificaciones.records';
 import { NotificacionesPushService } from '../api/notificaciones/notificaciones-push.service';
+import { PersonScope } from '../auth/person-scope';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { ToastService } from '../dialogs/toast.service';
@@ -34,9 +35,12 @@ export class PushNotificationsService {
   private readonly globalService = inject(GlobalService);
   private readonly memoria = inject(HttpCacheService);
   private readonly sala = inject(SalaEnPantalla);
+  private readonly personScope = inject(PersonScope);
 
   private readonly keyTokenNotifications = 'tokenNotifications';
   private pushObject: PushObject | undefined;
+  /** The patient has just asked for notices, and does not know yet whether they will come. */
+  private readonly pedidas = this.personScope.signal(() => false);
 
   private readonly notification = new ReplaySubject<NotificacionPush>(1);
   /** Every notice. Who asks late still gets the latest: it may have started the app. */
@@ -52,7 +56,14 @@ export class PushNotificationsService {
     this.pushObject = PushPlugin.init(OPCIONES);
     this.pushObject?.on('registration', this.alRegistrar);
     this.pushObject?.on('notification', this.alRecibir);
-    this.pushObject?.on('error', console.error);
+    this.pushObject?.on('error', this.alFallar);
+  }
+
+  /** The patient wants notices from now on. The phone tells its address later, and they hear of it should the server not take that. */
+  async activar(): Promise<void> {
+    this.globalService.cambiar({ notificaciones: true });
+    this.pedidas.set(true);
+    await this.initNotifications();
   }
 
   /** Rejects when the patient has switched notices off in the phone's settings. */
@@ -75,8 +86,21 @@ export class PushNotificationsService {
   private readonly alRegistrar = ({ registrationId }: { registrationId?: string }) => {
     const { notificaciones, videollamada } = this.globalService.globalData();
     if (!registrationId || !this.authenticationService.isLogged() || !notificaciones || videollamada) return;
-    this.notificacionesPushService.registerDevice(this.dispositivo(registrationId, true)).subscribe({ error: console.error });
+    const mismaPersona = this.personScope.claim();
+    this.notificacionesPushService
+      .registerDevice(this.dispositivo(registrationId, true))
+      .pipe(throwIfEmpty(() => null))
+      .subscribe({ next: () => mismaPersona() && this.pedidas.set(false), error: (error) => mismaPersona() && this.alFallar(error) });
     void StorageService.setItem(this.keyTokenNotifications, registrationId);
+  };
+
+  /** @param error null where a central dialog has told why */
+  private readonly alFallar = (error: unknown) => {
+    if (error) console.error(error);
+    if (!this.pedidas()) return;
+    this.pedidas.set(false);
+    this.globalService.cambiar({ notificaciones: false });
+    if (error) void this.modalDialogService.avisar(translationMarker('No se pudo guardar el cambio. Inténtalo más tarde.'));
   };
 
   private readonly alRecibir = (notificacion: NotificacionPush) => {

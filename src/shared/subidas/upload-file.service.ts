@@ -1,12 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { defer, filter, firstValueFrom, tap, type Observable } from 'rxjs';
+import { defer, filter, firstValueFrom, map, tap, type Observable } from 'rxjs';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { HttpCacheService } from '@core/http/http-cache.service';
-import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { detalle } from '@core/interceptors/central-failures.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
@@ -33,8 +33,8 @@ const SIN_RESPUESTA: RespuestaSubida = { status: 0, statusText: '', response: ''
 export interface Condiciones {
   /** Whether a reply means that it is done; by some the server first asks for more. */
   cumple?: (respuesta: string) => boolean;
-  /** Whether the service has it, which is asked where its answer got lost. */
-  consta?: () => Observable<boolean>;
+  /** Whether the service has it, which is asked where its answer got lost; or what that answer was. */
+  consta?: () => Observable<boolean | string>;
 }
 
 /** The browser no longer reads a file that was changed, signed or moved after it was chosen, and would end every send of it without a word. */
@@ -106,9 +106,9 @@ export class UploadFileService {
   }
 
   /** An answer that got lost is made up for, if the service has what was sent. */
-  private conRespuesta(envio: Observable<RespuestaSubida>, consta: () => Observable<boolean>): Promise<RespuestaSubida> {
-    const hecha: RespuestaSubida = { status: 200, statusText: '', response: '' };
-    const buscada = () => consta().pipe(siConsta(Boolean, hecha));
+  private conRespuesta(envio: Observable<RespuestaSubida>, consta: () => Observable<boolean | string>): Promise<RespuestaSubida> {
+    const hecha = (respuesta: true | string): RespuestaSubida => ({ status: 200, statusText: '', response: respuesta === true ? '' : respuesta });
+    const buscada = () => consta().pipe(filter(Boolean), map(hecha));
     const noEnviada = (reply: RespuestaSubida) => {
       if (reply.status !== 200) throw reply;
     };

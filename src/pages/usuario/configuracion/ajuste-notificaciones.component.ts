@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, startWith } from 'rxjs';
 import { PushNotificationsService } from '@core/device/push-notifications.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
@@ -38,8 +40,17 @@ export class AjusteNotificacionesComponent {
   protected readonly impedidas = signal(false);
 
   constructor() {
-    this.notificacionesService.checkPermissionNotifications().catch(() => this.impedidas.set(true));
+    // Whoever comes back may have allowed them in the phone's settings.
+    fromEvent(document, 'visibilitychange')
+      .pipe(startWith(null), takeUntilDestroyed())
+      .subscribe(() => void this.comprobar());
   }
+
+  private comprobar = () =>
+    this.notificacionesService.checkPermissionNotifications().then(
+      () => this.impedidas.set(false),
+      () => this.impedidas.set(true),
+    );
 
   protected explicar(): void {
     void this.ventanas.avisar(t('Las notificaciones están deshabilitadas para esta aplicación en tu móvil. Habilítalas en Configuración.'));
@@ -63,10 +74,8 @@ export class AjusteNotificacionesComponent {
 
   private async guardar(activar: boolean): Promise<void> {
     try {
-      if (!activar && !(await this.notificacionesService.unregisterNotificaciones())) return;
-      this.globalService.cambiar({ notificaciones: activar });
-      // The phone tells its address later, and only that of a patient who wants notices is passed on.
-      if (activar) await this.notificacionesService.initNotifications();
+      if (activar) await this.notificacionesService.activar();
+      else if (await this.notificacionesService.unregisterNotificaciones()) this.globalService.cambiar({ notificaciones: false });
     } catch {
       void this.envio.avisar(t('No se pudo guardar el cambio. Inténtalo más tarde.'));
     }

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import type { Sensor } from '@core/device/touch-face-id.service';
@@ -10,7 +11,7 @@ import { envio } from '@shared/peticiones/envio';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
 import { PedirPasswordComponent } from './pedir-password.component';
 
-const COMPROBACION = { titulo: t('Confirmar contraseña'), progreso: t('Comprobando...'), fallo: t('Password incorrecto. Inténtalo de nuevo') };
+const COMPROBACION = { titulo: t('Confirmar contraseña'), progreso: t('Comprobando...') };
 
 const TEXTOS = {
   touch: { titulo: t('Acceso con huella digital'), desvincular: t('Desvincular huella digital'), hecho: t('Se ha desactivado la huella digital') },
@@ -56,7 +57,8 @@ export class AjusteVinculoComponent {
     const password = await this.ventanas.abrir(PedirPasswordComponent, { title: t('Confirmar contraseña'), showCloseButton: false });
     if (password === undefined) return false;
     const peticion = this.pacienteService.verify(this.globalService.globalData().kelnu ?? '', password);
-    return !!(await this.envio.enviar(peticion, COMPROBACION)) && this.vinculoService.vincular(password);
+    const fallo = (error: unknown) => void this.envio.avisar(motivo(error));
+    return !!(await this.envio.enviar(peticion, { ...COMPROBACION, fallo })) && this.vinculoService.vincular(password);
   }
 
   private async desvincular(): Promise<boolean> {
@@ -73,3 +75,9 @@ export class AjusteVinculoComponent {
     }
   }
 }
+
+/** A password is wrong only where the service says so. */
+const motivo = (error: unknown) =>
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500
+    ? t('Password incorrecto. Inténtalo de nuevo')
+    : t('No se pudo completar la solicitud. Inténtalo más tarde.');

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Injectable, signal } from '
 import { ConfiguracionService } from '@core/api/configuracion.service';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { GlobalService } from '@core/session/global.service';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alEscribir, campo, exige } from '@shared/formularios/campo';
@@ -51,6 +52,7 @@ export class EditarContactoComponent {
   private readonly globalService = inject(GlobalService);
   private readonly configuracionService = inject(ConfiguracionService);
   private readonly envio = envio();
+  private readonly siSeHizo = siSeHizo();
   protected readonly ventana = inject(Ventana);
 
   protected readonly form = formulario({
@@ -70,7 +72,8 @@ export class EditarContactoComponent {
       telefono,
       revisaDatos !== 0,
     );
-    if (!(await this.envio.enviar(peticion, ENVIO))) return;
+    // Saving them twice does no harm.
+    if (!(await this.envio.enviar(peticion.pipe(this.siSeHizo(() => peticion)), ENVIO))) return;
     this.globalService.setDatosPersonales(telefono, email);
     this.ventana.cerrar();
   }

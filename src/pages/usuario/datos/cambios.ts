@@ -1,6 +1,7 @@
 import type { Localidad } from '@core/api/formularios/general.records';
 import type { DatosDemograficosPaciente, DireccionSolicitudAutomatica } from '@core/api/paciente/paciente.datos.records';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { StringUtils } from '@shared/textos/string-utils';
 import { CAMPOS, camposDe, esEspania, idDe, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
 
 /** In the words in which it is shown and sent. */
@@ -15,6 +16,8 @@ export interface Cambio {
   tipo: TipoCambio | '';
 }
 export type Cambios = Readonly<Record<Parte, readonly Cambio[]>>;
+
+export const hay = (cambios: Cambios): boolean => Object.values(cambios).some(({ length }) => length);
 
 const SEXO: Record<string, string> = { H: t('Hombre'), M: t('Mujer') };
 
@@ -134,7 +137,8 @@ export function getDireccionSolicitudAutomatica(
 /** A typed name counts when it can only mean one place. */
 function localidadCodificada(lugar: Formulario['localidadDir'], localidades: readonly Localidad[]) {
   if (typeof lugar !== 'string') return { idEntidadSingular: numero(idDe(lugar)), entidadSingular: lugar.nombre || null };
-  const posibles = localidades.filter(({ nombreConMunicipio }) => lugar && nombreConMunicipio.toLowerCase().includes(lugar.toLowerCase()));
+  const escrita = StringUtils.removeTildes(lugar.trim());
+  const posibles = localidades.filter(({ nombreConMunicipio }) => escrita && StringUtils.removeTildes(nombreConMunicipio).includes(escrita));
   const [unica] = posibles.length === 1 ? posibles : [];
   return { idEntidadSingular: unica ? numero(idDe(unica)) : null, entidadSingular: unica?.nombreConMunicipio ?? null };
 }

@@ -33,12 +33,16 @@ export class ContactoComponent {
   protected readonly provincias = [...provincias].sort((a, b) => (a.nombre < b.nombre ? -1 : 1));
   protected readonly espania = computed(() => esEspania(this.state.form()));
   protected readonly telefonos = ['telefono', 'telefono2'] as const;
-  protected readonly cortos = [
-    { nombre: 'portal', etiqueta: t('Número, Portal'), maximo: 8, cifras: false },
-    { nombre: 'piso', etiqueta: t('Piso'), maximo: 8, cifras: false },
-    { nombre: 'puertaEscalera', etiqueta: t('Puerta, Escalera...'), maximo: 8, cifras: false },
-    { nombre: 'codigoPostal', etiqueta: t('Código Postal'), maximo: 5, cifras: true },
-  ] as const;
+  /** Postcodes of other countries are longer, and have letters and signs. */
+  protected readonly cortos = computed(
+    () =>
+      [
+        { nombre: 'portal', etiqueta: t('Número, Portal'), maximo: 8, cifras: false },
+        { nombre: 'piso', etiqueta: t('Piso'), maximo: 8, cifras: false },
+        { nombre: 'puertaEscalera', etiqueta: t('Puerta, Escalera...'), maximo: 8, cifras: false },
+        { nombre: 'codigoPostal', etiqueta: t('Código Postal'), maximo: this.espania() ? 5 : 10, cifras: this.espania() },
+      ] as const,
+  );
 
   /** Streets of the place in the form come first, and so does the place of the street. */
   protected readonly deLaLocalidad = computed(() => {

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { map, type Observable } from 'rxjs';
 import type { Calle, Localidad } from '@core/api/formularios/general.records';
 import { GeneralService } from '@core/api/formularios/general.service';
 import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
@@ -6,13 +7,14 @@ import { PacienteService } from '@core/api/paciente/paciente.service';
 import { orvaniaId, SIN_PROVINCIA } from '@core/config/provincias';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { ventanas } from '@core/dialogs/ventanas';
-import { I18nService } from '@core/texts/i18n.service';
+import { HttpCacheService } from '@core/http/http-cache.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Carga, carga } from '@shared/peticiones/carga';
+import { listaCalles } from '@shared/formularios/contacto/lista-calles';
 import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import { StringUtils } from '@shared/textos/string-utils';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
-import { getCambios } from './cambios';
+import { getCambios, hay } from './cambios';
 import { camposDe, erroresDe, esOrvania, idDe, leerFormulario, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
 
 /** What can be opened to be changed: who the patient is, and where to find them. */
@@ -33,9 +35,9 @@ export type Seccion = keyof typeof SECCIONES;
 /** The data that the health service holds, and what the patient has written over them. */
 @Injectable()
 export class DatosState {
-  private readonly i18nService = inject(I18nService);
   private readonly generalService = inject(GeneralService);
   private readonly pacienteService = inject(PacienteService);
+  private readonly memoria = inject(HttpCacheService);
   private readonly sinEnviar = inject(SinEnviar);
   private readonly ventanas = ventanas();
 
@@ -55,7 +57,7 @@ export class DatosState {
   readonly abiertas = signal<readonly Seccion[]>([]);
   private readonly partes = computed(() => this.abiertas().flatMap((seccion): readonly Parte[] => SECCIONES[seccion].partes));
   /** Only whoever changes the address needs them. Without them everything can still be typed. */
-  readonly listaCalles = new Carga(() => this.generalService.getSugerenciasCalles(this.i18nService.getCurrentLanguage()));
+  readonly listaCalles = listaCalles();
   readonly listaLocalidades = new Carga(() => this.generalService.getSugerenciasLocalidades());
   readonly calles = computed((): readonly Calle[] => this.listaCalles.datos() ?? []);
   readonly localidades = computed((): readonly Localidad[] => this.listaLocalidades.datos() ?? []);
@@ -64,13 +66,21 @@ export class DatosState {
 
   readonly errores = computed(() => erroresDe(this.form(), this.localidades()));
   readonly cambios = computed(() => getCambios(this.datos(), this.antes(), this.form(), this.partes(), this.localidades()));
-  readonly hayCambios = computed(() => Object.values(this.cambios()).some(({ length }) => length));
+  readonly hayCambios = computed(() => hay(this.cambios()));
   readonly sinErrores = computed(
     () =>
       !this.partes()
         .flatMap(camposDe)
         .some((campo) => this.errores()[campo]),
   );
+
+  /** Whether the service has all that is asked for. Who one is, a person checks first. */
+  constan(): Observable<boolean> {
+    const [form, partes, localidades] = [this.form(), this.partes(), this.localidades()];
+    return this.pacienteService
+      .getDatosDemograficosPaciente('todo')
+      .pipe(map((datos) => !hay(getCambios(datos, leerFormulario(datos, StringUtils.formatDate), form, partes, localidades))));
+  }
 
   activaSeccion(seccion: Seccion): void {
     this.abiertas.update((abiertas) => [...abiertas, seccion]);
@@ -87,7 +97,9 @@ export class DatosState {
     this.form.update((form) => ({ ...form, ...guardado }));
     if (seccion === 'contacto') this.idPortal.set(this.datos().direccionCodificada?.portalDir?.id ?? null);
     this.abiertas.update((abiertas) => abiertas.filter((otra) => otra !== seccion));
-    if (!this.abiertas().length) this.sinEnviar.olvidar();
+    if (!this.hayCambios()) this.sinEnviar.olvidar();
+    // What has changed since they were opened shows now.
+    if (!this.abiertas().length) this.memoria.expire();
   }
 
   escribir(campo: Campo, valor: string): void {
@@ -99,21 +111,23 @@ export class DatosState {
     if (typeof valor === 'string') return this.escribir('calleDir', valor);
     const calle = valor as Calle;
     this.idPortal.set(null);
-    this.rellenar({ calleDir: calle, localidadDir: calle.localidad, ...ORVANIA });
+    this.rellenar(
+      { calleDir: calle, localidadDir: calle.localidad, ...ORVANIA },
+      this.esDondeVive(calle.localidad) ? {} : this.sinCodigoPostalGuardado(),
+    );
   }
 
   /** A street of the place that the patient comes from is none of another; one that they have just typed may be. */
   escribirLocalidad(valor: string | Sugerencia): void {
     if (typeof valor === 'string') return this.escribir('localidadDir', valor);
     const localidad = valor as Localidad;
-    const misma = localidad.nombreConMunicipio === this.datos().direccionCodificada?.localidad;
     const nombre = nombreDe(this.form().calleDir);
     const conocida = this.calles().find(
       (calle) => nombre && idDe(calle.localidad) === idDe(localidad) && calle.nombre.toLowerCase().includes(nombre.toLowerCase()),
     );
     this.rellenar(
       { localidadDir: localidad, ...ORVANIA },
-      { calleDir: { id: conocida?.id ?? '', nombre }, ...(!misma && this.sinDomicilioGuardado()) },
+      { calleDir: { id: conocida?.id ?? '', nombre }, ...(!this.esDondeVive(localidad) && this.sinDomicilioGuardado()) },
     );
   }
 
@@ -123,14 +137,18 @@ export class DatosState {
     this.rellenar({ provinciaDir, pais: ORVANIA.pais }, misma ? {} : this.sinDomicilioGuardado());
   }
 
+  private esDondeVive = ({ nombreConMunicipio }: Localidad) => nombreConMunicipio === this.datos().direccionCodificada?.localidad;
+
   /** Empties the street and the postcode that still stand as on record. */
   private sinDomicilioGuardado(): Partial<Formulario> {
     const [antes, form] = [this.antes(), this.form()];
     return {
       ...(nombreDe(form.calleDir) === nombreDe(antes.calleDir) && { calleDir: { id: '', nombre: '' } }),
-      ...(form.codigoPostal === antes.codigoPostal && { codigoPostal: '' }),
+      ...this.sinCodigoPostalGuardado(),
     };
   }
+
+  private sinCodigoPostalGuardado = (): Partial<Formulario> => (this.form().codigoPostal === this.antes().codigoPostal ? { codigoPostal: '' } : {});
 
   readonly enOrvania = computed(() => esOrvania(this.form()));
 

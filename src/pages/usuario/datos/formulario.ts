@@ -4,6 +4,7 @@ import { orvaniaId } from '@core/config/provincias';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { telefono } from '@shared/formularios/escritura';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
+import { StringUtils } from '@shared/textos/string-utils';
 
 /** A street or a place: one of those that the health service knows, or just what was typed. */
 export type Lugar<T> = string | ({ id: string | number; nombre: string } & Partial<T>);
@@ -91,21 +92,22 @@ export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante:
   };
 }
 
-export const esEspania = ({ pais }: Formulario) => ['españa', 'spain'].includes(pais.toLowerCase());
+export const esEspania = ({ pais }: Formulario) => ['españa', 'spain'].includes(pais.trim().toLowerCase());
 /** Only there are streets and places known. */
 export const esOrvania = (form: Formulario) => esEspania(form) && form.provinciaDir.id === orvaniaId;
 
 /** As the suggestions write it, or without its municipality. A name may hold two forms, "Urzábal / Urtzabal", and either will do. */
 function esLocalidad(texto: string, localidades: readonly Localidad[]): boolean {
-  const buscada = texto.trim().toLowerCase();
+  const comparable = (nombre: string) => StringUtils.removeTildes(nombre.trim());
+  const buscada = comparable(texto);
   return localidades.some(({ nombre, nombreConMunicipio }) => {
-    const conocida = nombre.trim().toLowerCase();
-    const formas = [conocida, nombreConMunicipio.trim().toLowerCase()];
+    const conocida = comparable(nombre);
+    const formas = [conocida, comparable(nombreConMunicipio)];
     return formas.includes(buscada) || conocida.startsWith(`${buscada} /`) || conocida.endsWith(`/ ${buscada}`);
   });
 }
 
-/** What is wrong with each field, as the patient reads it; a field that is not here is right. */
+/** What is wrong with each field, as the patient reads it; a field that is not here is right. Without the list of places, any will do. */
 export function erroresDe(form: Formulario, localidades: readonly Localidad[]): Partial<Record<Campo, string>> {
   const falta = (valor: string, error: string) => (valor.trim() ? undefined : error);
   const sinSerTelefono = (valor: string) => (!valor || esTelefono(valor) ? undefined : t('Debes introducir un teléfono válido'));
@@ -120,10 +122,10 @@ export function erroresDe(form: Formulario, localidades: readonly Localidad[]): 
     calleDir: falta(nombreDe(form.calleDir), t('Debes introducir la calle')),
     codigoPostal:
       falta(form.codigoPostal, t('Debes introducir un código postal')) ??
-      (/^\d{5}$/.test(form.codigoPostal) ? undefined : t('Formato de código postal incorrecto')),
+      (!esEspania(form) || /^\d{5}$/.test(form.codigoPostal) ? undefined : t('Formato de código postal incorrecto')),
     localidadDir:
       falta(localidad, t('Debes introducir la localidad')) ??
-      (esOrvania(form) && !idDe(form.localidadDir) && !esLocalidad(localidad, localidades)
+      (esOrvania(form) && localidades.length && !idDe(form.localidadDir) && !esLocalidad(localidad, localidades)
         ? t('Debes introducir una localidad válida seleccionándola de las sugerencias')
         : undefined),
     provinciaDir: esEspania(form) ? falta(form.provinciaDir.nombre, t('Debes introducir la provincia')) : undefined,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
 import { EnvService } from '@core/config/env.service';
 import { html, Ventana } from '@core/dialogs/dialog.types';
@@ -21,7 +21,7 @@ import { agrupar, getDireccionSolicitudAutomatica, setArrayCambios, setArrayCamb
 import { DatosState } from './datos.state';
 import { fechaDelDia } from './fecha-del-dia';
 
-const { PendienteRevisionIMQ, RequiereConfirmacion, RequiereConfirmacionZonaBasica } = EstadoSolicitudCambioDatos;
+const { Ok, PendienteRevisionIMQ, RequiereConfirmacion, RequiereConfirmacionZonaBasica } = EstadoSolicitudCambioDatos;
 const FALLO = t('No se pudo completar la solicitud. Inténtalo más tarde.');
 
 const faltaCorreo = (email: string) =>
@@ -86,7 +86,10 @@ export class ResumenSolicitudComponent {
   }
 
   private async envioSolicitud(): Promise<void> {
-    const texto = await this.adjuntos().subir(this.solicitud(), t('Envío de solicitud'), { cumple: (texto) => solicitado(leer(texto)) });
+    const texto = await this.adjuntos().subir(this.solicitud(), t('Envío de solicitud'), {
+      cumple: (texto) => solicitado(leer(texto)),
+      consta: () => this.state.constan().pipe(map((constan) => constan && JSON.stringify({ codigo: Ok } satisfies Respuesta))),
+    });
     // However it ended: a request whose answer got lost may have moved the patient.
     this.globalService.releerDomicilio();
     if (texto === null) return;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
@@ -22,15 +22,17 @@ import { ResumenSolicitudComponent } from './resumen-solicitud.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UsuarioDatosComponent {
+  private readonly globalService = inject(GlobalService);
+  private readonly permisosService = inject(PermisosService);
   private readonly ventanas = ventanas();
   protected readonly state = inject(DatosState);
   /** Leads to a fault, which may stand out of sight. */
   private readonly form = formulario({});
 
   /** Why this patient may not ask for changes, where that is so. */
-  protected readonly msgBloqueoEdicion = inject(PermisosService).tiene('datosUsuarioEdicion_block')
-    ? inject(GlobalService).getMsgFromPermission('datosUsuarioEdicion_block')
-    : '';
+  protected readonly msgBloqueoEdicion = computed(() =>
+    this.permisosService.tiene('datosUsuarioEdicion_block') ? this.globalService.getMsgFromPermission('datosUsuarioEdicion_block') : '',
+  );
   protected readonly secciones = [
     { clave: 'identidad', nombre: t('Datos identificativos'), aviso: SECCIONES.identidad.aviso },
     { clave: 'contacto', nombre: t('Datos de contacto'), aviso: SECCIONES.contacto.aviso },

@@ -62,8 +62,11 @@ export class UsuarioPassComponent {
 
   protected readonly getMensajePass = computed(() => {
     const { cambioPass, sinPassword } = this.globalService.globalData();
-    if (cambioPass === 1) return t('Tu contraseña ha expirado. Introduce la contraseña anterior y la nueva contraseña elegida.');
-    if (!this.creaPassword) return t('Introduce la contraseña anterior y la nueva contraseña elegida.');
+    if (!this.creaPassword) {
+      return cambioPass === 1
+        ? t('Tu contraseña ha expirado. Introduce la contraseña anterior y la nueva contraseña elegida.')
+        : t('Introduce la contraseña anterior y la nueva contraseña elegida.');
+    }
     return sinPassword ? t('Crea una contraseña para tu Velmora') : t('Introduce la nueva contraseña elegida');
   });
 

@@ -5,6 +5,7 @@ import { representadoVM, type RepresentadoVM } from '@core/api/paciente/represen
 import { ventanas } from '@core/dialogs/ventanas';
 import { CambioPacienteService } from '@core/session/cambio-paciente.service';
 import { GlobalService } from '@core/session/global.service';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -34,6 +35,7 @@ export class UsuarioRepresentacionComponent {
   private readonly pacienteService = inject(PacienteService);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
+  private readonly siSeHizo = siSeHizo();
   private readonly cambioPaciente = inject(CambioPacienteService);
 
   protected readonly representados = computed(() =>
@@ -71,7 +73,9 @@ export class UsuarioRepresentacionComponent {
 
   /** Whoever has gone elsewhere meanwhile hears how it ended, and stays there as who they are. */
   private async guardarDeclaracionRepresentacion(kelnu: string): Promise<void> {
-    const hecho = await this.envio.enviar(this.pacienteService.saveDeclaracionRepresentacion(kelnu), CONFIRMACION);
+    const peticion = this.pacienteService.saveDeclaracionRepresentacion(kelnu);
+    // Declaring it twice does no harm.
+    const hecho = await this.envio.enviar(peticion.pipe(this.siSeHizo(() => peticion)), CONFIRMACION);
     if (hecho === null && this.envio.enPantalla()) await this.router.navigate(['inicio']);
     if (hecho) this.declarado(kelnu);
     if (hecho && (await this.envio.avisar(t('Confirmación registrada.'), { tipo: 'info' }))) await this.cambioPaciente.loadRepresentado(kelnu);

@@ -1,7 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { GeneralService } from '@core/api/formularios/general.service';
 import { GlobalService } from '@core/session/global.service';
-import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '../../peticiones/carga';
@@ -10,6 +9,7 @@ import { campoDomicilio, campoLocalidad, InputDomicilioComponent, InputLocalidad
 import { CampoComponent } from '../campo.component';
 import { telefono } from '../escritura';
 import { esCorreo, esTelefono } from '../validadores';
+import { listaCalles } from './lista-calles';
 
 /** Where the health service can reach the patient, filled in from the record. */
 export function camposContacto() {
@@ -47,12 +47,15 @@ export class DatosContactoComponent {
   readonly correoObligatorio = input(false, { transform: booleanAttribute });
 
   private readonly generalService = inject(GeneralService);
-  private readonly i18nService = inject(I18nService);
   private readonly paciente = inject(GlobalService).globalData();
 
   /** Without suggestions one can still type. */
-  protected readonly calleSugerencias = carga(() => this.generalService.getSugerenciasCalles(this.i18nService.getCurrentLanguage()));
+  protected readonly calleSugerencias = listaCalles();
   protected readonly localidadSugerencias = carga(() => this.generalService.getSugerenciasLocalidades());
+
+  constructor() {
+    this.calleSugerencias.cargar();
+  }
 
   /** With the name, which nobody has to type. */
   datos() {

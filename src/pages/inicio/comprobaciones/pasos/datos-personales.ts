@@ -3,6 +3,7 @@ import { ConfiguracionService } from '@core/api/configuracion.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import type { Paso } from './paso';
@@ -19,6 +20,7 @@ export function guardarDatosPersonales(): Paso {
   const configuracionService = inject(ConfiguracionService);
   const dialogos = ventanas();
   const envios = envio();
+  const preguntar = siSeHizo();
   const sinGuardar = inject(SinGuardar).datos;
 
   return {
@@ -32,10 +34,13 @@ export function guardarDatosPersonales(): Paso {
       );
       if (!datos) return;
       sinGuardar.set(datos);
-      const guardados = await envios.enviar(
-        configuracionService.saveDatosPersonalesConfiguracion(kelnu ?? null, null, datos.email, datos.telefono, true),
-        { titulo: t('Datos personales'), progreso: t('Enviando...'), fallo: t('No se pudo enviar la información. Inténtalo más tarde.') },
-      );
+      const peticion = configuracionService.saveDatosPersonalesConfiguracion(kelnu ?? null, null, datos.email, datos.telefono, true);
+      // Saving them twice does no harm.
+      const guardados = await envios.enviar(peticion.pipe(preguntar(() => peticion)), {
+        titulo: t('Datos personales'),
+        progreso: t('Enviando...'),
+        fallo: t('No se pudo enviar la información. Inténtalo más tarde.'),
+      });
       if (!guardados) return;
       sinGuardar.set(null);
       globalService.setDatosPersonales(datos.telefono, datos.email);

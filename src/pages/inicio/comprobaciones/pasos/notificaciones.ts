@@ -29,7 +29,8 @@ export function gestionaNotificaciones(): Paso {
           import('../ventanas/avisos').then((m) => m.NotificacionesComponent),
           { title: t('Notificaciones'), respuestas: { no: t('Cancelar'), si: t('Aceptar') } },
         );
-        if (respuesta) globalService.cambiar({ notificaciones: respuesta === 'si' });
+        if (respuesta === 'si') return void push.activar();
+        if (respuesta) globalService.cambiar({ notificaciones: false });
       }
       if (globalService.globalData().notificaciones) void push.initNotifications();
     },
