@@ -5,12 +5,12 @@
  *     npm run bench -- cf2ba21      beside a commit, which is built first; the two take turns
  *     npm run bench -- ../before    beside another folder, built for web and phone
  *
- * This tree's server serves both, so what a browser may keep is the same for both.
  * Times are worth something only on a machine that does nothing else.
  */
 import { loadavg } from 'node:os';
 import { resolve } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
+import { tsImport } from 'tsx/esm/api';
 import { citasDe, vantea } from '@server/citacion/citas';
 import { start, type Velmora } from '@server/velmora';
 import { dia } from '@server/world/tiempo';
@@ -29,7 +29,7 @@ const FIGURES = {
   files: `  in files (at most ${LIMITES.files})`,
   blocks: "the home's blocks, slow line and processor, ms",
   appointment: '  the first appointment in "Próximos días"',
-  warm: '  the blocks at a second visit, from a warm cache',
+  warm: '  the blocks at a later visit, from a warm cache',
   basque: '  the blocks in Basque',
   processor: "the home's blocks, slow processor alone, ms",
   shift: `layout shift of the home at ${PHONE.width} px (at most ${LIMITES.shift})`,
@@ -98,6 +98,15 @@ async function filled(page: Page): Promise<number> {
   return saltos(page);
 }
 
+/** From the second visit on a browser also keeps what it made of the scripts. */
+const segundaVisita: Scene = async (page, velmora) => {
+  for (let visitas = 0; visitas < 2; visitas++) {
+    await home(page, velmora, { slowLine: false });
+    await page.waitForLoadState('networkidle');
+  }
+  return { warm: (await home(page, velmora)).blocks };
+};
+
 const scenes: Scene[] = [
   async (page, velmora) => {
     const moments = await home(page, velmora);
@@ -108,11 +117,7 @@ const scenes: Scene[] = [
     await home(page, velmora);
     return { wideShift: await filled(page) };
   },
-  async (page, velmora) => {
-    await home(page, velmora, { slowLine: false });
-    await page.waitForLoadState('networkidle');
-    return { warm: (await home(page, velmora)).blocks };
-  },
+  segundaVisita,
   async (page, velmora) => ({ basque: (await home(page, velmora, { language: 'eu' })).blocks }),
   async (page, velmora) => ({ processor: (await home(page, velmora, { slowLine: false })).blocks }),
   async (page, velmora) => {
@@ -141,11 +146,22 @@ const scenes: Scene[] = [
 ];
 
 const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
-const trees = ['.', ...process.argv.slice(2, 3)].map((folder) => ({ dist: resolve(folder, 'dist'), runs: [] as Figures[] }));
+/** What a browser may keep is the server's word: for a visit that depends on it, each tree has its own. */
+const servidorDe = async (folder: string): Promise<typeof start> => {
+  const tsconfig = resolve(folder, 'tsconfig.json');
+  return (await tsImport(resolve(folder, 'server/velmora.ts'), { parentURL: import.meta.url, tsconfig })).start;
+};
+const trees = await Promise.all(
+  ['.', ...process.argv.slice(2, 3)].map(async (folder) => ({
+    dist: resolve(folder, 'dist'),
+    suServidor: folder === '.' ? start : await servidorDe(folder),
+    runs: [] as Figures[],
+  })),
+);
 for (let run = 0; run < RUNS; run++) {
   for (const scene of scenes) {
-    for (const { dist, runs } of trees) {
-      const velmora = await start({ dist });
+    for (const { dist, suServidor, runs } of trees) {
+      const velmora = await (scene === segundaVisita ? suServidor : start)({ dist });
       const page = await browser.newPage({ locale: 'es-ES', viewport: PHONE });
       runs.push(await scene(page, velmora));
       await page.close();

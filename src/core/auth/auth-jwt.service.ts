@@ -1,11 +1,8 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, Subject, type Subscription } from 'rxjs';
-import { AppConstants } from '../config/app-constants';
+import { AppConstants, DE_SESION } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 import { JwtHelper } from './jwt-helper';
-
-/** What belongs to one sign-in, and ends with it. */
-export const DE_SESION = [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque, AppConstants.keyRepresentado];
 
 /** Milliseconds between two tries to reach the server. */
 const SIN_RED = 10_000;

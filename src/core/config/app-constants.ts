@@ -106,3 +106,6 @@ export const AppConstants = {
     citasPolling: true,
   },
 } as const;
+
+/** What the device keeps of one sign-in, and forgets with it. */
+export const DE_SESION = [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque, AppConstants.keyRepresentado];

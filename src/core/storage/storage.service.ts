@@ -117,16 +117,13 @@ export class StorageService {
 
   /** Whatever this tab has not written itself follows the database, also when that comes late. */
   private static async fillCopy(pending: string[], deSesion: readonly string[]): Promise<void> {
-    const stored = new Map<string, unknown>();
-    const read = await this.inDatabase((store) => {
-      const request = store.openCursor();
-      request.onsuccess = () => {
-        if (request.result) stored.set(String(request.result.key), request.result.value);
-        request.result?.continue();
-      };
-      return request;
+    let keys: IDBRequest<IDBValidKey[]>;
+    const values = await this.inDatabase((store) => {
+      keys = store.getAllKeys();
+      return store.getAll() as IDBRequest<unknown[]>;
     });
-    if (read === FAILED) return;
+    if (values === FAILED) return;
+    const stored = new Map(keys!.result.map((key, i) => [String(key), values[i]]));
     if (this.getItem(this.SALIDA) !== (stored.get(this.SALIDA) ?? null)) {
       for (const key of [this.SALIDA, ...deSesion]) if (!this.lastWrite.has(key) || pending.includes(key)) sessionStorage.removeItem(key);
     }

@@ -8,15 +8,16 @@ class FakeDatabase {
 
   transaction() {
     const steps: (() => void)[] = [];
-    const step = (work: () => unknown) => (steps.push(work), {});
+    const step = (work: () => unknown) => {
+      const request = { result: undefined as unknown };
+      steps.push(() => (request.result = work()));
+      return request;
+    };
     const store = {
       put: (value: unknown, key: string) => step(() => this.values.set(key, value)),
       delete: (key: string) => step(() => this.values.delete(key)),
-      openCursor: () => {
-        const request = { result: {}, onsuccess: () => undefined };
-        step(() => this.values.forEach((value, key) => ((request.result = { key, value, continue: () => undefined }), request.onsuccess())));
-        return request;
-      },
+      getAllKeys: () => step(() => [...this.values.keys()]),
+      getAll: () => step(() => [...this.values.values()]),
     };
     const transaction = { objectStore: () => store, oncomplete: () => undefined, onabort: () => undefined };
     setTimeout(() => (this.aborts ? transaction.onabort() : (steps.forEach((work) => work()), transaction.oncomplete())));
