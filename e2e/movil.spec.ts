@@ -246,6 +246,15 @@ test("the phone's back button closes an explanation", async ({ velmora }) => {
   await expect(page).toHaveTitle(/Citas/);
 });
 
+test("the phone's back button leaves nobody before a wheel that turns for ever", async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/citas/solicitud-cita-vacuna-covid');
+  await expect(page.getByRole('dialog')).toContainText('cinco meses');
+  await velmora.deviceEvent('backbutton');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.locator('main app-cargando')).toHaveCount(0);
+});
+
 test('the notice of a new report takes away the old one that is open', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/informes');

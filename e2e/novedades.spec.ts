@@ -220,6 +220,7 @@ test('an appointment that the centre gives back after a cancellation stands ther
   citas.vantea = [...citas.vantea, suya];
   await page.getByRole('navigation').getByRole('link', { name: 'Citas', exact: true }).first().click();
   await expect(tarjeta).toHaveCount(1);
+  await expect(page.getByText('Cita anulada correctamente.')).toHaveCount(0);
 });
 
 test.describe('a list that a form needs and that did not come', () => {
@@ -432,4 +433,113 @@ test('whoever presses the menu entry again and again, on a slow day, gets the pa
   soltar();
   await expect(page.locator('main app-cargando')).toHaveCount(0);
   expect(velmora.received('getHojaTratamientoPaciente').length).toBe(1);
+});
+
+test('a cancellation that the service refuses in words is not told as done, though the appointment has left the list', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/citas');
+  const tarjeta = page.getByRole('tabpanel').getByRole('listitem').first();
+  await expect(tarjeta).toContainText('Videoconsulta');
+  const citas = citasDe(velmora.server.paciente('completa'));
+  citas.vantea = citas.vantea.slice(1);
+  velmora.answer('setCancelarCitaVanteaPaciente', { status: 500, phrase: 'La consulta ya ha empezado' });
+  await pulsar(tarjeta, 'Anular');
+  await pulsar(page, 'Anular Cita');
+  await expect(page.getByText(/anulada correctamente|No se pudo anular/)).toHaveText(/No se pudo anular/);
+});
+
+test.describe('nobody books twice', () => {
+  const pedir = async (page: Page) => {
+    for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
+    await page
+      .getByRole('radio', { name: / a las / })
+      .first()
+      .check();
+    await pulsar(page, 'Aceptar cita');
+  };
+  const hecha = (page: Page) => page.getByRole('heading', { name: 'Reserva de cita completada' });
+
+  test.beforeEach(async ({ velmora }) => {
+    velmora.server.paciente('euskera').datos.idioma = 'es';
+    await velmora.signIn('euskera', '/citas/solicitud-cita');
+  });
+
+  test('with a weak signal, while the browser believes that there is a line', async ({ page }) => {
+    await page.route(
+      '**/setCitav42x*',
+      async (route) => {
+        await route.fetch();
+        await page.route('**/*.svc/**', (otra) => otra.abort());
+        setTimeout(() => void page.unroute('**/*.svc/**'), 8_000);
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await pedir(page);
+    await expect(hecha(page)).toBeVisible();
+  });
+
+  test('where the service has booked only after the app had given up', async ({ velmora, page }) => {
+    let reservar = (): Promise<unknown> => Promise.resolve();
+    await page.route(
+      '**/setCitav42x*',
+      (route) => {
+        reservar = () => page.request.fetch(route.request());
+        return route.fulfill({ status: 504, body: '' });
+      },
+      { times: 1 },
+    );
+    await pedir(page);
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await reservar();
+    await pulsar(page, 'Reintentar');
+    await expect(hecha(page)).toBeVisible();
+    expect(citasDe(velmora.server.paciente('euskera')).vantea.filter(({ idCita }) => idCita!.startsWith('ENF'))).toHaveLength(1);
+  });
+});
+
+test('"Reintentar" goes on with the PCR test that an event asks for', async ({ velmora }) => {
+  const page = await velmora.signIn('madre', '/coronavirus/eventos');
+  velmora.answer('getConsultoriosMultiAgenda', { status: 503, times: 1 });
+  await pulsar(page, 'Notificar asistencia');
+  await pulsar(page, 'Aceptar');
+  await pulsar(page.getByRole('dialog').filter({ hasText: 'Ahora tienes' }), 'Aceptar');
+  await pulsar(page, 'Reintentar');
+  await expect(page.locator('.reserva')).toContainText('Selección de centro de realización');
+});
+
+test('a contact that never arrived is not told as added, whatever the list did not say before', async ({ velmora, page }) => {
+  const anadir = async (nombre: string, telefono: string) => {
+    await pulsar(page, 'Añadir contacto');
+    await campo(page, 'Nombre').fill(nombre);
+    await campo(page, 'Primer apellido').fill('Gil');
+    await campo(page, 'Teléfono').fill(telefono);
+    await page.getByLabel('Ámbito de contagio').selectOption('Ocio');
+  };
+  await velmora.signIn('completa', '/coronavirus/contactos');
+  await anadir('Eva', '600200009');
+  velmora.answer('getCasoCoronavirus', { status: 503 });
+  await pulsar(page, 'Enviar');
+  await pulsar(page.getByRole('dialog').filter({ hasText: 'El contacto se añadió correctamente' }), 'Aceptar');
+  await expect(page.locator('.con-lateral')).toContainText('No se pudo recuperar');
+  await anadir('Luis', '600200010');
+  velmora.heal('getCasoCoronavirus');
+  velmora.answer('setContactoCoronavirus', { status: 503, times: 1 });
+  await pulsar(page, 'Enviar');
+  await expect(page.getByRole('dialog').filter({ hasText: 'No se pudo añadir el contacto' })).toBeVisible();
+});
+
+test('the badge leads to all messages, also while others are on their way', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/notificaciones');
+  const monitorizacion = page.locator('.notif-list__fila').filter({ hasText: 'Monitorización' }).first();
+  await expect(monitorizacion).toBeVisible();
+  const soltar = await retener(page, '**/getNotificacionesPaciente*tipo=informes*');
+  await boton(page, 'Informes').click();
+  await page
+    .locator('app-header')
+    .getByRole('link', { name: /Notificaciones/ })
+    .first()
+    .click();
+  await expect(boton(page, 'Todas')).toHaveAttribute('aria-pressed', 'true');
+  soltar();
+  await expect(monitorizacion).toBeVisible();
 });

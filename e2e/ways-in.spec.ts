@@ -119,6 +119,14 @@ test.describe('what a link asks for', () => {
     }
   });
 
+  test('is done with for whoever signs out of the consultation', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await abrirEnlaceDeVideo(velmora);
+    await velmora.choose('user', 'Salir');
+    await page.locator('a:has(code:text-is("completa"))').click();
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
   test('whoever still has to prove who they are does so before the consultation', async ({ velmora, page }) => {
     await page.goto(velmora.address(CONSULTA));
     await page.locator('a:has(code:text-is("verificar"))').click();

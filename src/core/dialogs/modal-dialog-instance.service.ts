@@ -81,8 +81,8 @@ export class ModalDialogInstanceService {
   dismissTopmost(): boolean {
     const top = this.frames.at(-1);
     if (!top) return false;
-    const { showCloseButton, actionButtons = [], stays } = top.options;
-    const esPregunta = !stays && actionButtons.length > 1;
+    const { showCloseButton, actionButtons = [], content, stays } = top.options;
+    const esPregunta = !stays && !content && actionButtons.length > 1;
     if (showCloseButton) top.component.instance.close();
     else if (esPregunta) top.component.instance.end();
     return !!showCloseButton || esPregunta;

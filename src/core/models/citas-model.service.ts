@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, forkJoin, map, tap, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
@@ -11,8 +11,8 @@ import { juntarAnteriores } from './citas-anteriores';
 import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from '../api/citas/citas.records';
 import { CitasService } from '../api/citas/citas.service';
 
-/** An appointment that is not there is cancelled, whatever the service has said. */
-const siempre = () => true;
+/** The service refuses with its own words: without any, the appointments tell whether it was done. */
+const sinPalabras = (error: unknown) => !fraseEstado(error);
 
 /** The appointments of the person on screen, for every page: one `Cita` from two systems. */
 @Injectable({ providedIn: 'root' })
@@ -82,18 +82,24 @@ export class CitasModelService {
 
   /** 0 means cancelled; with any other number the appointment stands. */
   cancelarCita(codigoCentro: string, idCita: string): Observable<number> {
-    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(this.siSeHizo(() => this.siEstan([idCita], false, 0), siempre));
+    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(this.siSeHizo(() => this.siEstan([idCita], false, 0), sinPalabras));
   }
 
   cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
     return this.citasService
       .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
-      .pipe(this.siSeHizo(() => this.siEstan([identificador, identificadorEspejo], false, 0), siempre));
+      .pipe(this.siSeHizo(() => this.siEstan([identificador, identificadorEspejo], false, 0), sinPalabras));
   }
 
   /** The answer that got lost, if the appointments have all of these, or none. */
   private siEstan<T>(ids: readonly string[], todas: boolean, respuesta: T): Observable<T> {
     return this.pedirVantea(true).pipe(siConsta((citas) => ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas), respuesta));
+  }
+
+  /** For a booking of which nobody knows how it ended: whether these slots are the patient's by now. */
+  estanReservados(huecos: readonly string[]): Observable<boolean> {
+    this.memoria.expire();
+    return this.siEstan(huecos, true, true).pipe(defaultIfEmpty(false));
   }
 
   aceptarRechazarCitaPteConfirmar(
@@ -119,12 +125,7 @@ export class CitasModelService {
    * @param huecos the slots that are booked: each then names its appointment
    */
   reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
-    return reserva.pipe(
-      this.siSeHizo(
-        () => this.siEstan(huecos, true, reservada),
-        (error) => !fraseEstado(error),
-      ),
-    );
+    return reserva.pipe(this.siSeHizo(() => this.siEstan(huecos, true, reservada), sinPalabras));
   }
 
   /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere, and for their given names. */

@@ -70,6 +70,7 @@ export class AuthenticationService {
     this.otherTabs.logout$.subscribe(() => {
       if (this.isLoggingOut()) return;
       // The patient's own word, which ends a consultation too.
+      this.encargo.olvidar();
       this.phase.set('leaving');
       this.logout({ expired: true });
     });
@@ -162,7 +163,10 @@ export class AuthenticationService {
     this.idleService.stop();
     mostrarBanner(false);
     if (web) this.unloadService.setUnloadLogout();
-    if (!expired) this.otherTabs.announceLogout();
+    if (!expired) {
+      this.otherTabs.announceLogout();
+      this.encargo.olvidar();
+    }
     this.appRef.tick();
     this.olvidarPersona();
     // A tab that is turned away at its start must not end the session of the one whose token it came with.

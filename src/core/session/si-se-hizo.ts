@@ -37,7 +37,7 @@ export function siSeHizo() {
             const fallo = () => throwError(() => error);
             if (!salio || !dudoso(error)) return fallo();
             const pregunta = defer(comprobar).pipe(
-              retry({ count: 2, delay: (perdida) => (sePerdio(perdida) ? timer(PAUSA) : throwError(() => perdida)) }),
+              retry({ delay: (perdida, vez) => (sePerdio(perdida) && (vez < 3 || !perdida.status) ? timer(PAUSA) : throwError(() => perdida)) }),
               timeout({ first: LIMITE }),
               catchError(fallo),
               throwIfEmpty(() => error),

@@ -8,7 +8,7 @@ import { CalendarService } from '@core/device/calendario/calendar.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { carga } from '@shared/peticiones/carga';
+import { alPedirDeNuevo, carga } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
 import { ANULACION, ANULADA, anulada } from './anulacion';
@@ -78,6 +78,7 @@ export class CitasState {
   readonly infoSoporteCitacion = carga(() => this.citasModelService.getInfoSoporteCitacion()).datos;
 
   constructor() {
+    alPedirDeNuevo(() => this.hecho.set(''));
     // Its room opens when the professional comes: whoever waits here for a video consultation sees "Iniciar" appear.
     interval(MINUTO)
       .pipe(takeUntilDestroyed())

@@ -84,7 +84,7 @@ export class NotificacionesComponent {
     // Whoever comes for what is new finds it, and no older message over it.
     alPedirDeNuevo(() => {
       this.ventanas.cerrar();
-      this.tipoSeleccionado.set(Todas);
+      if (this.tipoSeleccionado() !== Todas) this.elegirTipo(Todas);
     });
   }
 

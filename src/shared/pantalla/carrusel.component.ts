@@ -14,6 +14,9 @@ import {
 import { TranslatePipe } from '@core/texts/translate';
 import { comportamiento } from './desplazar';
 
+/** More of them would be too narrow for a finger. */
+const MARCAS = 12;
+
 /** Records side by side on a phone, one at a time: `<carrusel [total]="tomas().length" [(activa)]="i">@for (…) { <article>… }</carrusel>` */
 @Component({
   selector: 'carrusel',
@@ -34,7 +37,7 @@ import { comportamiento } from './desplazar';
       <ng-content />
     </div>
     @if (total() > 1) {
-      @if (indicadores()) {
+      @if (indicadores() && total() <= MARCAS) {
         <div class="carrusel__indicadores">
           @for (_ of marcas(); track $index) {
             <button
@@ -75,6 +78,7 @@ export class CarruselComponent {
   readonly activa = model(0);
   /** A mark for each record, which leads straight to it. */
   readonly indicadores = input(false, { transform: booleanAttribute });
+  protected readonly MARCAS = MARCAS;
   protected readonly marcas = computed(() => Array(this.total()));
   private readonly pista = viewChild.required<ElementRef<HTMLElement>>('pista');
   /** The record that a button has asked for, until the track is there or the patient takes hold of it. */

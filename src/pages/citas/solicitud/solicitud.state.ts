@@ -86,8 +86,12 @@ export class SolicitudState {
     return agendaElegida(this.citasSolicitudService, id, !!tipo?.multiAgenda, this.consultorioSeleccionado());
   });
 
+  /** The type of service that the booking began with: the error panel begins with it again. */
+  private preseleccion: TipoServicio | null = null;
   /** Somebody has taken one of the first slots since they were read. */
   private huecosCaducados = false;
+  /** A booking of which nobody knows how it ended. */
+  private dudosa: CitaReservada | null = null;
   /** The questions of each service, with the answers so far: whoever goes back and returns finds them. */
   private readonly respuestas = new Map<string, Pregunta[]>();
 
@@ -100,19 +104,37 @@ export class SolicitudState {
   /** @param cita a type of service as JSON, with which the booking is to begin */
   iniciar(cita: string | null): void {
     this.vaciar();
-    const preseleccion = cita ? leerPreseleccion(cita) : null;
-    this.citacionPCR.set(!!preseleccion && this.citasModelService.getCitacionPCR());
-    this.getInformacionInicial(preseleccion);
+    this.preseleccion = cita ? leerPreseleccion(cita) : null;
+    this.citacionPCR.set(!!this.preseleccion && this.citasModelService.getCitacionPCR());
+    this.getInformacionInicial();
     // A reload is to begin an ordinary booking.
     if (cita) this.location.replaceState('/citas/solicitud-cita');
   }
 
   /** From the first step, with nothing chosen: an ordinary booking, whatever this one was. */
   reintentar(): void {
-    this.vaciar();
+    this.preseleccion = null;
     this.citacionPCR.set(false);
     this.citasModelService.setCitacionPCR(false);
-    this.getInformacionInicial();
+    this.volverAEmpezar();
+  }
+
+  /** As this booking began; but one of which nobody knows how it ended may have been made. */
+  volverAEmpezar(): void {
+    this.vaciar();
+    const { dudosa } = this;
+    if (!dudosa) return this.getInformacionInicial();
+    this.leer(this.citasModelService.estanReservados([dudosa.hueco.identificador]), (hecha) => {
+      this.dudosa = null;
+      if (hecha) this.reservada(dudosa);
+      else this.getInformacionInicial();
+    });
+  }
+
+  private reservada(cita: CitaReservada): void {
+    if (cita.servicio) this.respuestas.delete(cita.servicio.id);
+    this.citaReservada.set(cita);
+    this.pasos.irAPaso(7);
   }
 
   private vaciar(): void {
@@ -175,7 +197,7 @@ export class SolicitudState {
     this.fallar({ reintento: true });
   }
 
-  private getInformacionInicial(preseleccion: TipoServicio | null = null): void {
+  private getInformacionInicial(): void {
     this.leer(this.citasModelService.getInfoCitaPrevia(), (info) => {
       const { datosRepresentante } = this.globalService.globalData();
       const email = datosRepresentante ? datosRepresentante.email : info.email;
@@ -183,7 +205,7 @@ export class SolicitudState {
       void this.avisos.previos(info);
       const { puedePedirCitaPorInternet, informacionError } = info.citaPorInternetEsPosible;
       if (!puedePedirCitaPorInternet) this.bloquear(informacionError === 'Bloqueo' ? info : null);
-      else if (preseleccion) this.empezarCon(preseleccion);
+      else if (this.preseleccion) this.empezarCon(this.preseleccion);
       else this.getServicios();
     });
   }
@@ -247,12 +269,12 @@ export class SolicitudState {
     const desenlace = await this.envio.enviar(this.reservar(reserva), [hueco.identificador], false);
     if (!desenlace) return;
     this.cargando.set(false);
-    if (desenlace.fin === 'fallida') this.manageError();
-    else if (desenlace.fin === 'ocupada') await this.ocupada(desenlace.leido);
+    if (desenlace.fin === 'fallida') {
+      this.dudosa = reserva;
+      this.manageError();
+    } else if (desenlace.fin === 'ocupada') await this.ocupada(desenlace.leido);
     else if (desenlace.fin === 'reservada') {
-      if (reserva.servicio) this.respuestas.delete(reserva.servicio.id);
-      this.citaReservada.set(reserva);
-      this.pasos.irAPaso(7);
+      this.reservada(reserva);
       const urlLocalizacion = desenlace.respuesta && (await mapa);
       if (urlLocalizacion) this.citaReservada.update((cita) => (cita === reserva ? { ...cita, urlLocalizacion } : cita));
     }

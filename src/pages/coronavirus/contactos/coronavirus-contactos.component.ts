@@ -130,8 +130,8 @@ export class CoronavirusContactosComponent {
 
 /** Whether the service has what was sent, though its answer did not come. */
 function consta(tipoAccion: TipoAccionContacto, contacto: Contacto, ahora: readonly Contacto[], antes: readonly Contacto[]): boolean {
-  if (tipoAccion === nuevo) return ahora.length > antes.length;
+  const igual = (otro: Contacto) => Object.entries(contacto).every(([campo, valor]) => otro[campo as keyof Contacto] === valor);
+  if (tipoAccion === nuevo) return ahora.filter(igual).length > antes.filter(igual).length;
   const suyo = ahora.find(({ idContacto }) => idContacto === contacto.idContacto);
-  if (tipoAccion === eliminacion) return !suyo;
-  return !!suyo && Object.entries(contacto).every(([campo, valor]) => suyo[campo as keyof Contacto] === valor);
+  return tipoAccion === eliminacion ? !suyo : !!suyo && igual(suyo);
 }
