@@ -361,6 +361,28 @@ test('neither a lost network nor a notice of a newer app lies over the professio
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('how a form ended that was sent before the call is read after it', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/incidencias');
+  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+  await frenar(velmora, 'enviarIncidenciaNueva');
+  await pulsar(page, 'Enviar');
+  await expect(page.getByText('Enviando incidencia...')).toBeVisible();
+  await llamar(velmora);
+  await unirse(page);
+  const respuesta = page.waitForResponse('**/enviarIncidenciaNueva');
+  await soltar(velmora);
+  await respuesta;
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await colgar(page);
+  await pulsar(page, 'Cerrar');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await pulsar(page.getByRole('dialog'), 'Cancelar');
+  await page.evaluate(() => void (location.hash = '/citas'));
+  await expect(page.getByText(/^Envío realizado con éxito/)).toBeVisible();
+});
+
 test('a call says for whom it is, unless it is for whoever is signed in', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await llamar(velmora, 'leo');

@@ -770,6 +770,13 @@ for (const donde of ['web', 'android', 'ios'] as const) {
   });
 }
 
+test('whoever signs out in the room reads there that the health service has not heard it', async ({ velmora }) => {
+  const page = await hablar(velmora);
+  velmora.answer('logoutZELKA', { status: 500 });
+  await velmora.choose('user', 'Salir');
+  await expect(dialogo(page)).toContainText('No se ha podido cerrar correctamente la sesión.');
+});
+
 test('whoever waits by a link for longer than a session, and whose tab is loaded again, signs in and stands there again', async ({
   velmora,
   page,

@@ -1,6 +1,8 @@
 import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, type ActivatedRoute } from '@angular/router';
+import { PersonScope } from '../auth/person-scope';
+import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import type { DialogRef, Mensaje, ModalDialogOptions } from './dialog.types';
 import { botonDeAviso, Ventanas, type Aviso } from './ventanas';
 
@@ -12,12 +14,16 @@ interface OpcionesDialogo extends Aviso, Pick<ModalDialogOptions, 'actionButtons
  * The windows of the app itself: what opens here outlives every page, and ends with the person on screen. What is told or asked
  * here stays until it is read: how a write ended (a form tells that through its `envio()`), a value that is out of range.
  * A page opens its own with `ventanas()`; a root service that works for a page, with `dePagina()`.
+ *
+ * Nothing of it lies over a professional: while a consultation has the screen it waits, and opens once the room has been left.
  */
 @Injectable({ providedIn: 'root' })
 export class ModalDialogService extends Ventanas {
   protected override readonly stays = true;
   private readonly router = inject(Router);
   private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly sala = inject(SalaEnPantalla);
+  private readonly personScope = inject(PersonScope);
   private pagina?: { route: ActivatedRoute; owner: EnvironmentInjector; ventanas: Ventanas };
 
   constructor() {
@@ -40,11 +46,13 @@ export class ModalDialogService extends Ventanas {
 
   /** A message that nobody waits for, in place of the page's. */
   openDialog(message: Mensaje, opciones?: OpcionesDialogo): DialogRef {
-    this.closeModal();
-    return this.openDialogNoClose(message, opciones);
+    return this.trasLaSala(() => {
+      this.closeModal();
+      return this.openDialogNoClose(message, opciones);
+    });
   }
 
-  /** The same over all that is open. */
+  /** The same over all that is open, a consultation too. */
   openDialogNoClose(message: Mensaje, opciones: OpcionesDialogo = {}): DialogRef {
     const { titulo, actionButtons = [botonDeAviso(opciones)], showCloseButton } = opciones;
     return this.registry.open({ title: titulo, message, actionButtons, showCloseButton, stays: true });
@@ -68,5 +76,30 @@ export class ModalDialogService extends Ventanas {
 
   closeAll(): void {
     this.registry.closeWhere(() => true);
+  }
+
+  protected override open(options: ModalDialogOptions): DialogRef | undefined {
+    return this.trasLaSala(() => super.open(options)!);
+  }
+
+  /** Whoever is there by then has nothing to do with what was for somebody else. */
+  private trasLaSala(abrir: () => DialogRef): DialogRef {
+    if (this.sala.quien() === 'sesion') return abrir();
+    const mismaPersona = this.personScope.claim();
+    let abierto: DialogRef | undefined;
+    let retirado = false;
+    return {
+      isOpen: () => !!abierto?.isOpen(),
+      close: () => {
+        retirado = true;
+        abierto?.close();
+      },
+      answer: new Promise((resolve) =>
+        this.sala.despues(() => {
+          if (!retirado && mismaPersona()) abierto = abrir();
+          resolve(abierto?.answer);
+        }),
+      ),
+    };
   }
 }

@@ -135,7 +135,7 @@ export class Ventanas {
     return content && (options.stays || !this.registry.shows(content)) ? this.open({ ...options, content })?.answer : undefined;
   }
 
-  private open(options: ModalDialogOptions): DialogRef | undefined {
+  protected open(options: ModalDialogOptions): DialogRef | undefined {
     if (this.destroyRef.destroyed) return undefined;
     if (!options.content && !options.stays) this.registry.closeAnyExistingModalDialog();
     return this.registry.open({ ...options, injector: this.injector });

@@ -14,7 +14,7 @@ export interface RequestOptions<T = unknown> {
    * A consultation outlasts the session behind it. What it sends carries:
    *
    *     'llamada'   the call's own proof: no session's token goes along, and neither the session nor its end has a say
-   *     'sala'      the session's token; the room tells itself that this is over (401)
+   *     'sala'      the session's token; a room that has the screen tells itself that this is over, or what was refused
    */
   prueba?: 'llamada' | 'sala';
   /** A POST that only asks, or that the app sends of its own accord: it changes nothing on screen, and the patient has nothing to repeat when it is lost. */

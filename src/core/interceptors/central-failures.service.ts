@@ -35,8 +35,10 @@ export class CentralFailuresService {
   /** What the caller's stream is to do, or nothing when the failure is the caller's own affair. */
   handle(error: unknown, options: RequestOptions): Observable<never> | null {
     const status = error instanceof HttpErrorResponse ? error.status : 0;
-    if (options.manual === 'todo' || (options.prueba === 'llamada' && CENTRALES.has(status))) return null;
     const { unauthorized, forbidden, conflict } = AppConstants.status;
+    // A consultation that has the screen tells itself what it was refused.
+    const deLaSala = options.prueba === 'llamada' || (options.prueba === 'sala' && status !== unauthorized && this.sala.quien() !== 'sesion');
+    if (options.manual === 'todo' || (deLaSala && CENTRALES.has(status))) return null;
     if (status === unauthorized) return this.sesionInvalida(options);
     if (status === forbidden && options.manual) return null;
     if (status === forbidden) return this.explicar(error as HttpErrorResponse, () => void this.trasRechazo());

@@ -254,7 +254,8 @@ export class AuthenticationService {
   }
 
   private async avisarYSalir(aviso: string): Promise<void> {
-    if (await this.modalDialogService.avisar(aviso)) this.logoutAndRedirect();
+    // Who leaves in the middle of a consultation reads it there.
+    if (await this.modalDialogService.openDialogNoClose(aviso).answer) this.logoutAndRedirect();
   }
 
   /**

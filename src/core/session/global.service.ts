@@ -148,16 +148,14 @@ export class GlobalService {
   }
 
   /**
-   * Somebody else may be using this account. Goes on once the notice is read, or another message has taken its place. Over a consultation
-   * nobody reads it: it comes afterwards.
+   * Somebody else may be using this account. Goes on once the notice is read, or another message has taken its place; at once behind a
+   * consultation, after which it is read.
    */
   async showDialogUsuarioConcurrente(): Promise<void> {
     const aviso = translationMarker(
       'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.',
     );
-    const avisar = () => this.modalDialogService.avisar(aviso, { titulo: translationMarker('Aviso de seguridad'), tipo: 'default' });
-    if (this.sala.quien() === 'sesion') return void (await avisar());
-    const mismaPersona = this.personScope.claim();
-    this.sala.despues(() => mismaPersona() && void avisar());
+    const leido = this.modalDialogService.avisar(aviso, { titulo: translationMarker('Aviso de seguridad'), tipo: 'default' });
+    if (this.sala.quien() === 'sesion') await leido;
   }
 }
