@@ -411,13 +411,15 @@ test.describe('video consultations', () => {
     expect(velmora.received('notificarTestOk')).toEqual([]);
   });
 
-  test('a device that passes the test is told of, and the patient is back where they came from', async ({ velmora, page }) => {
+  test('a device that passes the test is told of, and the patient is back where they came from, on a slow line too', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/links');
+    const soltar = await retener(page, '**/notificarTestOk');
     await velmora.go('/inicio?testVideoconsultaCitacion=true');
     await expect(page.getByText('Comprobando entorno para videoconsultas...')).toBeVisible();
     await expect(page.getByText('¡Genial! Tu entorno está listo para hacer videoconsultas.')).toBeVisible();
     await expect(page).toHaveURL(velmora.address('citas'));
-    expect(velmora.received('notificarTestOk')).toHaveLength(1);
+    soltar();
+    await expect.poll(() => velmora.received('notificarTestOk')).toHaveLength(1);
   });
 
   test('a test that was asked for is not covered by a consultation that could be joined', async ({ velmora, page }) => {

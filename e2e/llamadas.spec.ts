@@ -330,6 +330,30 @@ for (const platform of ['android', 'ios'] as const) {
   }
 }
 
+test('the same notice once more interrupts nobody, and opens the room again after the consultation', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  const auth = tokenLlamada(velmora.server.paciente('completa'));
+  const avisar = () => velmora.push({ additionalData: { videoconsulta: { auth } } });
+  await avisar();
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await page.evaluate(() => ((window as any).reuniones.llega = Infinity));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  await avisar();
+  await expect.poll(() => velmora.device.called('PushNotification.hasPermission').length).toBe(2);
+  await page.waitForTimeout(500);
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+
+  await page.evaluate(() => (window as any).reuniones.profesional('IN_MEETING'));
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
+  await page.evaluate(() => (window as any).reuniones.profesional('NOT_IN_MEETING'));
+  await expect(ventana(page, 'Consulta finalizada')).toBeVisible();
+  await avisar();
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('the survey after a second consultation is about that one', async ({ velmora }) => {
   const page = await velmora.phone();
   await expect(boton(page, 'Entrar')).toBeVisible();

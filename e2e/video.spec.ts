@@ -632,6 +632,20 @@ test.describe('what goes wrong is told, reported, and tried again', () => {
   });
 });
 
+test('a token that died while the patient waited is renewed at the next try', async ({ velmora }) => {
+  const page = await entrar(velmora);
+  await reunion(page, (r) => (r.llega = Infinity));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  await reunion(page, (r) => {
+    r.caducados = [...r.registrados];
+    r.actual.ocurre('error', { message: 'Unauthorized' });
+  });
+  await responder(page, 'Cerrar');
+  await pulsar(page, 'Reintentar');
+  await expect(page.getByText('Previsualización')).toBeVisible();
+});
+
 test('a consultation that is not to be joined says why and leads to the appointments', async ({ velmora, page }) => {
   await velmora.signIn();
   for (const [estado, dice] of [
@@ -686,6 +700,20 @@ test('a call finds the phone without a sign-in: its token is renewed, and ending
   await boton(page, 'Cerrar').click();
   await responder(page, 'Cerrar');
   await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
+});
+
+test("a renewal of the call's token that gets lost is made up for while the token is good", async ({ velmora }) => {
+  await velmora.page.clock.install();
+  const page = await velmora.phone();
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  await velmora.push({ additionalData: { videoconsulta: { auth: tokenLlamada(velmora.server.paciente('completa')) } } });
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  velmora.answer('refreshJwtEfectollamada', { status: 503, times: 1 });
+  const renovaciones = () => velmora.received('refreshJwtEfectollamada').length;
+  await page.clock.fastForward(20 * 60_000);
+  await expect.poll(renovaciones).toBe(1);
+  await page.clock.fastForward(15_000);
+  await expect.poll(renovaciones).toBe(2);
 });
 
 test('an Android that no longer asks for the camera offers its settings, and the report says so', async ({ velmora }) => {

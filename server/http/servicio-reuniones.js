@@ -33,6 +33,8 @@
     abrirLenta: null,
     /** The token of everybody who has registered. */
     registrados: [],
+    /** Those of them whose time is over. */
+    caducados: [],
     actual: null,
     profesional: (status) => reuniones.actual.mover('profesional', status),
     paciente: (status) => reuniones.actual.mover('paciente', status),
@@ -210,6 +212,7 @@
         },
         async create() {
           permitir('create');
+          if (reuniones.caducados.includes(credentials.access_token)) throw new Error('Unauthorized');
           return (reuniones.actual = new Reunion());
         },
       },

@@ -12,6 +12,7 @@ export class LlamadasService {
   private readonly authenticationService = inject(AuthenticationService);
   private readonly sala = inject(SalaEnPantalla);
   private readonly pushNotificationsService = inject(PushNotificationsService);
+  private llamadas = 0;
 
   listen(): void {
     this.pushNotificationsService.notification$.subscribe(({ additionalData }) => {
@@ -27,7 +28,9 @@ export class LlamadasService {
       () => false,
     );
     if (!permitida) return;
-    const ir = () => this.router.navigate(['videoconsulta', { origen: OrigenVideoconsulta.llamada, authToken }]);
+    // Who calls again may do so with the same token, and the room serves one address only.
+    const parametros = { origen: OrigenVideoconsulta.llamada, authToken, llamada: ++this.llamadas };
+    const ir = () => this.router.navigate(['videoconsulta', parametros]);
     const abierta = await this.sala.abrir(async () => {
       // A logout that waits for the server covers the screen. On the device it is done.
       if (this.authenticationService.isLoggingOut()) this.authenticationService.logout({ expired: true, skipServer: true });

@@ -9,7 +9,7 @@ import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videocons
 import { WebexService } from '@shared/videoconsulta/webex.service';
 import { AvisosSala } from '../avisos/avisos-sala';
 import { AccesoSala } from './acceso-sala';
-import { EN_CURSO, presentes, siguiente, type EstadoLlamada, type Presentes } from './estados';
+import { EN_CURSO, FALLIDOS, presentes, siguiente, TERMINADOS, type EstadoLlamada, type Presentes } from './estados';
 import { FALLOS, SIN_FALLO, type Fallo } from './fallos';
 import { MediosSala } from './medios-sala';
 import { SalidasSala } from './salidas-sala';
@@ -40,6 +40,8 @@ export class SalaState {
 
   readonly statusCall = signal<EstadoLlamada>('preparing');
   readonly enCurso = computed(() => EN_CURSO.includes(this.statusCall()));
+  /** It goes on only when the patient asks for it. */
+  readonly parada = computed(() => [...FALLIDOS, ...TERMINADOS].includes(this.statusCall()));
   readonly infoVideoconsulta = signal<InfoVideoconsulta | null>(null);
   /** The last failure, for a report. */
   readonly error = signal(SIN_FALLO);
@@ -65,7 +67,6 @@ export class SalaState {
       void this.dejarReunion('exit');
       this.consulta.terminar();
     });
-    this.webexService.olvidarRegistro();
     this.checkPermissions();
   }
 
@@ -77,9 +78,9 @@ export class SalaState {
     const pasos: Partial<Record<EstadoLlamada, () => void>> = {
       retryPermissions: () => this.checkPermissions(),
       retryInfo: () => this.getInfoVideoconsulta(),
-      retryRegister: () => this.registraUsuario(),
+      retryRegister: () => this.getInfoVideoconsulta(),
+      retryJoin: () => this.getInfoVideoconsulta(),
       exit: () => this.registraUsuario(),
-      retryJoin: () => this.entrarSalaVideoconsulta(),
       disconnected: () => this.entrarSalaVideoconsulta(),
       closed: () => this.entrarSalaVideoconsulta(),
     };
@@ -122,9 +123,16 @@ export class SalaState {
     });
   }
 
+  /** A fresh token comes with it: where the last attempt has failed, the one before may have died. */
   private getInfoVideoconsulta(): void {
+    const anterior = this.infoVideoconsulta();
+    const peticion = this.qxVideoService.getInfoVideoconsulta(this.datosAcceso()).pipe(
+      // A session that has died behind the room takes nobody's consultation away.
+      catchError((error) => (anterior?.idVideoconsulta && this.acceso.haCaducado(error) ? of(anterior) : throwError(() => error))),
+    );
     const fallo = (error: unknown) => (this.acceso.haCaducado(error) ? FALLOS.sesion(error) : FALLOS.datos(error));
-    this.paso(this.qxVideoService.getInfoVideoconsulta(this.datosAcceso()), fallo, (info) => {
+    this.paso(peticion, fallo, (info) => {
+      this.webexService.olvidarRegistro();
       this.infoVideoconsulta.set(info);
       if (!info?.idVideoconsulta) return this.fallar(FALLOS.sinIdentificador());
       if (info.estado !== EstadoVideoconsulta.activo) return void this.salidas.showInfoVideoconsultaError(info.estado);

@@ -109,7 +109,7 @@ export class PruebaVideoService {
     this.errorTest = null;
     // It stays over the appointments, for whoever is led back there.
     void this.envio.avisar(t('¡Genial! Tu entorno está listo para hacer videoconsultas.'), { tipo: 'info' });
-    await aceptada(this.qxVideoService.notificarTestOk()).catch(() => false);
+    void aceptada(this.qxVideoService.notificarTestOk()).catch(() => false);
     this.irACitas();
   }
 
