@@ -277,3 +277,13 @@ test('an app that turns out to be too old is not left for the store from a form 
   expect(velmora.device.called('App.exitApp')).toEqual([]);
   await expect(page.getByLabel('Descripción de la incidencia:')).toHaveValue('Se cierra sola.');
 });
+
+test('whoever has typed code and password into an app that is too old gets to the store', async ({ velmora }) => {
+  velmora.answer('getVersionHibrida', { body: { versionAndroid: '99', versionIOS: 99 } });
+  const page = await velmora.phone();
+  await page.getByLabel('KELNU').fill('01000001');
+  await page.getByLabel('Contraseña', { exact: true }).fill('Velmora1');
+  await expect(page.getByText('La aplicación necesita actualizarse.')).toBeVisible();
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+  await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
+});

@@ -270,3 +270,10 @@ test('a refusal does not take what was written away without a question', async (
   await pulsar(page.getByRole('dialog'), 'Seguir aquí');
   await expect(page.getByLabel('Descripción de la incidencia:')).toHaveValue('Se cierra sola.');
 });
+
+test('a form that opens in a dead session says so before anybody writes into it', async ({ velmora }) => {
+  const page = await velmora.signIn('completa', '/links');
+  for (const lista of ['getCalles', 'getLocalidades']) velmora.answer(lista, { status: 401 });
+  await velmora.go('/incidencias');
+  await expect(page.getByText(/La sesión no es válida o ha caducado/)).toBeVisible();
+});

@@ -7,6 +7,7 @@ import { AppConstants } from '../config/app-constants';
 import { html } from '../dialogs/dialog.types';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AppVersionPlugin } from '../plugins/app-version.plugin';
@@ -19,6 +20,7 @@ import { ShellPlugin } from '../plugins/shell.plugin';
 export class UpdateService {
   private readonly pacienteService = inject(PacienteService);
   private readonly globalService = inject(GlobalService);
+  private readonly auth = inject(AuthenticationService);
   private readonly sala = inject(SalaEnPantalla);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly dialogs = inject(ModalDialogInstanceService);
@@ -48,8 +50,8 @@ export class UpdateService {
       ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
       : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
     void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then(async (leido) => {
-      // Nobody leaves for the store during a consultation, or from a form without a question. The sign-in says it again.
-      if (leido && this.sala.quien() === 'sesion' && (await this.dialogs.mayGo())) this.goStore();
+      // Nobody leaves for the store during a consultation, or from a form without a question. The sign-in says it again, and has nothing to lose.
+      if (leido && this.sala.quien() === 'sesion' && (this.auth.isInLogin() || (await this.dialogs.mayGo()))) this.goStore();
     });
   }
 

@@ -111,6 +111,8 @@ export class GlobalService {
     const dispositivo = this.envService.isPhoneApp() ? TipoDispositivo.app : TipoDispositivo.web;
     this.cambiar({
       ...Object.fromEntries(COPIADOS.map((campo) => [campo, datos[campo]])),
+      // A blank behind it, which nobody sees, would be a fault in every form.
+      email: datos.email?.trim(),
       credencialAcceso: datos.credencialAcceso ?? 0,
       representados: datos.representados ?? [],
       appLocked: false,

@@ -26,17 +26,15 @@ export class GeneralService {
 
   getSugerenciasCalles(idioma: Idioma) {
     return this.http
-      .config({ cache: 'everybody', jsonSchema: calles, manual: 'todo' })
+      .config({ cache: 'everybody', jsonSchema: calles, manual: true })
       .get(`${this.urlDatosGeograficosEndpoint}/getCalles?idioma=${idioma}`);
   }
 
   getSugerenciasLocalidades() {
-    return this.http
-      .config({ cache: 'everybody', jsonSchema: localidades, manual: 'todo' })
-      .get(`${this.urlDatosGeograficosEndpoint}/getLocalidades`);
+    return this.http.config({ cache: 'everybody', jsonSchema: localidades, manual: true }).get(`${this.urlDatosGeograficosEndpoint}/getLocalidades`);
   }
 
   getSugerenciasCentrosAP() {
-    return this.http.config({ cache: 'everybody', jsonSchema: centrosAP, manual: 'todo' }).get(`${this.urlDatosGeograficosEndpoint}/getCentrosAP`);
+    return this.http.config({ cache: 'everybody', jsonSchema: centrosAP, manual: true }).get(`${this.urlDatosGeograficosEndpoint}/getCentrosAP`);
   }
 }

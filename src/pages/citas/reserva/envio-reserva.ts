@@ -53,7 +53,7 @@ export class EnvioReserva {
     if (motivo === OCUPADA) return { fin: 'ocupada', leido: this.envio.avisar(OCUPADA) };
     if (motivo) void this.envio.avisar(html(motivo));
     // Whoever has left does not see the panel.
-    else if (!this.envio.enPantalla()) void this.envio.avisar(ERROR_GENERICO);
+    else if (!this.envio.enPantalla()) void this.envio.avisar(ERROR_GENERICO, { titulo: t('Reservando cita') });
     return { fin: motivo ? 'rechazada' : 'fallida' };
   }
 }

@@ -80,10 +80,12 @@ export class PositivosAutotestComponent {
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
 
     const fechaRealizacion = pedirFechaRealizacion ? this.formAutotest.fecha.valor()! : Date.now();
+    // An old list lacks an earlier one, which would pass for this.
+    const alDia = !this.info.atrasada();
     const comprobar = () =>
       this.coronavirusService
         .getInfoEnvioAutotest()
-        .pipe(siConsta((info) => (info?.historico?.length ?? 0) > (historico?.length ?? 0), null as unknown));
+        .pipe(siConsta((info) => alDia && (info?.historico?.length ?? 0) > (historico?.length ?? 0), null as unknown));
     const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(this.siSeHizo(comprobar));
     const hecho = await this.envio.enviar(peticion, TEXTOS);
     if (!hecho) return;

@@ -21,6 +21,7 @@ export function mantenerSesion(hablan: Signal<boolean>): void {
   const idle = inject(IdleService);
   effect((onCleanup) => {
     if (!hablan()) return;
+    idle.touch();
     const presencia = setInterval(idle.touch, 30_000);
     onCleanup(() => clearInterval(presencia));
   });

@@ -8,10 +8,15 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import type { Paso } from './paso';
 
-/** What was typed and could not be saved: the form begins with it when it comes again. */
+interface Contacto {
+  telefono?: string | null;
+  email?: string | null;
+}
+
+/** What was typed and could not be saved: the form begins with it when it comes again, unless the record says something else by then. */
 @Injectable({ providedIn: 'root' })
 class SinGuardar {
-  readonly datos = inject(PersonScope).signal<{ telefono: string; email: string } | null>(() => null);
+  readonly datos = inject(PersonScope).signal<{ escrito: Contacto; registro: Contacto } | null>(() => null);
 }
 
 /** The health service wants the telephone and the e-mail address looked over. */
@@ -26,14 +31,16 @@ export function guardarDatosPersonales(): Paso {
   return {
     toca: ({ revisaDatos }) => revisaDatos === 1,
     async atender() {
-      const { kelnu, ...guardado } = globalService.globalData();
-      const { telefono, email } = sinGuardar() ?? guardado;
+      const { kelnu, ...registro } = globalService.globalData();
+      const anterior = sinGuardar();
+      const vigente = anterior?.registro.telefono === registro.telefono && anterior?.registro.email === registro.email;
+      const { telefono, email } = anterior && vigente ? anterior.escrito : registro;
       const datos = await dialogos.abrir(
         import('../ventanas/datos-personales.component').then((m) => m.DatosPersonalesComponent),
         { title: t('Queremos saber más de ti'), inputs: { telefono: telefono ?? '', email: email ?? '' }, showCloseButton: false },
       );
       if (!datos) return;
-      sinGuardar.set(datos);
+      sinGuardar.set({ escrito: datos, registro });
       const peticion = configuracionService.saveDatosPersonalesConfiguracion(kelnu ?? null, null, datos.email, datos.telefono, true);
       // Saving them twice does no harm.
       const guardados = await envios.enviar(peticion.pipe(preguntar(() => peticion)), {
