@@ -16,6 +16,12 @@ export async function hasten(folder) {
   const options = { minify: true, charset: 'utf8', target: 'es2022' };
   rewrite(join(folder, main), (script) => transformSync(script, { ...options, format: 'esm', banner: '//# allFunctionsCalledOnLoad' }).code);
 
+  // Bootstrap names many more colours and sizes than anything reads.
+  const [styles] = files(folder, /^styles\b.*\.css$/);
+  const reads = files(folder, /\.(js|css|html)$/).flatMap((name) => readFileSync(join(folder, name), 'utf8').match(/--bs-[\w-]+(?!:|[\w-])/g) ?? []);
+  const read = new Set(reads);
+  rewrite(join(folder, styles), (css) => css.replace(/(--bs-[\w-]+):[^;}]*;?/g, (line, name) => (read.has(name) ? line : '')));
+
   // The banner asks for the Basque dictionary of whoever will need it.
   const dictionary = files(folder, /\.js$/).find((name) => / as diccionario\b/.test(readFileSync(join(folder, name), 'utf8')));
   if (!dictionary) throw new Error(`No script in ${folder} exports the dictionary`);

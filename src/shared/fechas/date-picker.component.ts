@@ -36,6 +36,7 @@ export const campoFecha = (falta = translationMarker('Debes seleccionar una fech
 @Component({
   selector: 'date-picker',
   templateUrl: './date-picker.component.html',
+  styleUrl: './date-picker.component.scss',
   imports: [CampoControlDirective, DateTimeZonePipe, FormatDatePipe, MyCalendarMonthViewComponent, TranslatePipe],
   providers: [esControl(() => DatePickerComponent), esValidador(() => DatePickerComponent)],
   changeDetection: ChangeDetectionStrategy.OnPush,
