@@ -422,6 +422,16 @@ test.describe('video consultations', () => {
     await expect.poll(() => velmora.received('notificarTestOk')).toHaveLength(1);
   });
 
+  test('who does not want to go to the settings for it is back there too', async ({ velmora }) => {
+    const page = await velmora.phone({ granted: new Set(), grants: false });
+    await velmora.signInPhone('completa', '/citas');
+    await page.evaluate(() => void (location.hash = '/inicio?testVideoconsultaCitacion=true'));
+    await responder(page, 'Aceptar');
+    await expect(page.getByText(/debes ir a los ajustes/)).toBeVisible();
+    await responder(page, 'Cancelar');
+    await expect(page).toHaveURL(/#\/citas$/);
+  });
+
   test('a test that was asked for is not covered by a consultation that could be joined', async ({ velmora, page }) => {
     velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
     velmora.server.paciente('video').datos.avisoVideollamadas = false;

@@ -129,6 +129,7 @@ test('during a call the patient switches what they send, cannot wander off, and 
 
   await page.getByRole('button', { name: /a pantalla completa$/ }).click();
   await expect(page.locator('.videoconsulta--completa')).toBeVisible();
+  await expect(page.locator('app-header'), 'for the keyboard').toBeHidden();
   await boton(page, 'Salir videoconsulta').press('Enter');
   await dialogo(page).getByRole('button', { name: 'Salir' }).press('Enter');
   await expect(page.getByText('Has abandonado la videoconsulta.')).toBeVisible();
@@ -179,6 +180,18 @@ test('whoever loads a frozen consultation again stands before it again', async (
   await page.reload();
   await expect(page.getByText('Previsualización')).toBeVisible();
   await expect(page).toHaveURL(/guidPaciente/);
+});
+
+test('the question whether to leave the waiting room goes when the professional comes', async ({ velmora }) => {
+  const page = await entrar(velmora);
+  await reunion(page, (r) => (r.llega = Infinity));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  await pulsar(page, 'Salir videoconsulta');
+  await expect(dialogo(page)).toContainText('¿Estás seguro de abandonar la videoconsulta?');
+  await reunion(page, (r) => r.profesional('IN_MEETING'));
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('the question whether to leave goes when the professional ends the call', async ({ velmora }) => {

@@ -71,7 +71,7 @@ export class VideoconsultaPermissionsService {
     });
     if (concedidos) return '';
     if (Date.now() - pedidos >= RESPUESTA_HUMANA || !SettingsPlugin.exists()) throw ACEPTA_PERMISOS;
-    void this.goToAppSettins(ventanas);
+    await this.goToAppSettins(ventanas);
     throw 'silent';
   }
 

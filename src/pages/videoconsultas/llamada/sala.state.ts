@@ -212,6 +212,8 @@ export class SalaState {
 
   /** Both are there: picture and sound are exchanged. */
   private encontrarse(): void {
+    // What was told or asked in the waiting room does not lie over the professional.
+    this.avisos.cerrar();
     this.statusCall.set('connected');
     this.encuentro.luego(1_000, () => this.ayudaPantalla.set(true));
     this.encuentro.luego(5_000, () => this.ayudaPantalla.set(false));

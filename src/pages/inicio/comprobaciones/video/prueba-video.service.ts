@@ -98,8 +98,9 @@ export class PruebaVideoService {
     try {
       await this.ventanas.progreso(prueba, t('Comprobando entorno para videoconsultas...'), t('Videoconsultas'));
     } catch (error) {
-      // With "silent" a dialog of the check's own leads to the settings.
-      if (error === 'silent' || !this.sigueAqui()) return;
+      if (!this.sigueAqui()) return;
+      // A dialog of the check's own has offered the settings.
+      if (error === 'silent') return this.irACitas();
       const sinTexto = t('No se pudo comprobar el entorno. Es probable que su dispositivo no sea compatible.');
       this.errorTest = String(error);
       if (await this.ventanas.avisar(typeof error === 'string' ? error : sinTexto)) await this.reintentarTest();
