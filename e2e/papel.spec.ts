@@ -23,6 +23,20 @@ test('the browser prints an explanation that is open on no sheet', async ({ velm
   for (const hoja of papel) expect(hoja).not.toContain('Esta cita deberá ser confirmada');
 });
 
+test('what the browser prints names its person, a page and a window alike', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/notificaciones');
+  const papel = () => page.pdf({ format: 'A4' }).then(hojas);
+  await page.locator('.notif-list__fila').first().click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  const [mensaje, ...otras] = await papel();
+  expect(mensaje).toContain('Ana Ferrán Olmedo');
+  expect(mensaje).not.toContain('Mensajes');
+  expect(otras).toEqual([]);
+  await pulsar(page.getByRole('dialog'), 'Cerrar');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect((await papel())[0]).toMatch(/Ana Ferrán Olmedo.*Mensajes/s);
+});
+
 test('what the browser prints of a child names the child', async ({ velmora, page }) => {
   await velmora.signIn('madre', '/usuario/representacion');
   await pulsar(page, /Acceder: Leo/);
@@ -31,4 +45,44 @@ test('what the browser prints of a child names the child', async ({ velmora, pag
   await expect(page.locator('main .lista__fila, main .tarjeta').first()).toBeVisible();
   const [primera] = await hojas(await page.pdf({ format: 'A4' }));
   expect(primera).toContain('Leo Luna Arrieta');
+});
+
+test('a long message that is read in a window is printed whole, and once', async ({ velmora, page }) => {
+  const texto = Array.from({ length: 60 }, (_, i) => `<p>Paso ${i + 1}: no comas nada seis horas antes de la prueba.</p>`).join('');
+  await page.route('**/getNotificaciones*', async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    json.notificaciones[0].texto = { es: texto, eu: texto };
+    await route.fulfill({ response, json });
+  });
+  await velmora.signIn('completa', '/notificaciones');
+  await page.locator('.notif-list__fila').first().click();
+  await expect(page.getByRole('dialog')).toContainText('Paso 60');
+  const papel = (await hojas(await page.pdf({ format: 'A4' }))).join(' ');
+  expect(papel.match(/Paso \d+/g)).toEqual(Array.from({ length: 60 }, (_, i) => `Paso ${i + 1}`));
+});
+
+test("what was to be printed for one person is not followed by the next one's page", async ({ velmora, page }) => {
+  velmora.server.paciente('leo').secciones = velmora.server.paciente('madre').secciones;
+  await page.addInitScript(() => {
+    const impresos: string[] = [];
+    // A cheap phone or a long report: the pictures take a while.
+    const listas = new Promise<void>((resolve) => Object.assign(window, { impresos, lasImagenesEstan: resolve }));
+    window.print = () => impresos.push(document.body.innerText);
+    HTMLImageElement.prototype.decode = () => listas;
+  });
+  await velmora.signIn('madre', '/usuario/representacion');
+  await pulsar(page, /Acceder: Leo/);
+  await page.waitForURL('**/inicio');
+  await velmora.go('/citas');
+  await boton(page.locator('main'), 'Imprimir').click();
+  await expect(page.locator('.print-page')).toBeAttached();
+  await velmora.go('/usuario/representacion');
+  await expect(page.locator('app-header')).toContainText(/Maite/i);
+  const impresos = await page.evaluate(async () => {
+    (window as any).lasImagenesEstan();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    return (window as any).impresos;
+  });
+  expect(impresos).toEqual([]);
 });

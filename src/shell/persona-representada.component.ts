@@ -5,7 +5,10 @@ import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** Whoever acts for somebody reads for whom, on every page; and whoever is called reads whom the call is for, unless it is for them. */
+/**
+ * Whoever acts for somebody reads for whom, on every page; and whoever is called reads whom the call is for, unless it is for them.
+ * On paper each page says whose it is.
+ */
 @Component({
   selector: 'persona-representada',
   template: `
@@ -13,6 +16,8 @@ import { translationMarker as t } from '@core/texts/translation-marker';
       <p>
         <span>{{ persona.como | translate }}</span>&ngsp;<strong>{{ persona.nombre }}</strong>
       </p>
+    } @else if (auth.isLogged()) {
+      <div class="en-papel" [attr.data-nombre]="globalService.nombreCompleto()"></div>
     }
   `,
   styleUrl: './persona-representada.component.scss',
@@ -20,8 +25,8 @@ import { translationMarker as t } from '@core/texts/translation-marker';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PersonaRepresentadaComponent {
-  private readonly auth = inject(AuthenticationService);
-  private readonly globalService = inject(GlobalService);
+  protected readonly auth = inject(AuthenticationService);
+  protected readonly globalService = inject(GlobalService);
   private readonly sala = inject(SalaEnPantalla);
 
   protected readonly persona = computed(() => {

@@ -22,7 +22,7 @@ export class PrintService {
 
   constructor() {
     // Not every browser says that it has printed.
-    inject(PersonScope).ended$.subscribe(() => this.hoja?.destroy());
+    inject(PersonScope).ended$.subscribe(() => this.quitar());
   }
 
   /**
@@ -32,7 +32,7 @@ export class PrintService {
    */
   async printPage(page: Type<unknown>, inputs: Record<string, unknown>, jobName: string): Promise<void> {
     this.doublePress.spend();
-    this.hoja?.destroy();
+    this.quitar();
     const hoja = (this.hoja = createComponent(page, { environmentInjector: this.environmentInjector }));
     const element: HTMLElement = hoja.location.nativeElement;
     for (const [name, value] of Object.entries(inputs)) hoja.setInput(name, value);
@@ -42,11 +42,16 @@ export class PrintService {
     hoja.changeDetectorRef.detectChanges();
     element.querySelectorAll('thead').forEach((cabeza) => this.nombrar(cabeza));
     await Promise.all([...element.querySelectorAll('img')].map((imagen) => imagen.decode().catch(() => undefined)));
-    // A later print has taken its place.
+    // A later print has taken its place, or its person has left.
     if (this.hoja !== hoja) return;
     addEventListener('afterprint', () => hoja.destroy(), { once: true });
     await this.print(jobName);
     if (this.envService.isPhoneApp()) hoja.destroy();
+  }
+
+  private quitar(): void {
+    this.hoja?.destroy();
+    this.hoja = undefined;
   }
 
   /** The head of a table comes again on each sheet: loose sheets of two people in one house can be told apart. */

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import type { Vacunas } from '@core/api/salud/vacunas.records';
 import { apellidosYNombre } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
-import { TranslateDirective } from '@core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { sumarDosis } from '../registro';
 
@@ -11,7 +11,7 @@ import { sumarDosis } from '../registro';
 @Component({
   selector: 'vacunas-print',
   templateUrl: './vacunas-print.component.html',
-  imports: [DateTimeZonePipe, TranslateDirective],
+  imports: [DateTimeZonePipe, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VacunasPrintComponent {
