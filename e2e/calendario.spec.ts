@@ -38,7 +38,8 @@ for (const [platform, version, aviso] of [
     await page.evaluate(() => void (location.hash = '/citas'));
     const tarjeta = page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'Consulta de enfermería' });
     await expect(tarjeta).toHaveCount(1);
-    expect(reservada.notes).toBe(`Consulta de enfermería, ${reservada.location}`);
+    const { nombre, apellido1, apellido2 } = velmora.server.paciente('euskera').datos;
+    expect(reservada.notes).toBe(`${nombre} ${apellido1} ${apellido2}. Consulta de enfermería, ${reservada.location}`);
     await expect(tarjeta).toContainText(reservada.location, { ignoreCase: true });
     await boton(tarjeta, 'Anular').click();
     await pulsar(page, 'Anular Cita');
@@ -90,7 +91,7 @@ for (const [platform, version] of [
     await pulsar(page, /Acceder: Leo/);
     await expect(page.locator('app-header')).toContainText('Leo', { ignoreCase: true });
     await descargar();
-    expect(events).toHaveLength(2);
+    expect(events.map(({ notes }) => notes)).toEqual([expect.stringMatching(/^Maite .*\. /), expect.stringMatching(/^Leo Luna Arrieta\. /)]);
     await anular(page);
     await expect.poll(() => events).toEqual([suya]);
   });

@@ -391,3 +391,26 @@ test('the codes of the health card say whose they are', async ({ velmora, page }
     await expect(tarjeta).toContainText('Leo Luna Arrieta');
   }
 });
+
+test('of a change whose answer got lost after a switch nobody says that it has to be repeated', async ({ velmora, page }) => {
+  await velmora.signIn('madre');
+  let perder!: () => void;
+  const perdida = new Promise<void>((resolve) => (perder = resolve));
+  // The service does it, and the answer does not arrive.
+  const hecha = new Promise<void>((resolve) =>
+    page.route('**/setCancelarCita*', async (route) => {
+      await route.fetch();
+      resolve();
+      await perdida;
+      await route.abort();
+    }),
+  );
+  await velmora.go('/citas');
+  await boton(page.getByRole('tabpanel'), 'Anular').first().click();
+  await pulsar(dialogos(page), /^Anular/);
+  await hecha;
+  await aLeo(velmora);
+  await enPantalla(page, 'Leo');
+  perder();
+  await expect(dialogos(page)).toContainText('Compruébalo antes de repetirlo');
+});

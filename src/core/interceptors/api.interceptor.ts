@@ -38,7 +38,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
     filter((event) => event instanceof HttpResponse),
     timeout({ first: options.timeout || AppConstants.httpConfig.timeout }),
     catchError((error: unknown) => {
-      if (lost?.() || !wanted()) return EMPTY;
+      if (lost?.(error) || !wanted()) return EMPTY;
       // Whoever is there by now has nothing to do with it.
       const handled = samePerson() ? failures.handle(error, options) : null;
       return handled ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));

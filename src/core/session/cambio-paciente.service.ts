@@ -8,6 +8,7 @@ import { esSala } from '../auth/sala-en-pantalla.service';
 import { mostrarBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from './authentication.service';
+import { sePerdio } from '../http/respuesta-perdida';
 import { DeviceCacheService } from './device-cache.service';
 import { GlobalService } from './global.service';
 import { translationMarker as t } from '../texts/translation-marker';
@@ -57,13 +58,13 @@ export class CambioPacienteService {
    * person has left the screen or is leaving it. After a switch the failure is then told here, without what it was about;
    * after a logout nobody is there to read of it.
    */
-  seguirEnvio(): () => boolean {
+  seguirEnvio(): (fallo: unknown) => boolean {
     if (this.cambiando) return () => false;
     const mismaPersona = this.personScope.claim();
     const sesion = untracked(this.sesion);
-    return () => {
+    return (fallo) => {
       if (mismaPersona() && !this.cambiando) return false;
-      void this.cambio.then(() => this.avisarEnvioPerdido(sesion));
+      void this.cambio.then(() => this.avisarEnvioPerdido(sesion, sePerdio(fallo)));
       return true;
     };
   }
@@ -92,11 +93,13 @@ export class CambioPacienteService {
     if (!datos) this.modalDialogService.openDialog(t('No se pudo cambiar de usuario'));
   }
 
-  /** Once for all that fail together. */
-  private async avisarEnvioPerdido(sesion: object): Promise<void> {
+  /** Once for all that fail together. What may have been done is not to be done twice. */
+  private async avisarEnvioPerdido(sesion: object, dudoso: boolean): Promise<void> {
     if (this.avisando || sesion !== this.sesion() || !this.authenticationService.isLogged()) return;
     this.avisando = true;
-    const aviso = t('No se pudo completar el envío que empezaste antes de cambiar de usuario. Tendrás que repetirlo.');
+    const aviso = dudoso
+      ? t('No sabemos si se completó el envío que empezaste antes de cambiar de usuario. Compruébalo antes de repetirlo.')
+      : t('No se pudo completar el envío que empezaste antes de cambiar de usuario. Tendrás que repetirlo.');
     void (await this.modalDialogService.avisar(aviso));
     this.avisando = false;
   }

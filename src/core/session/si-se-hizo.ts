@@ -2,13 +2,7 @@ import { inject } from '@angular/core';
 import { catchError, defer, EMPTY, filter, fromEvent, map, of, retry, switchMap, take, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
 import type { MonoTypeOperatorFunction, Observable, OperatorFunction } from 'rxjs';
 import { CambioPacienteService } from './cambio-paciente.service';
-import { fraseEstado } from '../http/frase-estado';
-
-/** What stands between the app and the service says these, and says nothing of what the service has done. */
-const SIN_RESPUESTA = [0, 408, 502, 503, 504];
-
-/** Whether the answer got lost on its way. Any other failure is the service's own. */
-const sePerdio = (error: unknown): boolean => SIN_RESPUESTA.includes((error as { status?: number } | null)?.status ?? 0) && !fraseEstado(error);
+import { sePerdio } from '../http/respuesta-perdida';
 
 /** In milliseconds: how long a line that dropped is waited for, the pause before a question that got lost is put again, and the end of it all. */
 const [ESPERA, PAUSA, LIMITE] = [30_000, 2_000, 45_000];
@@ -43,9 +37,9 @@ export function siSeHizo() {
               throwIfEmpty(() => error),
             );
             return conLinea().pipe(
-              switchMap(() => (ajeno() ? EMPTY : pregunta)),
-              catchError((fallida) => (ajeno() ? EMPTY : throwError(() => fallida))),
-              filter(() => !ajeno()),
+              switchMap(() => (ajeno(error) ? EMPTY : pregunta)),
+              catchError((fallida) => (ajeno(error) ? EMPTY : throwError(() => fallida))),
+              filter(() => !ajeno(error)),
             );
           }),
         );

@@ -32,6 +32,8 @@ export const nucleo: Diccionario = {
   'No se pudo cambiar de usuario': 'Ezin izan da erabiltzailez aldatu',
   'No se pudo completar el envío que empezaste antes de cambiar de usuario. Tendrás que repetirlo.':
     'Ezin izan da osatu erabiltzailez aldatu aurretik hasi zenuen bidalketa. Berriro egin beharko duzu.',
+  'No sabemos si se completó el envío que empezaste antes de cambiar de usuario. Compruébalo antes de repetirlo.':
+    'Ez dakigu osatu den erabiltzailez aldatu aurretik hasi zenuen bidalketa. Egiaztatu berriro egin aurretik.',
   'No se pudo completar la solicitud. Inténtalo más tarde.': 'Ezin izan da eskaera osatu. Saiatu berriro geroago.',
   'Se ha detectado una sesión activa con tu usuario. Si no has entrado a tu Velmora en los últimos minutos, por seguridad te recomendamos que cambies las contraseñas de tus credenciales Cl@ve y KELNU + Contraseña.':
     'Zure erabiltzailearekin saio aktibo bat hauteman da. Azken minutuetan zure Velmoran sartu ez bazara, segurtasunagatik Cl@ve eta KELNU + Pasahitza kredentzialen pasahitzak aldatzea gomendatzen dizugu.',

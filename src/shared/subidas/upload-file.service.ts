@@ -99,7 +99,7 @@ export class UploadFileService {
     // Whatever became of it, its page has nothing to say under another person.
     const hecho = reply.status === 200 && cumple(reply.response);
     if (hecho && ventanas === this.modalDialogService.dePagina()) this.sinEnviar.llegado();
-    if ((!hecho && perdida()) || !mismaPersona()) return { estado: 'fallida' };
+    if ((!hecho && perdida(reply)) || !mismaPersona()) return { estado: 'fallida' };
     if (reply.status === 200) return { estado: 'enviada', respuesta: reply.response };
     void this.modalDialogService.avisar(html(await this.mensaje(reply)));
     return { estado: reply.status && reply.status < 500 ? 'rechazada' : 'fallida' };

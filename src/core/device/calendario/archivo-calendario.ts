@@ -1,4 +1,4 @@
-import type { EntradaCalendario } from './entrada-calendario';
+import { notasDe, type EntradaCalendario } from './entrada-calendario';
 
 /** The appointments as iCalendar text (RFC 5545), which every calendar program reads. */
 export function textoICalendar(entradas: readonly EntradaCalendario[], ahora = new Date()): string {
@@ -15,7 +15,8 @@ export function textoICalendar(entradas: readonly EntradaCalendario[], ahora = n
 }
 
 /** The start carries no zone, so it is told in that of the device that will read it. */
-function vevent({ id, titulo, notas, lugar, instante }: EntradaCalendario, ahora: Date): string[] {
+function vevent(entrada: EntradaCalendario, ahora: Date): string[] {
+  const { id, titulo, lugar, instante } = entrada;
   const fecha = new Date(instante);
   const reloj = [fecha.getFullYear(), fecha.getMonth() + 1, fecha.getDate(), fecha.getHours(), fecha.getMinutes()];
   const [year, month, day, hour, minute] = reloj.map((n) => String(n).padStart(2, '0'));
@@ -26,7 +27,7 @@ function vevent({ id, titulo, notas, lugar, instante }: EntradaCalendario, ahora
     `DTSTART:${year}${month}${day}T${hour}${minute}00`,
     'DURATION:PT0H15M',
     `SUMMARY:${escapar(titulo)}`,
-    `DESCRIPTION:${escapar(notas)}`,
+    `DESCRIPTION:${escapar(notasDe(entrada))}`,
     `LOCATION:${escapar(lugar)}`,
     'END:VEVENT',
   ];

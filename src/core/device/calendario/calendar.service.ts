@@ -31,18 +31,21 @@ export class CalendarService {
   private readonly calendario = new CalendarioMovil();
 
   private readonly enPantalla = () => this.globalService.globalData().kelnu ?? '';
+  private readonly conNombre = (entrada: EntradaCalendario) => ({ ...entrada, persona: this.globalService.nombreCompleto() });
 
   /** Whether a new appointment gets the reminder that is chosen here. */
   readonly ponAviso = () => this.calendario.ponAviso();
 
   /** The whole list. Its progress and its outcome are told here; it never rejects. */
-  async descargarCalendario(entradas: readonly EntradaCalendario[]): Promise<void> {
+  async descargarCalendario(citas: readonly EntradaCalendario[]): Promise<void> {
+    const entradas = citas.map(this.conNombre);
     if (this.envService.isPhoneApp()) await this.exportar(entradas);
     else guardar(textoICalendar(entradas));
   }
 
   /** One new appointment, with a reminder some minutes before. Ends without a value when the patient has read why it is not there. */
-  downloadEvent(reminder: number | null, entrada: EntradaCalendario): Observable<1> {
+  downloadEvent(reminder: number | null, cita: EntradaCalendario): Observable<1> {
+    const entrada = this.conNombre(cita);
     const motivo = translationMarker(
       'Velmora guarda la cita que acabas de solicitar en ficheros en el almacenamiento interno y en el calendario de tu dispositivo para que puedas verla sin entrar en la app',
     );
@@ -58,12 +61,14 @@ export class CalendarService {
    * Takes a cancelled appointment out. One that is not there is no failure.
    * @param siguen those that still stand: one of them may have the same title and hour
    */
-  removeEvent(entrada: EntradaCalendario, siguen: readonly EntradaCalendario[] = []): Observable<1> {
+  removeEvent(cita: EntradaCalendario, siguen: readonly EntradaCalendario[] = []): Observable<1> {
     const motivo = translationMarker('Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.');
     const quien = this.enPantalla();
     return this.enMovil(async () => {
       // Who never let the app look into the calendar has nothing of it there, and is not asked.
-      const id = (await this.permissionService.comprobarPermisoLeerCalendario()) && (await this.calendario.buscar(entrada, quien, siguen));
+      const id =
+        (await this.permissionService.comprobarPermisoLeerCalendario()) &&
+        (await this.calendario.buscar(this.conNombre(cita), quien, siguen.map(this.conNombre)));
       if (!id) return 'dado';
       const permiso = await this.pedirPermiso(motivo, false);
       if (permiso === 'dado') await this.calendario.quitar(id);

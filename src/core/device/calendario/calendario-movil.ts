@@ -1,7 +1,7 @@
 import { CalendarPlugin, type CalendarEvent, type EventOptions, type StoredEvent } from '../../plugins/calendar.plugin';
 import { DevicePlugin } from '../../plugins/device.plugin';
 import { horaMadrid } from '../../texts/madrid';
-import type { EntradaCalendario } from './entrada-calendario';
+import { notasDe, type EntradaCalendario } from './entrada-calendario';
 import { EntradasEscritas } from './entradas-escritas';
 
 const NOMBRE = 'Velmora';
@@ -98,18 +98,19 @@ export class CalendarioMovil {
 }
 
 /** At the hour that Madrid's clock shows, on the phone's own. */
-function evento({ titulo, notas, lugar, instante }: EntradaCalendario): CalendarEvent {
+function evento(entrada: EntradaCalendario): CalendarEvent {
+  const { titulo, lugar, instante } = entrada;
   const { year, month, day, hour, minute } = horaMadrid(instante);
   const startDate = new Date(year, month - 1, day, hour, minute);
-  return { title: titulo, notes: notas, location: lugar, startDate, endDate: new Date(startDate.getTime() + MEDIA_HORA) };
+  return { title: titulo, notes: notasDe(entrada), location: lugar, startDate, endDate: new Date(startDate.getTime() + MEDIA_HORA) };
 }
 
 const coincideCon = (una: EntradaCalendario) => (otra: EntradaCalendario) => una.titulo === otra.titulo && una.instante === otra.instante;
 
-/** As far as the phone tells: newer Androids keep the notes to themselves. */
+/** As far as the phone tells: newer Androids keep the notes to themselves, and earlier versions of the app wrote no name in them. */
 const diceLoMismo =
-  ({ lugar, notas }: EntradaCalendario) =>
-  ({ location = '', message = notas }: StoredEvent) =>
-    location === lugar && message === notas;
+  (entrada: EntradaCalendario) =>
+  ({ location = '', message = entrada.notas }: StoredEvent) =>
+    location === entrada.lugar && [entrada.notas, notasDe(entrada)].includes(message);
 
 const androidReciente = () => DevicePlugin.platform() === 'android' && parseInt(DevicePlugin.version()) > 10;

@@ -7,7 +7,12 @@ export interface EntradaCalendario {
   /** Under which it may stand there too. */
   otrosTitulos?: readonly string[];
   notas: string;
+  /** Whose it is. One calendar holds the appointments of a whole family. */
+  persona?: string | null;
   lugar: string;
   /** When it starts, in milliseconds. */
   instante: number;
 }
+
+/** As they are written: "Leo Luna Arrieta. Consulta de pediatría, …". */
+export const notasDe = ({ persona, notas }: EntradaCalendario) => [persona, notas].filter(Boolean).join('. ');

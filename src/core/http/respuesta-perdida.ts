@@ -1,0 +1,8 @@
+import { fraseEstado } from './frase-estado';
+
+/** What stands between the app and the service says these, and says nothing of what the service has done. */
+const SIN_RESPUESTA = [0, 408, 502, 503, 504];
+
+/** Whether the answer got lost on its way: the service may have done what it was asked. Any other failure is the service's own. */
+export const sePerdio = (error: unknown): boolean =>
+  SIN_RESPUESTA.includes((error as { status?: number } | null)?.status ?? 0) && !fraseEstado(error);
