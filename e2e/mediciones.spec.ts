@@ -43,12 +43,15 @@ test.describe("today's reading", () => {
     await campo(page, 'T. sistólica').focus();
     await page.keyboard.type('18');
     await expect(page.getByText('El valor introducido es menor al permitido')).toBeVisible();
+    // Seen at once, but a screen reader interrupts nobody in the middle of a number.
+    const leido = page.getByRole('alert').filter({ hasText: 'El valor introducido es menor al permitido' });
+    await expect(leido).toHaveCount(0);
     // The button may be far below.
     await boton(page, 'Guardar mediciones').press('Enter');
     await expect(campo(page, 'T. sistólica')).toBeFocused();
     await page.keyboard.press('End');
     await page.keyboard.press('Tab');
-    await expect(page.getByText('llama a tu centro de salud')).toBeVisible();
+    await expect(leido).toContainText('llama a tu centro de salud');
     await escribir(page, { 'T. sistólica': '185', 'T. diastólica': '105', 'Saturación de oxígeno': '97', Temperatura: '37,25', Peso: '70' });
     await campo(page, 'Peso').press('Tab');
     await expect(campo(page, 'Temperatura')).toHaveValue('37.3');
@@ -58,6 +61,9 @@ test.describe("today's reading", () => {
 
     const bloques = page.locator('resultado-toma section');
     await expect(bloques.first()).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
+    const resultado = page.getByRole('form', { name: 'La medición se ha guardado.' });
+    await expect(resultado).toBeFocused();
+    await expect(resultado).toHaveAccessibleDescription(/T. sistólica: valor muy alterado. Llama a tu centro de salud/);
     await expect(bloques.first()).toContainText('T. diastólica: valor muy alterado. Llama a tu centro de salud.');
     await expect(bloques.first()).toBeInViewport();
     await expect(bloques.filter({ hasText: '70 Kg' })).toContainText('Alerta');

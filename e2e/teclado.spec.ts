@@ -180,3 +180,54 @@ test('Escape closes an explanation, and then the window that it stands in', asyn
   await page.keyboard.press('Escape');
   await expect(cita).toHaveCount(0);
 });
+
+test.describe('the focus is seen, and stays with whoever presses', () => {
+  test('on tabs and on the numbers under a list, as everywhere else', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/informes');
+    const [tab, numero] = [pestana(page, 'Informes de Atención Especializada'), boton(page, '2')];
+    await tab.focus();
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('ArrowLeft');
+    await expect.soft(tab).toHaveCSS('outline', /solid 3px/);
+    await numero.focus();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Shift+Tab');
+    await expect.soft(numero).toHaveCSS('outline', /solid 3px/);
+  });
+
+  test('where a button takes the place of another', async ({ velmora, page }) => {
+    await velmora.signIn('madre', '/usuario/datos');
+    await boton(page, 'Editar: Datos de contacto').press('Enter');
+    await boton(page.getByRole('dialog'), 'Aceptar').press('Enter');
+    const cancelar = boton(page, 'Cancelar: Datos de contacto');
+    await expect(cancelar).toBeFocused();
+    await cancelar.press('Enter');
+    await expect(boton(page, 'Editar: Datos de contacto')).toBeFocused();
+  });
+
+  test('on a button that can go no further', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/citas');
+    await boton(page, 'Mes siguiente').press('Enter');
+    const hoy = boton(page, 'Hoy');
+    await hoy.press('Enter');
+    await expect(hoy).toBeDisabled();
+    await expect(hoy).toBeFocused();
+    await velmora.go('/comunicacion/documentacion');
+    await boton(page, 'Mancha en el brazo').press('Enter');
+    const siguiente = boton(page.getByRole('dialog'), 'Siguiente');
+    for (const donde of ['2 / 3', '3 / 3', '3 / 3']) {
+      await siguiente.press('Enter');
+      await expect(page.getByRole('dialog')).toContainText(donde);
+    }
+    await expect(siguiente).toBeDisabled();
+    await expect(siguiente).toBeFocused();
+  });
+});
+
+test('the arrows tell which days are free', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/citas/solicitud-cita');
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+  await pulsar(page, /^Extracción de sangre/);
+  await pulsar(page, 'Elegir otra fecha');
+  await expect(page.locator('td:has(.libres__dia) .calendario__dia').first()).toHaveAccessibleDescription(/Disponible/);
+});

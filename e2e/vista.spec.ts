@@ -98,7 +98,7 @@ test.describe("with a phone's letters at 200 %", () => {
       const tapadas: string[] = [];
       for (let nodo = textos.nextNode(); nodo; nodo = textos.nextNode()) {
         const padre = nodo.parentElement!;
-        if (!nodo.textContent!.trim() || !padre.checkVisibility() || padre.closest('.visually-hidden, :disabled')) continue;
+        if (!nodo.textContent!.trim() || !padre.checkVisibility() || padre.closest('.visually-hidden, :disabled, [aria-disabled=true]')) continue;
         rango.selectNodeContents(nodo);
         const lineas = rango.getClientRects().length;
         for (let i = 0; i < lineas; i++) {

@@ -8,7 +8,7 @@ import { DefinicionesService } from './definiciones.service';
 @Component({
   selector: 'campo-medicion',
   template: `
-    <app-campo [nombre]="id()" [etiqueta]="definiciones.nombre(codigo())" [errores]="errores()">
+    <app-campo [nombre]="id()" [etiqueta]="definiciones.nombre(codigo())" [errores]="errores()" [escribiendo]="escribiendo()">
       <input
         #caja
         campoControl

@@ -107,7 +107,9 @@ export class MyCalendarMonthViewComponent<E extends EventoCalendario> {
   protected sePuede = (dia: DiaCalendario<E>) =>
     dia.date >= sumarDias(this.minDate() ?? dia.date) && dia.date <= (this.maxDate() ?? Infinity) && this.pulsable()(dia);
 
+  /** A button that can go no further keeps the focus, and does nothing. */
   protected mover(meses: number): void {
+    if (meses < 0 ? this.esPrimerMes() : this.esUltimoMes()) return;
     this.viewDate.update((instante) => inicioMes(instante, meses));
   }
 

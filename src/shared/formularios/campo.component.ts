@@ -66,6 +66,8 @@ export class CampoComponent implements Marco {
   readonly errores = input<Falta>();
   /** What it offers to choose from. Until that is there the field says so, and asks for it again when the patient enters it. */
   readonly lista = input<Pick<Carga<unknown>, 'estado' | 'pedirSiFalta'>>();
+  /** Somebody is in the middle of it. Its fault is seen at once, and read out when they leave it. */
+  readonly escribiendo = input(false);
   /** Says that it is right, too. */
   readonly correcto = input(false);
   readonly obligatorio = input(false, { transform: booleanAttribute });

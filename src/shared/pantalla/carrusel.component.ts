@@ -54,7 +54,7 @@ const MARCAS = 12;
           type="button"
           class="btn btn-link icon-left-open"
           [attr.aria-label]="'Anterior' | translate"
-          [disabled]="activa() <= 0"
+          [attr.aria-disabled]="activa() <= 0"
           (click)="ir(activa() - 1)"
         ></button>
         <span aria-live="polite">{{ activa() + 1 }} / {{ total() }}</span>
@@ -62,7 +62,7 @@ const MARCAS = 12;
           type="button"
           class="btn btn-link icon-right-open"
           [attr.aria-label]="'Siguiente' | translate"
-          [disabled]="activa() >= total() - 1"
+          [attr.aria-disabled]="activa() >= total() - 1"
           (click)="ir(activa() + 1)"
         ></button>
       </div>
@@ -99,7 +99,7 @@ export class CarruselComponent {
   }
 
   protected ir(indice: number): void {
-    if (indice === this.activa()) return;
+    if (indice === this.activa() || indice < 0 || indice >= this.total()) return;
     this.pedida = indice;
     this.activa.set(indice);
   }

@@ -11,7 +11,7 @@ import { TomaState } from './toma.state';
   selector: 'pagina-toma',
   template: `
     <h1 class="titulo-pagina" translate>Automediciones</h1>
-    <h2>{{ state.guardada() ? ('La medición se ha guardado.' | translate) : subtitulo() }}</h2>
+    <h2 id="dgps-titulo">{{ state.guardada() ? ('La medición se ha guardado.' | translate) : subtitulo() }}</h2>
     @if (state.editable()) {
       <p translate>Si no dispones de un dato en este momento, puedes volver más tarde para rellenarlo.</p>
       @if (recuperada()) {
@@ -20,7 +20,16 @@ import { TomaState } from './toma.state';
         </p>
       }
     }
-    <form class="tarjeta" id="dgps" tabindex="-1" novalidate (submit)="$event.preventDefault(); guardar.emit()">
+    <!-- It has the focus once a reading is saved: whoever hears it is told so, and how the reading stands. -->
+    <form
+      class="tarjeta"
+      id="dgps"
+      tabindex="-1"
+      novalidate
+      aria-labelledby="dgps-titulo"
+      aria-describedby="dgps-resultado"
+      (submit)="$event.preventDefault(); guardar.emit()"
+    >
       <ng-content />
       @if (state.definiciones.estado() === 'cargando') {
         <app-cargando />
@@ -31,7 +40,7 @@ import { TomaState } from './toma.state';
       } @else if (state.editable()) {
         <automediciones-form [(escrito)]="state.escrito" [toma]="state.toma()" [canDisable]="canDisable()" />
       } @else {
-        <resultado-toma [toma]="state.toma()" />
+        <resultado-toma id="dgps-resultado" [toma]="state.toma()" />
       }
       <div class="acciones">
         <a class="btn btn-outline-primary icon-left-open" routerLink="/monitorizacion" (click)="volver.emit()">
