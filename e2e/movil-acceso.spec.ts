@@ -243,6 +243,16 @@ test.describe('refusals', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
+  test('after a wrong password one types the next where the last one stood', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await rellenar(velmora);
+    velmora.answer('loginHibridaZELKA', { status: 401, times: 1 });
+    const password = page.getByLabel('Contraseña', { exact: true });
+    await password.press('Enter');
+    await page.getByRole('dialog').getByRole('button', { name: 'Aceptar' }).press('Enter');
+    await expect(password).toBeFocused();
+  });
+
   test('three wrong passwords block a patient, who is led to the page that lifts the block', async ({ velmora, context }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000001', 'Olvidada1');

@@ -75,7 +75,16 @@ test.describe('at 400 %', () => {
 test.describe("with a browser's base size at 200 %", () => {
   test.use({ viewport: { width: 375, height: 667 } });
 
-  for (const ruta of ['/inicio', '/citas', '/hoja-medicacion', '/usuario/datos', '/usuario/configuracion', '/monitorizacion/toma-nueva']) {
+  const rutas = [
+    '/inicio',
+    '/citas',
+    '/hoja-medicacion',
+    '/usuario/datos',
+    '/usuario/configuracion',
+    '/monitorizacion/toma-nueva',
+    '/control-coagulacion',
+  ];
+  for (const ruta of rutas) {
     test(`${ruta} fits a phone`, async ({ velmora, page }) => {
       const cdp = await page.context().newCDPSession(page);
       await cdp.send('Page.setFontSizes', { fontSizes: { standard: 32 } });
@@ -290,6 +299,23 @@ for (const [width, height, letra] of [
     });
   });
 }
+
+test.describe('on a phone that lies on its side, with letters at 200 %', () => {
+  test.use({ isMobile: true, hasTouch: true, viewport: { width: 640, height: 360 } });
+
+  for (const [persona, ruta] of [
+    ['vacuna', '/citas/solicitud-cita-vacuna-covid'],
+    ['certificado', '/copago/solicitud-ayuda'],
+    ['verificar', '/verificacion'],
+  ]) {
+    test(`the steps of a wizard fit: ${ruta}`, async ({ velmora, page }) => {
+      await letraDelTelefono(page, 200);
+      await velmora.signIn(persona, ruta);
+      await expect(page.locator('.asistente__paso').first()).toBeVisible();
+      expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(640);
+    });
+  }
+});
 
 test.describe('on an iPhone that lies on its side', () => {
   const MUESCA = 47;

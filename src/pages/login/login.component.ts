@@ -23,6 +23,7 @@ import { ScreenPlugin } from '@core/plugins/screen.plugin';
 import type { Sensor } from '@core/device/touch-face-id.service';
 import { UpdateService } from '@core/device/update.service';
 import { VinculoService } from '@core/device/vinculo.service';
+import { giveFocusToPage } from '@core/dialogs/app-focus';
 import { ventanas } from '@core/dialogs/ventanas';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { nombreCompleto } from '@core/session/global-data';
@@ -187,7 +188,10 @@ export class LoginComponent {
     mostrarBanner(true);
     try {
       const password = conSensor ? await this.passwordGuardada() : this.pass();
-      if (!password || !(await this.doLogin(password, conSensor))) this.volverAlFormulario();
+      if (password && (await this.doLogin(password, conSensor))) return;
+      this.volverAlFormulario();
+      // The banner has taken the focus from where they were typing.
+      if (!conSensor) giveFocusToPage(() => this.elemento.querySelector<HTMLElement>('#pass')?.focus());
     } finally {
       this.entrando = false;
     }
