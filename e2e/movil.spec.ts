@@ -1,4 +1,4 @@
-import { boton, expect, pulsar, test, ventana } from './support';
+import { boton, campo, expect, pulsar, test, ventana } from './support';
 
 test.describe('the app and its device', () => {
   for (const platform of ['android', 'ios'] as const) {
@@ -286,4 +286,17 @@ test('whoever has typed code and password into an app that is too old gets to th
   await expect(page.getByText('La aplicación necesita actualizarse.')).toBeVisible();
   await pulsar(page.getByRole('dialog'), 'Aceptar');
   await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
+});
+
+test('a notice about the form that is open takes nothing out of it, now or later', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/informes/solicitud');
+  await boton(page, 'Cerrar').last().click();
+  await campo(page, 'Teléfono').fill('611222333');
+  await velmora.push({ message: 'x', additionalData: { id_usuario: '01000001', key_code: 13 } });
+  await velmora.push({ message: 'Otra cosa', additionalData: { foreground: true } });
+  await expect(page.getByText('Otra cosa')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await velmora.deviceEvent('backbutton');
+  await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible();
 });

@@ -619,3 +619,36 @@ for (const sitio of ['web', 'phone']) {
     await expect(page.getByRole('heading', { name: 'Reserva de cita completada' })).toBeVisible();
   });
 }
+
+test('of two halls of one name, the calendar, the confirmation and the receipt say the town too', async ({ velmora, page }) => {
+  const info = infoVacunaCovid(velmora.server.paciente('adolescente'));
+  const agendas = info.agendas!.map((agenda, i) => ({
+    ...agenda,
+    localidad: ['Orvalde', 'Montarbe'][i],
+    emplazamiento: 'Polideportivo Municipal',
+    dias: agenda.dias!.map((franja) => ({ ...franja, agendaEspejo: null })),
+  }));
+  velmora.answer('getInfoCitaVacunaCovid', { body: { ...info, agendas } });
+  velmora.answer('setCitaVacunaCovid', { body: {} });
+  await velmora.signIn('adolescente', '/citas/solicitud-cita-vacuna-covid');
+  await page.locator('.elecciones button').nth(1).click();
+  await expect(page.locator('.reserva')).toContainText(/Lugar cita vacuna:.*Montarbe/s);
+  await page.locator('td:has(.libres__dia) button').first().click();
+  await page.getByRole('radio').first().check();
+  await pulsar(page, 'Aceptar hora');
+  await pulsar(page, 'Aceptar Cita');
+  await expect(page.getByRole('heading', { name: 'Reserva de cita completada' })).toBeVisible();
+  for (const donde of ['.reserva', '.print-page']) await expect(page.locator(donde)).toContainText(/Lugar:.*Montarbe/s);
+});
+
+test('on the panel of a booking that failed, nothing is left to lose', async ({ velmora, page }) => {
+  await velmora.signIn('campania', '/citas/solicitud-cita-vacuna-covid');
+  await page.locator('td:has(.libres__dia) button').first().click();
+  await page.getByRole('radio', { name: '10:15h', exact: true }).check();
+  await pulsar(page, 'Aceptar hora');
+  velmora.answer('setCitaVacunaCovid', { status: 503 });
+  await pulsar(page, 'Aceptar Cita');
+  await expect(page.locator('.reserva')).toContainText('error inesperado');
+  await page.locator('app-header').getByRole('link', { name: 'Citas', exact: true }).first().click();
+  await expect(page).toHaveURL(velmora.address('citas'));
+});

@@ -130,8 +130,10 @@ export class PushNotificationsService {
   /** The patient may have put the phone away in the middle of a form. */
   private async redirigir(tipo: string | number | undefined): Promise<void> {
     const ruta = rutaDeNotificacion(tipo);
-    if (!ruta || !(await this.dialogs.pageMayGo())) return;
-    if (this.router.url === `/${ruta}`) this.modalDialogService.closeOverPage();
+    if (!ruta) return;
+    const yaAbierta = this.router.url === `/${ruta}`;
+    if (!(await (yaAbierta ? this.dialogs.mayGo((lugar) => lugar.matches('dialog')) : this.dialogs.pageMayGo()))) return;
+    if (yaAbierta) this.modalDialogService.closeOverPage();
     void this.router.navigateByUrl(`/${ruta}`);
   }
 

@@ -23,8 +23,11 @@ export class UnloadService {
     localStorage.removeItem(CERRADA);
   }
 
-  /** This tab has only found its token, and the page that it belonged to has gone. */
-  esDeOtraCerrada = () => this.jwt.isBorrowed() && localStorage.getItem(CERRADA) === resto(this.jwt.getAccessToken());
+  /**
+   * This tab has only found its token, and the page that it belonged to has gone. A tab that goes Back to it has kept the token: many press
+   * Back once too often.
+   */
+  estaCerrada = () => this.jwt.isBorrowed() && localStorage.getItem(CERRADA) === resto(this.jwt.getAccessToken());
 
   setUnloadLogout = () => {
     this.isUnloadLogout = true;

@@ -52,7 +52,7 @@ export class SignedInStart {
   private navigationInit(abrir: () => unknown): void {
     const { code, state, error } = OidcCodeFlowUtils.takeReturn();
     // Whoever comes back to the session, or finds it, is not let in again. The page is still being drawn for the first time.
-    const terminada = this.idle.leftAlone() || this.unload.esDeOtraCerrada();
+    const terminada = this.idle.leftAlone() || this.unload.estaCerrada();
     if (!code && this.jwt.isLoggedIn() && terminada) return void setTimeout(() => this.auth.logout({ expired: true }));
     const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !this.jwt.isAccessTokenExpired();
     if (!valido) {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { TelefonoComponent } from '@shared/enlaces/telefono.component';
@@ -50,4 +51,9 @@ export class CitasSolicitudErrorComponent {
   protected readonly soloCitas = inject(GlobalService).soloCitas();
   protected readonly isPhone = inject(BreakpointService).isPhone;
   protected readonly mensajeErrorGenerico = ERROR_GENERICO;
+
+  constructor() {
+    // What was chosen has gone with its steps.
+    inject(SinEnviar).olvidar();
+  }
 }

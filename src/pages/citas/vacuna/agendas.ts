@@ -7,6 +7,15 @@ const DIA = 86_400_000;
 export const franjasDe = ({ dias }: AgendaVacunaCovid, tipoVacuna: string | null): FranjaVacunaCovid[] =>
   (dias ?? []).filter((franja) => tipoVacuna === null || franja.tipoVacuna === tipoVacuna);
 
+/** Two towns may have a hall of the same name. */
+export function nombreLugar(
+  { emplazamiento = '', localidad }: Partial<Pick<AgendaVacunaCovid, 'emplazamiento' | 'localidad'>>,
+  agendas: readonly AgendaVacunaCovid[] = [],
+): string {
+  const enOtroPueblo = agendas.some((agenda) => agenda.emplazamiento === emplazamiento && agenda.localidad !== localidad);
+  return localidad && enOtroPueblo ? `${emplazamiento} (${localidad})` : emplazamiento;
+}
+
 /** Several nurses may be free at the same hour; to the patient that is one. The server's order stays. */
 export const sinHorasRepetidas = (huecos: readonly Hueco[]): Hueco[] =>
   huecos.filter(({ fechaHora }, i) => huecos.findIndex((otro) => otro.fechaHora === fechaHora) === i);

@@ -21,7 +21,7 @@ import { sumarDias } from '@shared/fechas/dias';
 import { alPedirDeNuevo, respuesta } from '@shared/peticiones/carga';
 import { EnvioReserva } from '../reserva/envio-reserva';
 import { Pasos } from '../reserva/pasos';
-import { franjasDe, setDiasDebug } from './agendas';
+import { franjasDe, nombreLugar, setDiasDebug } from './agendas';
 import { MensajeInicioComponent } from './mensaje-inicio.component';
 
 /** The steps, by the numbers that the patient sees. */
@@ -104,7 +104,7 @@ export class VacunaState {
     const espejo = this.agendaEspejo();
     return espejo ? [espejo] : franjasDe(this.agendaCompleta()!, this.tipoVacunaSeleccionada());
   });
-  readonly lugar = computed(() => (this.agendaEspejo() ?? this.agendaCompleta())?.emplazamiento ?? '');
+  readonly lugar = computed(() => nombreLugar(this.agendaEspejo() ?? this.agendaCompleta() ?? {}, this.infoCitaVacunaCovid().agendas));
 
   constructor() {
     this.getInfoCitaVacunaCovid();
@@ -156,7 +156,7 @@ export class VacunaState {
   }
 
   onAgendaHuecoEspejoSelect(dosis: HoraElegida): void {
-    if (this.envio.conLinea()) void this.saveCita(dosis);
+    void this.saveCita(dosis);
   }
 
   /** The free hours of a band. `dia` is the instant at which the day begins in Madrid. */
@@ -214,6 +214,7 @@ export class VacunaState {
 
   /** After a refusal the calendar of the last dose stands there anew, or that of the first if its hour has gone meanwhile. */
   private async saveCita(segunda: HoraElegida | null): Promise<void> {
+    if (!this.envio.conLinea()) return;
     const { emplazamiento, localidad } = this.agendaCompleta()!;
     const cita = { emplazamiento, localidad, ...this.primeraDosis()!, huecoEspejo: segunda?.hueco ?? null, agendaEspejo: segunda?.agenda ?? null };
     const mismaPersona = this.personScope.claim();

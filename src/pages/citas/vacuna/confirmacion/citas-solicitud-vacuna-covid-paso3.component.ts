@@ -35,8 +35,8 @@ export class CitasSolicitudVacunaCovidPaso3Component {
   protected readonly email = inject(GlobalService).globalData().email ?? '';
   protected readonly info = this.state.infoCitaVacunaCovid();
   protected readonly cita = this.state.citaVacunaCovid()!;
-  protected readonly dosisReservadas = dosisDe(this.cita);
-  protected readonly entradas = entradasDe(this.cita);
+  protected readonly dosisReservadas = dosisDe(this.cita, this.info);
+  protected readonly entradas = entradasDe(this.cita, this.info);
   protected readonly anadidas = t('Citas correctamente añadidas al calendario');
   protected readonly textoAdicional = textoAdicional;
   protected readonly textoTfnoCancelable = textoTfnoCancelable;

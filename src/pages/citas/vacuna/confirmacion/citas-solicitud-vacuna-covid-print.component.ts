@@ -16,7 +16,7 @@ import { dosisDe } from './dosis';
 export class CitasSolicitudVacunaCovidPrintComponent {
   protected readonly state = inject(VacunaState);
   protected readonly info = this.state.infoCitaVacunaCovid();
-  protected readonly dosisReservadas = dosisDe(this.state.citaVacunaCovid()!);
+  protected readonly dosisReservadas = dosisDe(this.state.citaVacunaCovid()!, this.info);
   protected readonly textoAdicional = textoAdicional;
   protected readonly textoTfnoCancelable = textoTfnoCancelable;
 }

@@ -3,6 +3,7 @@ import type { EntradaCalendario } from '@core/device/calendario/entrada-calendar
 import type { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { TITULOS_DOSIS } from '../../calendario/entrada-calendario';
+import { nombreLugar } from '../agendas';
 import { textoAdicional, textoTfnoCancelable } from '../textos';
 
 const textoInfo = t('RECUERDA: Tienes que llevar tu DNI o documento de identificación y Tarjeta Sanitaria, si dispones de ella.');
@@ -23,8 +24,17 @@ interface Dosis {
   agenda: string;
 }
 
-export function dosisDe({ hueco, agenda, emplazamiento, huecoEspejo, agendaEspejo }: CitaVacunaCovid): Dosis[] {
-  const primera = { id: hueco.identificador, fechaHora: hueco.fechaHora, lugar: emplazamiento, tipoVacuna: agenda.tipoVacuna, agenda: agenda.agenda };
+export function dosisDe(
+  { hueco, agenda, emplazamiento, localidad, huecoEspejo, agendaEspejo }: CitaVacunaCovid,
+  { agendas }: InfoCitaVacunaCovid,
+): Dosis[] {
+  const primera = {
+    id: hueco.identificador,
+    fechaHora: hueco.fechaHora,
+    lugar: nombreLugar({ emplazamiento, localidad }, agendas),
+    tipoVacuna: agenda.tipoVacuna,
+    agenda: agenda.agenda,
+  };
   if (!huecoEspejo || !agendaEspejo) return [{ ...primera, titulo: '' }];
   return [
     { ...primera, titulo: t('Primera dosis') },
@@ -32,15 +42,15 @@ export function dosisDe({ hueco, agenda, emplazamiento, huecoEspejo, agendaEspej
       id: huecoEspejo.identificador,
       titulo: t('Segunda dosis'),
       fechaHora: huecoEspejo.fechaHora,
-      lugar: agendaEspejo.emplazamiento ?? '',
+      lugar: nombreLugar(agendaEspejo, agendas),
       tipoVacuna: agendaEspejo.tipoVacuna,
       agenda: agendaEspejo.agenda,
     },
   ];
 }
 
-export const entradasDe = (cita: CitaVacunaCovid): EntradaCalendario[] =>
-  dosisDe(cita).map(({ id, agenda, lugar, fechaHora }, i) => ({ id, titulo: TITULOS_DOSIS[i], notas: agenda, lugar, instante: fechaHora }));
+export const entradasDe = (cita: CitaVacunaCovid, info: InfoCitaVacunaCovid): EntradaCalendario[] =>
+  dosisDe(cita, info).map(({ id, agenda, lugar, fechaHora }, i) => ({ id, titulo: TITULOS_DOSIS[i], notas: agenda, lugar, instante: fechaHora }));
 
 export function datosCorreo(
   email: string,

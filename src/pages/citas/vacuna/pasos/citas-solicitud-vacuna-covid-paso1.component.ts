@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { AgendaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
 import { TranslateDirective } from '@core/texts/translate';
+import { nombreLugar } from '../agendas';
 import { VacunaState } from '../vacuna.state';
 
 /** Where, if there is more than one place. */
@@ -35,10 +36,5 @@ import { VacunaState } from '../vacuna.state';
 })
 export class CitasSolicitudVacunaCovidPaso1Component {
   protected readonly state = inject(VacunaState);
-
-  /** Two towns may have a hall of the same name. */
-  protected lugar({ emplazamiento, localidad }: AgendaVacunaCovid): string {
-    const iguales = this.state.agendasEleccionLugar().filter((agenda) => agenda.emplazamiento === emplazamiento);
-    return localidad && iguales.length > 1 ? `${emplazamiento} (${localidad})` : (emplazamiento ?? '');
-  }
+  protected readonly lugar = (agenda: AgendaVacunaCovid) => nombreLugar(agenda, this.state.agendasEleccionLugar());
 }
