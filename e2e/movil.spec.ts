@@ -204,7 +204,7 @@ test.describe('notices', () => {
   ] as const) {
     test(`${platform}: a call opens the room, also when its notice has started the app`, async ({ velmora }) => {
       const page = await velmora.phone({ platform, waiting: [{ message: 'Llamada', additionalData }] });
-      await expect(page).toHaveURL(/#\/videoconsulta;origen=2;authToken=T-1$/);
+      await expect(page).toHaveURL(/#\/videoconsulta;origen=2;authToken=T-1;/);
       await expect(page.locator('#loading')).toBeHidden();
       await expect(page.getByText('Llamada')).toHaveCount(0);
       await velmora.deviceEvent('backbutton');
