@@ -256,7 +256,7 @@ test.describe('on paper and in calendars', () => {
       const eventos = calendario.getAllSubcomponents('vevent').map((evento) => new ICAL.Event(evento));
       expect(eventos).toHaveLength(await filas(velmora).count());
       const urgencia = eventos.find(({ description }) => description.includes('Urgencia'))!;
-      expect(urgencia.description).toBe('Urgencia, turno "B", CENTRO DE SALUD ORVALDE CENTRO');
+      expect(urgencia.description).toBe('Ana Ferrán Olmedo. Urgencia, turno "B", CENTRO DE SALUD ORVALDE CENTRO');
       expect(urgencia.summary).toBe('Cita médica de Atención Primaria');
       expect(urgencia.startDate.toString()).toMatch(/T23:30:00$/);
       expect(urgencia.duration.toSeconds()).toBe(15 * 60);

@@ -407,6 +407,28 @@ test('how a form ended that was sent before the call is read after it', async ({
   await expect(page.getByText(/^Envío realizado con éxito/)).toBeVisible();
 });
 
+test('android: how a form ended that was on its way when the call came is read before the app closes', async ({ velmora }) => {
+  velmora.expectReports = true;
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/incidencias');
+  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+  velmora.answer('enviarIncidenciaNueva', { status: 500 });
+  const soltar = await retener(page, '**/enviarIncidenciaNueva');
+  await pulsar(page, 'Enviar');
+  await expect(page.getByText('Enviando incidencia...')).toBeVisible();
+  await llamar(velmora);
+  await unirse(page);
+  const respuesta = page.waitForResponse('**/enviarIncidenciaNueva');
+  soltar();
+  await respuesta;
+  await pulsar(page, 'Salir videoconsulta');
+  await pulsar(page.getByRole('dialog'), 'Salir');
+  await pulsar(page, 'Cerrar');
+  await pulsar(page.getByRole('dialog'), 'Cerrar');
+  await expect(page.getByRole('dialog')).toContainText(/No se ha? pod|No se pudo/);
+  expect(velmora.device.called('App.exitApp')).toEqual([]);
+});
+
 test('a call says for whom it is, unless it is for whoever is signed in', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await llamar(velmora, 'leo');

@@ -1,4 +1,4 @@
-import { citasDe } from '@server/citacion/citas';
+import { citasDe, vantea } from '@server/citacion/citas';
 import { brotes } from '@server/covid/brotes';
 import { dia } from '@server/world/tiempo';
 import { barriers, boton, campo, enEuskera, expect, fichero, pestana, pulsar, retener, test, ventana, type Page, type Site } from './support';
@@ -447,15 +447,35 @@ test('a cancellation that the service refuses in words is not told as done, thou
   await expect(page.getByText(/anulada correctamente|No se pudo anular/)).toHaveText(/No se pudo anular/);
 });
 
+test('nor is one that never arrived, of an appointment whose hour has come meanwhile', async ({ velmora, page }) => {
+  const citas = citasDe(velmora.server.paciente('completa'));
+  citas.vantea = [vantea(Date.now() + 120_000, { descripcionServicio: 'Cura urgente' }), ...citas.vantea];
+  await velmora.signIn('completa', '/citas');
+  const tarjeta = page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'Cura urgente' });
+  await pulsar(tarjeta, 'Anular');
+  citas.vantea = citas.vantea.slice(1);
+  await page.evaluate(() => {
+    const ahora = Date.now;
+    Date.now = () => ahora() + 240_000;
+  });
+  velmora.answer('setCancelarCitaVanteaPaciente', { status: 504 });
+  await pulsar(page, 'Anular Cita');
+  await expect(page.getByText(/anulada correctamente|No se pudo anular/)).toHaveText(/No se pudo anular/);
+});
+
 test.describe('nobody books twice', () => {
-  const pedir = async (page: Page) => {
+  const verHoras = async (page: Page) => {
     for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
+    await expect(page.getByRole('radio', { name: / a las / }).first()).toBeVisible();
+  };
+  const aceptarPrimera = async (page: Page) => {
     await page
       .getByRole('radio', { name: / a las / })
       .first()
       .check();
     await pulsar(page, 'Aceptar cita');
   };
+  const pedir = (page: Page) => verHoras(page).then(() => aceptarPrimera(page));
   const hecha = (page: Page) => page.getByRole('heading', { name: 'Reserva de cita completada' });
 
   test.beforeEach(async ({ velmora }) => {
@@ -478,23 +498,33 @@ test.describe('nobody books twice', () => {
     await expect(hecha(page)).toBeVisible();
   });
 
-  test('where the service has booked only after the app had given up', async ({ velmora, page }) => {
-    let reservar = (): Promise<unknown> => Promise.resolve();
-    await page.route(
-      '**/setCitav42x*',
-      (route) => {
-        reservar = () => page.request.fetch(route.request());
-        return route.fulfill({ status: 504, body: '' });
-      },
-      { times: 1 },
-    );
-    await pedir(page);
-    await expect(boton(page, 'Reintentar')).toBeVisible();
-    await reservar();
-    await pulsar(page, 'Reintentar');
-    await expect(hecha(page)).toBeVisible();
-    expect(citasDe(velmora.server.paciente('euskera')).vantea.filter(({ idCita }) => idCita!.startsWith('ENF'))).toHaveLength(1);
-  });
+  for (const enseguida of [false, true]) {
+    test(`where the service books only after the app has given up${enseguida ? ', and the patient has chosen that hour again' : ''}`, async ({
+      velmora,
+      page,
+    }) => {
+      let reservar = (): Promise<unknown> => Promise.resolve();
+      await page.route(
+        '**/setCitav42x*',
+        (route) => {
+          reservar = () => page.request.fetch(route.request());
+          return route.fulfill({ status: 504, body: '' });
+        },
+        { times: 1 },
+      );
+      await pedir(page);
+      await expect(boton(page, 'Reintentar')).toBeVisible();
+      if (!enseguida) await reservar();
+      await pulsar(page, 'Reintentar');
+      if (enseguida) {
+        await verHoras(page);
+        await reservar();
+        await aceptarPrimera(page);
+      }
+      await expect(hecha(page)).toBeVisible();
+      expect(citasDe(velmora.server.paciente('euskera')).vantea.filter(({ idCita }) => idCita!.startsWith('ENF'))).toHaveLength(1);
+    });
+  }
 });
 
 test('"Reintentar" goes on with the PCR test that an event asks for', async ({ velmora }) => {

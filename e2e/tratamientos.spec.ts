@@ -398,13 +398,13 @@ test.describe('on paper', () => {
     for (const [, medicina, dosis] of pautas.join(' ').matchAll(/Medicina-(\d+)\.\D*dosis-(\d+)\./g)) expect(dosis).toBe(medicina);
     const recogida = paginas.filter((pagina) => pagina.includes('Cuándo recogerlos') && pagina.includes('Próxima dispensación'));
     expect(recogida.join(' ').match(/Medicina-\d+\./g)).toHaveLength(25);
-    expect(paginas.at(-1)).toMatch(/^Estilos de vida .*Caminar.*05\/03\/2021/);
+    expect(paginas.at(-1)).toMatch(/^Ferrán Olmedo, Ana +Estilos de vida .*Caminar.*05\/03\/2021/);
     expect(paginas.join(' ')).not.toContain('Historial');
 
     // Of before only what has been looked at.
     await abrir(velmora.page, 'Historial');
     await expect(velmora.page.getByRole('row')).toHaveCount(10);
-    expect((await imprimir(velmora, 'tratamientos-historial')).filter((pagina) => pagina.startsWith('Historial'))).not.toEqual([]);
+    expect((await imprimir(velmora, 'tratamientos-historial')).filter((pagina) => /^Ferrán Olmedo, Ana +Historial/.test(pagina))).not.toEqual([]);
   });
 
   test('of the hospital, the half that is open, in the language of the moment', async ({ velmora }) => {

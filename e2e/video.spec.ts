@@ -144,8 +144,10 @@ test('Back never leaves a call, however often it is pressed, and the way back is
   velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
   await velmora.signIn('video');
   await responder(page, 'Iniciar ahora');
+  // What is asked while the patient waits goes when the professional comes.
+  await reunion(page, (r) => (r.llega = 200));
   await boton(page, 'Iniciar').click();
-  await expect(page.getByText(/^Profesional - |en espera/)).toBeVisible();
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
   const sala = page.url();
   for (let vez = 0; vez < 4; vez++) {
     await page.evaluate(() => history.back());
@@ -840,6 +842,24 @@ test('whoever waits by a link for longer than a session, and whose tab is loaded
   await abrir();
   await page.locator('a:has(code:text-is("madre"))').click();
   await expect(page).toHaveURL(velmora.address('inicio'));
+});
+
+test('whoever waits until session and meeting are dead is told to sign in, and not to try again for ever', async ({ velmora }) => {
+  velmora.expectReports = true;
+  const page = await entrar(velmora);
+  await reunion(page, (r) => (r.llega = Infinity));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  velmora.server.tokens.endAll();
+  await reunion(page, (r) => {
+    r.caducados = [...r.registrados];
+    r.actual.ocurre('error', { message: 'Unauthorized' });
+  });
+  await responder(page, 'Cerrar');
+  await pulsar(page, 'Reintentar');
+  await responder(page, 'Cerrar');
+  await pulsar(page, 'Reintentar');
+  await expect(dialogo(page)).toContainText('La sesión no es válida');
 });
 
 test('whoever tries again with a dead session reads so, signs in, and stands before the consultation again', async ({ velmora, page }) => {

@@ -82,20 +82,27 @@ export class ModalDialogService extends Ventanas {
     return this.trasLaSala(() => super.open(options)!);
   }
 
+  /** What waits to be read until the room has been left. */
+  private esperan = 0;
+  hayEnEspera = () => this.esperan > 0;
+
   /** Whoever is there by then has nothing to do with what was for somebody else. */
   private trasLaSala(abrir: () => DialogRef): DialogRef {
     if (this.sala.quien() === 'sesion') return abrir();
+    this.esperan++;
     const mismaPersona = this.personScope.claim();
     let abierto: DialogRef | undefined;
     let retirado = false;
     return {
       isOpen: () => !!abierto?.isOpen(),
       close: () => {
+        if (!abierto && !retirado) this.esperan--;
         retirado = true;
         abierto?.close();
       },
       answer: new Promise((resolve) =>
         this.sala.despues(() => {
+          if (!retirado) this.esperan--;
           if (!retirado && mismaPersona()) abierto = abrir();
           resolve(abierto?.answer);
         }),

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, forkJoin, map, tap, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
 import { HttpCacheService } from '../http/http-cache.service';
 import { siConsta, siSeHizo } from '../session/si-se-hizo';
+import { translationMarker } from '../texts/translation-marker';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
 import { juntarAnteriores } from './citas-anteriores';
@@ -13,6 +14,8 @@ import { CitasService } from '../api/citas/citas.service';
 
 /** The service refuses with its own words: without any, the appointments tell whether it was done. */
 const sinPalabras = (error: unknown) => !fraseEstado(error);
+/** Its words when somebody else was faster. */
+export const OCUPADA = translationMarker('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
 
 /** The appointments of the person on screen, for every page: one `Cita` from two systems. */
 @Injectable({ providedIn: 'root' })
@@ -82,7 +85,10 @@ export class CitasModelService {
 
   /** 0 means cancelled; with any other number the appointment stands. */
   cancelarCita(codigoCentro: string, idCita: string): Observable<number> {
-    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(this.siSeHizo(() => this.siEstan([idCita], false, 0), sinPalabras));
+    // One whose hour has come leaves the list by itself.
+    const { fecha = Infinity } = this.memoria.recall(() => this.pedirVantea())?.find((cita) => cita.idCita === idCita) ?? {};
+    const comprobar = () => (Date.now() < fecha ? this.siEstan([idCita], false, 0) : EMPTY);
+    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(this.siSeHizo(comprobar, sinPalabras));
   }
 
   cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
@@ -121,11 +127,13 @@ export class CitasModelService {
   }
 
   /**
-   * A booking on its way to the server. The service refuses with its own words: without any, the appointments tell whether it was made.
+   * A booking on its way to the server. The service refuses with its own words: without any, the appointments tell whether it was made. And
+   * whoever "was faster" may have been the patient, at an earlier try that was answered too late.
    * @param huecos the slots that are booked: each then names its appointment
    */
   reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
-    return reserva.pipe(this.siSeHizo(() => this.siEstan(huecos, true, reservada), sinPalabras));
+    const dudoso = (error: unknown) => ['', OCUPADA].includes(fraseEstado(error));
+    return reserva.pipe(this.siSeHizo(() => this.siEstan(huecos, true, reservada), dudoso));
   }
 
   /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere, and for their given names. */

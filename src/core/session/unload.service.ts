@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 
-/** What is left of the token of the page that was closed last: enough to know it again, and of no other use. */
-const CERRADA = 'cerrada';
+/** What is left of the tokens of the pages that were closed last: enough to know them again, and of no other use. */
+const CERRADAS = 'cerradas';
+const cerradas = () => localStorage.getItem(CERRADAS) ?? '';
 const resto = (token: string | null) => token?.slice(-12) ?? '';
 
 /**
@@ -20,14 +21,15 @@ export class UnloadService {
   /** Not `beforeunload`: a click on an e-mail address fires that too, and the page stays. */
   configure(): void {
     addEventListener('pagehide', this.unloadLogout);
-    localStorage.removeItem(CERRADA);
+    // It was only loaded again.
+    localStorage.setItem(CERRADAS, cerradas().replace(resto(this.jwt.getAccessToken()), ''));
   }
 
   /**
    * This tab has only found its token, and the page that it belonged to has gone. A tab that goes Back to it has kept the token: many press
    * Back once too often.
    */
-  estaCerrada = () => this.jwt.isBorrowed() && localStorage.getItem(CERRADA) === resto(this.jwt.getAccessToken());
+  estaCerrada = () => this.jwt.isBorrowed() && cerradas().includes(resto(this.jwt.getAccessToken()));
 
   setUnloadLogout = () => {
     this.isUnloadLogout = true;
@@ -38,7 +40,7 @@ export class UnloadService {
     const token = this.jwt.getAccessToken();
     if (this.isUnloadLogout || !token || this.jwt.isBorrowed()) return;
     // The database would not be written to any more.
-    localStorage.setItem(CERRADA, resto(token));
+    localStorage.setItem(CERRADAS, (cerradas() + resto(token)).slice(-120));
     this.isUnloadLogout = navigator.sendBeacon(`${this.envService.getApiUrl()}LoginService.svc/logoutDelayedZELKA?accessToken=${token}`);
   };
 }

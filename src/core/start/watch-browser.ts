@@ -24,14 +24,10 @@ export function watchBrowser(): void {
     sinEnviar.olvidar();
     location.reload();
   });
-  // The way to an e-mail or a telephone asks too, and the page stays.
-  let haciaOtraApp = -Infinity;
-  addEventListener('click', ({ target, timeStamp }) => {
-    const enlace = target instanceof Element ? target.closest<HTMLAnchorElement>('a[href]') : null;
-    if (enlace && !/^https?:$/.test(enlace.protocol)) haciaOtraApp = timeStamp;
-  });
   addEventListener('beforeunload', (event) => {
-    if (auth.isLogged() && sinEnviar.hay() && event.timeStamp - haciaOtraApp > 1_000) event.preventDefault();
+    // The way to an e-mail or a telephone asks too, and the page stays.
+    const aOtraApp = document.activeElement?.matches('[href^=mailto], [href^=tel]');
+    if (auth.isLogged() && sinEnviar.hay() && !aOtraApp) event.preventDefault();
   });
   // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and
   // so does what is being read.

@@ -3,13 +3,11 @@ import type { Observable } from 'rxjs';
 import { html } from '@core/dialogs/dialog.types';
 import { SIN_CONEXION } from '@core/dialogs/sin-enviar';
 import { fraseEstado } from '@core/http/frase-estado';
-import { CitasModelService } from '@core/models/citas-model.service';
+import { CitasModelService, OCUPADA } from '@core/models/citas-model.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 
 export const ERROR_GENERICO = t('Se ha producido un error inesperado. Por favor, inténtalo más tarde');
-/** The server's words when somebody else was faster. */
-const OCUPADA = t('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
 
 type Desenlace<T> =
   | { fin: 'reservada'; respuesta: T }

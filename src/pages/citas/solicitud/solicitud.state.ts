@@ -125,13 +125,14 @@ export class SolicitudState {
     const { dudosa } = this;
     if (!dudosa) return this.getInformacionInicial();
     this.leer(this.citasModelService.estanReservados([dudosa.hueco.identificador]), (hecha) => {
-      this.dudosa = null;
+      // Not yet, perhaps: the next try looks again.
       if (hecha) this.reservada(dudosa);
       else this.getInformacionInicial();
     });
   }
 
   private reservada(cita: CitaReservada): void {
+    this.dudosa = null;
     if (cita.servicio) this.respuestas.delete(cita.servicio.id);
     this.citaReservada.set(cita);
     this.pasos.irAPaso(7);

@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { catchError, defer, EmptyError, first, of, switchMap, throwError, type Observable, type Subscription } from 'rxjs';
+import { catchError, defer, EmptyError, first, of, switchMap, tap, throwError, type Observable, type Subscription } from 'rxjs';
 import { OrigenVideoconsulta } from '@core/config/app-constants';
 import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
@@ -51,6 +51,8 @@ export class SalaState {
   private readonly datosAcceso = this.acceso.videoConsultaInputDto;
   private quienes: Presentes = {};
   private conexionOk = false;
+  /** This attempt is made with what the one before was told, and has not come in yet. */
+  private conLoAnterior = false;
 
   /** What runs for as long as the room, for one attempt to meet and what follows from it, and for as long as the two are together. */
   private readonly consulta = new Tareas();
@@ -127,8 +129,13 @@ export class SalaState {
   private getInfoVideoconsulta(): void {
     const anterior = this.infoVideoconsulta();
     const peticion = this.qxVideoService.getInfoVideoconsulta(this.datosAcceso()).pipe(
-      // A session that has died behind the room takes nobody's consultation away.
-      catchError((error) => (anterior?.idVideoconsulta && this.acceso.haCaducado(error) ? of(anterior) : throwError(() => error))),
+      tap(() => (this.conLoAnterior = false)),
+      // A session that has died behind the room takes nobody's consultation away, unless its meeting's token has died too.
+      catchError((error) => {
+        if (!anterior?.idVideoconsulta || this.conLoAnterior || !this.acceso.haCaducado(error)) return throwError(() => error);
+        this.conLoAnterior = true;
+        return of(anterior);
+      }),
     );
     const fallo = (error: unknown) => (this.acceso.haCaducado(error) ? FALLOS.sesion(error) : FALLOS.datos(error));
     this.paso(peticion, fallo, (info) => {
@@ -239,6 +246,7 @@ export class SalaState {
 
   /** Once for each time that the patient gets in. */
   private setConexionOk(): void {
+    this.conLoAnterior = false;
     if (!this.conexionOk) this.notificar(this.qxVideoService.notificarConexionOk(this.datosAcceso()));
     this.conexionOk = true;
   }

@@ -6,6 +6,7 @@ import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.serv
 import { EncargoService } from '@core/auth/encargo.service';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { EnvService } from '@core/config/env.service';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { ShellPlugin } from '@core/plugins/shell.plugin';
 import { AuthenticationService } from '@core/session/authentication.service';
@@ -27,6 +28,7 @@ export class SalidasSala {
   private readonly globalService = inject(GlobalService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly qxVideoService = inject(VideoconsultaService);
+  private readonly modalDialogService = inject(ModalDialogService);
   private readonly envio = envio();
   private readonly avisos = inject(AvisosSala);
   private readonly acceso = inject(AccesoSala);
@@ -74,7 +76,9 @@ export class SalidasSala {
 
   /** A call has opened the phone's app, and Android closes it again; everywhere else there is a page to go to. */
   private cerrarAppOIrACitas(): void {
-    if (this.envService.isPhoneAppAndroid() && this.acceso.origen === OrigenVideoconsulta.llamada) ShellPlugin.exit();
+    const cierra = this.envService.isPhoneAppAndroid() && this.acceso.origen === OrigenVideoconsulta.llamada;
+    // Unless something is still to be read: how a form ended that was on its way when the professional called.
+    if (cierra && !this.modalDialogService.hayEnEspera()) ShellPlugin.exit();
     else this.irACitas();
   }
 
