@@ -13,7 +13,8 @@ export async function hasten(folder) {
   // Joining the chunks has left long names, which the builder's own minifier shortens again. With the first line a browser
   // compiles the script on another thread as it arrives, and not function by function while it starts.
   const [main] = files(folder, /^main\b.*\.js$/);
-  const options = { minify: true, charset: 'utf8', target: 'es2022' };
+  // Sums of texts pack better than templates.
+  const options = { minify: true, charset: 'utf8', target: 'es2022', supported: { 'template-literal': false } };
   rewrite(join(folder, main), (script) => transformSync(script, { ...options, format: 'esm', banner: '//# allFunctionsCalledOnLoad' }).code);
 
   // Bootstrap names many more colours and sizes than anything reads.

@@ -11,7 +11,7 @@ const UNUSED = [
   'dropdown-toggle',
   'form-(floating|switch|check-reverse|check-inline|control-plaintext|control-color|(control|select)-(sm|lg))',
   'has-validation',
-  'input-group-(text|sm|lg)',
+  'input-group(-(text|sm|lg))?',
   '(in)?valid-(tooltip|feedback)',
   'nav-(underline|fill|justified)',
   'pagination-(sm|lg)',

@@ -30,6 +30,7 @@ import { TomasService } from '@core/api/mediciones/tomas.service';
 import { NotificacionesPushService } from '@core/api/notificaciones/notificaciones-push.service';
 import { TipoNotificacionBuzon } from '@core/api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '@core/api/notificaciones/notificaciones.service';
+import { CentrosSanitariosService } from '@core/api/paciente/centros-sanitarios.service';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { AnticoagulacionService } from '@core/api/salud/anticoagulacion.service';
 import { DonacionService } from '@core/api/salud/donacion.service';
@@ -229,6 +230,8 @@ cliente(NotificacionesPushService, (c) => {
   return [c.registerDevice({ ...movil, notificaciones: true }), c.unregisterDevice({ ...movil, notificaciones: false })];
 });
 
+cliente(CentrosSanitariosService, (c) => [c.getCentrosSanitarios(), c.getTiposCentrosSanitarios()]);
+
 cliente(PacienteService, (c, paciente) => {
   const { password, representa = [] } = paciente;
   const { kelnu, telefono } = paciente.datos;
@@ -262,8 +265,6 @@ cliente(PacienteService, (c, paciente) => {
     c.getDatosPacienteRepresentante(),
     c.getDatosDemograficosPaciente(),
     c.getDatosTIS(),
-    c.getCentrosSanitarios(),
-    c.getTiposCentrosSanitarios(),
     c.enviarEvento(1, { valor: 'PRONTA' }),
     c.enviarEventoApp(1, { valor: 'PRONTA' }),
     c.logout(),

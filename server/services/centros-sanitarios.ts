@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { CentroSanitario, TipoCentroSanitario } from '@core/api/paciente/paciente.datos.records';
+import type { CentroSanitario, TipoCentroSanitario } from '@core/api/paciente/centros-sanitarios.records';
 import type { Service } from '../world/call';
 import { muestra } from '../paciente/muestra';
 

@@ -22,7 +22,9 @@ export class UnloadService {
   configure(): void {
     addEventListener('pagehide', this.unloadLogout);
     // It was only loaded again.
-    localStorage.setItem(CERRADAS, cerradas().replace(resto(this.jwt.getAccessToken()), ''));
+    const otras = cerradas().replace(resto(this.jwt.getAccessToken()), '');
+    if (otras) localStorage.setItem(CERRADAS, otras);
+    else localStorage.removeItem(CERRADAS);
   }
 
   /**

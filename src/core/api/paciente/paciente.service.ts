@@ -5,14 +5,7 @@ import { AppHttpClient } from '../../http/app-http-client';
 import type { RequestOptions } from '../../http/request-options';
 import type { CodeFlowData } from '../../auth/oidc-code-flow';
 import { I18nService, type Idioma } from '../../texts/i18n.service';
-import {
-  centrosSanitarios,
-  datosDemograficosPaciente,
-  datosTISPaciente,
-  otrasAppsInfo,
-  tiposCentrosSanitarios,
-  tiposRepresentacion,
-} from './paciente.datos.records';
+import { datosDemograficosPaciente, datosTISPaciente, otrasAppsInfo, tiposRepresentacion } from './paciente.datos.records';
 import {
   datosPersonales,
   type EnvioCodigo,
@@ -33,7 +26,6 @@ export class PacienteService {
   private readonly urlDatosDemograficosEndpoint = 'DatosDemograficosService.svc';
   private readonly urlRepresentacionEndpoint = 'RepresentacionService.svc';
   private readonly urlEventos = 'EventosService.svc';
-  private readonly urlCentrosSanitariosEndpoint = 'CentrosSanitariosService.svc';
 
   // Signing in and out
 
@@ -185,7 +177,7 @@ export class PacienteService {
       .post(`${this.urlRepresentacionEndpoint}/tiposRepresentacion`);
   }
 
-  // The patient's data, card and centres
+  // The patient's data and card
 
   /** @param manual whose affair a failure is */
   getDatosDemograficosPaciente(manual: RequestOptions['manual'] = false) {
@@ -196,18 +188,6 @@ export class PacienteService {
 
   getDatosTIS() {
     return this.http.config({ jsonSchema: datosTISPaciente }).get(`${this.urlDatosDemograficosEndpoint}/getDatosTISPaciente`);
-  }
-
-  getCentrosSanitarios() {
-    return this.http
-      .config({ cache: 'patient', jsonSchema: centrosSanitarios })
-      .get(`${this.urlCentrosSanitariosEndpoint}/getCentrosSanitariosPaciente`);
-  }
-
-  getTiposCentrosSanitarios() {
-    return this.http
-      .config({ cache: 'everybody', jsonSchema: tiposCentrosSanitarios })
-      .get(`${this.urlCentrosSanitariosEndpoint}/getTiposCentrosSanitarios`);
   }
 
   // Usage events: the data travel as a text of their own. Nobody is to hear of a failure

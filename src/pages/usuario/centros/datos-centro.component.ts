@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records';
+import type { CentroSanitario } from '@core/api/paciente/centros-sanitarios.records';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { forkJoin } from 'rxjs';
-import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records';
-import { PacienteService } from '@core/api/paciente/paciente.service';
+import type { CentroSanitario } from '@core/api/paciente/centros-sanitarios.records';
+import { CentrosSanitariosService } from '@core/api/paciente/centros-sanitarios.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
@@ -23,12 +23,12 @@ const minusculas = (texto: string | null) => (texto ?? '').toLowerCase();
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UsuarioCentrosSanitariosComponent {
-  private readonly pacienteService = inject(PacienteService);
+  private readonly centrosSanitariosService = inject(CentrosSanitariosService);
   private readonly ventanas = ventanas();
   protected readonly i18nService = inject(I18nService);
 
   protected readonly informacion = carga(
-    () => forkJoin([this.pacienteService.getTiposCentrosSanitarios(), this.pacienteService.getCentrosSanitarios()]),
+    () => forkJoin([this.centrosSanitariosService.getTiposCentrosSanitarios(), this.centrosSanitariosService.getCentrosSanitarios()]),
     avisarYSalir(t('No se ha podido recuperar la información de tus centros. Inténtalo más tarde.')),
   );
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit,
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
 import { CitasModelService } from '@core/models/citas-model.service';
-import type { CentroSanitario } from '@core/api/paciente/paciente.datos.records';
+import type { CentroSanitario } from '@core/api/paciente/centros-sanitarios.records';
 import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { MapaCentroComponent } from '@shared/mapa/mapa-centro.component';
