@@ -215,16 +215,23 @@ test.describe('a session that was left alone', () => {
   test('ends in its own tab, which then finds the one that goes on in another', async ({ velmora, page, context }) => {
     await page.clock.install();
     await velmora.signIn();
+    const primero = await tokenGuardado(page);
     const otra = await context.newPage();
     await otra.goto(velmora.address());
     await expect(otra.locator('app-header')).toBeVisible();
+    // Until then the two tabs share one, which ends with the first.
+    await expect.poll(() => tokenGuardado(otra)).not.toBe(primero);
     for (let i = 0; i < 8; i++) {
       await page.clock.runFor(100_000);
       await otra.mouse.move(30 + i, 30);
     }
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
-    await page.goto(velmora.address());
-    await expect(page.locator('app-header')).toBeVisible();
+    // Where the end of the page cuts its last write short, the other tab's token is there again only after the next touch.
+    await expect(async () => {
+      await otra.mouse.move(Math.random() * 300, 300);
+      await page.goto(velmora.address());
+      await expect(page.locator('app-header')).toBeVisible({ timeout: 5_000 });
+    }).toPass();
   });
 
   test('is over for everybody, also while a consultation that she had still stands there', async ({ velmora, page, context }) => {
