@@ -67,8 +67,9 @@ export class EncargoService {
 /** Whoever opens the site anew in the same tab wants something else. */
 function recoger(): string {
   const [carga] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  const nuevo = ENCARGOS.test(location.search) ? location.search : '';
   const sigue = DEL_SERVIDOR_DE_IDENTIDAD.test(location.search) || carga?.type === 'reload';
-  if (!ENCARGOS.test(location.search) && sigue) return sessionStorage.getItem(KEY) ?? '';
+  if (!nuevo && sigue) return sessionStorage.getItem(KEY) ?? '';
   for (const key of [KEY, DE]) sessionStorage.removeItem(key);
-  return ENCARGOS.test(location.search) ? location.search : '';
+  return nuevo;
 }

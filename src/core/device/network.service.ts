@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import type { DialogRef } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { translationMarker } from '../texts/translation-marker';
@@ -13,9 +12,7 @@ const ESPERA = 5_000;
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
   private readonly modalDialogService = inject(ModalDialogService);
-  private readonly sala = inject(SalaEnPantalla);
   private readonly updateService = inject(UpdateService);
-
   private aviso?: DialogRef;
 
   startWatching(): void {
@@ -26,9 +23,8 @@ export class NetworkService {
     NetworkPlugin.onDisconnect(() => setTimeout(() => this.avisar(), ESPERA));
   }
 
-  /** Nothing lies over a professional: the room tells what has happened to it. */
   private avisar(): void {
-    if (!NetworkPlugin.isGone() || this.sala.quien() !== 'sesion') return;
+    if (!NetworkPlugin.isGone()) return;
     this.aviso = this.modalDialogService.openDialog(
       translationMarker('Necesitas conexión a Internet para utilizar la aplicación. Vuelve a intentarlo tras conectarte.'),
     );

@@ -7,7 +7,6 @@ import { PersonScope } from '../auth/person-scope';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { ToastService } from '../dialogs/toast.service';
-import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { HttpCacheService } from '../http/http-cache.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
@@ -34,7 +33,6 @@ export class PushNotificationsService {
   private readonly authenticationService = inject(AuthenticationService);
   private readonly globalService = inject(GlobalService);
   private readonly memoria = inject(HttpCacheService);
-  private readonly sala = inject(SalaEnPantalla);
   private readonly personScope = inject(PersonScope);
 
   private readonly keyTokenNotifications = 'tokenNotifications';
@@ -116,8 +114,6 @@ export class PushNotificationsService {
   private async mostrar({ message, additionalData }: NotificacionPush): Promise<void> {
     if (!additionalData || 'videoconsulta' in additionalData || 'JWT' in additionalData) return;
     if (await this.estaAnticuada(additionalData)) {
-      // The next notice says it again.
-      if (this.sala.quien() !== 'sesion') return;
       this.modalDialogService.openDialog(translationMarker('No tienes la última versión de Velmora. Actualízate para ver las últimas novedades.'));
       return;
     }

@@ -106,7 +106,8 @@ export class ModalDialogInstanceService {
       ],
       showCloseButton: true,
     });
-    if ((await answer) !== true) return false;
+    // Its page may have gone meanwhile, for a professional who calls.
+    if ((await answer) !== true || !this.sinEnviar.hay(places)) return false;
     this.sinEnviar.olvidar(places);
     return true;
   }

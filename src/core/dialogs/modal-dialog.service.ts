@@ -23,7 +23,9 @@ export class ModalDialogService extends Ventanas {
   private readonly router = inject(Router);
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly sala = inject(SalaEnPantalla);
-  private readonly personScope = inject(PersonScope);
+  /** What is to be read once the room has been left. Whoever is there by then has nothing to do with what was for somebody else. */
+  private readonly enEspera = inject(PersonScope).own(() => new Set<object>());
+  readonly hayEnEspera = () => this.enEspera().size > 0;
   private pagina?: { route: ActivatedRoute; owner: EnvironmentInjector; ventanas: Ventanas };
 
   constructor() {
@@ -82,28 +84,20 @@ export class ModalDialogService extends Ventanas {
     return this.trasLaSala(() => super.open(options)!);
   }
 
-  /** What waits to be read until the room has been left. */
-  private esperan = 0;
-  hayEnEspera = () => this.esperan > 0;
-
-  /** Whoever is there by then has nothing to do with what was for somebody else. */
   private trasLaSala(abrir: () => DialogRef): DialogRef {
     if (this.sala.quien() === 'sesion') return abrir();
-    this.esperan++;
-    const mismaPersona = this.personScope.claim();
+    const espera = {};
+    this.enEspera().add(espera);
     let abierto: DialogRef | undefined;
-    let retirado = false;
     return {
       isOpen: () => !!abierto?.isOpen(),
       close: () => {
-        if (!abierto && !retirado) this.esperan--;
-        retirado = true;
+        this.enEspera().delete(espera);
         abierto?.close();
       },
       answer: new Promise((resolve) =>
         this.sala.despues(() => {
-          if (!retirado) this.esperan--;
-          if (!retirado && mismaPersona()) abierto = abrir();
+          if (this.enEspera().delete(espera)) abierto = abrir();
           resolve(abierto?.answer);
         }),
       ),

@@ -15,8 +15,8 @@ const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online'
  *     private readonly siSeHizo = siSeHizo();
  *     this.service.write(…).pipe(this.siSeHizo(() => …))
  *
- * `comprobar` reads what is there, mostly with `siConsta`. It gives what the write would have answered, and nothing unless the service has done it. Where that cannot be had
- * either, the failure stands. `dudoso` says which failures leave it open.
+ * `comprobar` reads what is there, mostly with `siConsta`. It gives what the write would have answered, and nothing unless the service has
+ * done it. Where that cannot be had either, the failure stands. `dudoso` says which failures leave it open.
  */
 export function siSeHizo() {
   const cambioPaciente = inject(CambioPacienteService);
@@ -30,6 +30,7 @@ export function siSeHizo() {
           catchError((error) => {
             const fallo = () => throwError(() => error);
             if (!salio || !dudoso(error)) return fallo();
+            // Where nobody answers at all, the browser only believes that there is a line: that is waited out.
             const pregunta = defer(comprobar).pipe(
               retry({ delay: (perdida, vez) => (sePerdio(perdida) && (vez < 3 || !perdida.status) ? timer(PAUSA) : throwError(() => perdida)) }),
               timeout({ first: LIMITE }),
