@@ -1,5 +1,5 @@
 import type { Phone } from '@server/phone/phone';
-import { barriers, expect, pulsar, retener, test, ventana, type Site } from './support';
+import { barriers, campo, expect, pulsar, retener, test, ventana, type Site } from './support';
 
 const entrar = (velmora: Site) => velmora.page.getByRole('button', { name: 'Entrar' }).click();
 
@@ -414,6 +414,24 @@ test.describe('finger and face', () => {
     await expect(page.getByRole('button', { name: 'Pulsa aquí' })).toHaveCount(0);
     expect(velmora.device.secureStorage.size).toBe(0);
     expect(velmora.received('loginHibridaZELKA')).toHaveLength(0);
+  });
+
+  test('one person’s new password on an older Android leaves the other’s link alone', async ({ velmora }) => {
+    const { page } = velmora;
+    await compartido(velmora, { encryption: true });
+    const deMaite = velmora.device.secureStorage.get('VLM01000006');
+    await pulsar(page, 'Cerrar');
+    await page.getByLabel('KELNU').selectOption('01000001');
+    await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+    await expect(page.locator('app-header')).toBeVisible();
+    await page.waitForURL('**#/inicio');
+    await page.evaluate(() => void (location.hash = '/usuario/password'));
+    await campo(page, 'Contraseña anterior').fill('Velmora1');
+    for (const nombre of ['Nueva contraseña', 'Repite la nueva contraseña']) await campo(page, nombre).fill('Secreta-2027');
+    await pulsar(page, 'Guardar');
+    await expect(page.getByRole('dialog')).toContainText('Contraseña vinculada correctamente a tu huella digital.');
+    expect([...velmora.device.secureStorage.keys()].sort()).toEqual(['VLM01000001', 'VLM01000006']);
+    expect(velmora.device.secureStorage.get('VLM01000006')).toBe(deMaite);
   });
 
   test('an older Android keeps its key while somebody else is linked', async ({ velmora }) => {

@@ -681,4 +681,37 @@ test.describe('a new password whose answer got lost is told as saved', () => {
     await visita.contrasena('Nueva-123');
     await expect(page.getByRole('dialog')).toContainText('Contraseña creada correctamente.');
   });
+
+  test.describe('at the next try, where the service did it late', () => {
+    test.beforeEach(({ velmora }) => {
+      for (const operacion of ['modificarPasswordCodigo', 'modificarPasswordCodigoAutoregistro']) velmora.answer(operacion, { lost: true, times: 1 });
+      velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
+    });
+
+    test('a forgotten one', async ({ velmora, page }) => {
+      const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+      await visita.kelnu();
+      await visita.datos();
+      await visita.codigo();
+      await visita.contrasena('Nueva-123');
+      await expect(page.getByRole('dialog')).toContainText(NO_GUARDADA);
+      await visita.aceptar();
+      await visita.seguir();
+      await expect(page.getByRole('dialog')).toContainText('Contraseña guardada correctamente.');
+    });
+
+    test('a first one', async ({ velmora, page }) => {
+      const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
+      await visita.telefono();
+      await visita.codigo();
+      await visita.contrasena('Nueva-123');
+      await expect(page.getByRole('dialog')).toContainText(NO_GUARDADA);
+      await visita.aceptar();
+      await visita.telefono();
+      await visita.codigo();
+      await page.locator('#pass_nueva').waitFor();
+      await visita.seguir();
+      await expect(page.getByRole('dialog')).toContainText('Contraseña creada correctamente.');
+    });
+  });
 });

@@ -10,6 +10,7 @@ import { ToastService } from '../dialogs/toast.service';
 import { HttpCacheService } from '../http/http-cache.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
+import { siSeHizo } from '../session/si-se-hizo';
 import { StorageService } from '../storage/storage.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AppVersionPlugin } from '../plugins/app-version.plugin';
@@ -34,6 +35,8 @@ export class PushNotificationsService {
   private readonly globalService = inject(GlobalService);
   private readonly memoria = inject(HttpCacheService);
   private readonly personScope = inject(PersonScope);
+
+  private readonly siSeHizo = siSeHizo();
 
   private readonly keyTokenNotifications = 'tokenNotifications';
   private pushObject: PushObject | undefined;
@@ -76,7 +79,17 @@ export class PushNotificationsService {
   async unregisterNotificaciones(): Promise<boolean> {
     const token = StorageService.getItem<string>(this.keyTokenNotifications);
     if (!token) return true;
-    if (await firstValueFrom(this.notificacionesPushService.unregisterDevice(this.dispositivo(token, false)).pipe(isEmpty()))) return false;
+    const baja = this.notificacionesPushService.unregisterDevice(this.dispositivo(token, false));
+    // Doing it twice does no harm.
+    if (
+      await firstValueFrom(
+        baja.pipe(
+          this.siSeHizo(() => baja),
+          isEmpty(),
+        ),
+      )
+    )
+      return false;
     await StorageService.removeItem(this.keyTokenNotifications);
     return true;
   }
@@ -85,8 +98,9 @@ export class PushNotificationsService {
     const { notificaciones, videollamada } = this.globalService.globalData();
     if (!registrationId || !this.authenticationService.isLogged() || !notificaciones || videollamada) return;
     const mismaPersona = this.personScope.claim();
-    this.notificacionesPushService
-      .registerDevice(this.dispositivo(registrationId, true))
+    const alta = this.notificacionesPushService.registerDevice(this.dispositivo(registrationId, true));
+    // Only whoever has just asked for them waits to hear of it.
+    (this.pedidas() ? alta.pipe(this.siSeHizo(() => alta)) : alta)
       .pipe(throwIfEmpty(() => null))
       .subscribe({ next: () => mismaPersona() && this.pedidas.set(false), error: (error) => mismaPersona() && this.alFallar(error) });
     void StorageService.setItem(this.keyTokenNotifications, registrationId);

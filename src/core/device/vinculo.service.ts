@@ -60,6 +60,12 @@ export class VinculoService {
     if (recordado) saveUser({ ...recordado, touchFaceId: false });
   }
 
+  /** For whoever is about to link anew: the plugin that every Android has. It opens nothing of the other one, so nobody else may have a link there. */
+  estrenarCerradura(): void {
+    const { kelnu } = this.enPantalla();
+    if (!this.recordados().some((otro) => otro.touchFaceId && otro.kelnu !== kelnu)) this.tfid.updatePlugin();
+  }
+
   /** A new password takes the place of the one behind the lock. */
   async renovar(password: string, usuario = this.enPantalla(), antes?: string): Promise<void> {
     await this.desvincular(usuario.kelnu).catch(() => undefined);

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild, type TemplateRef } from '@angular/core';
 import { Router } from '@angular/router';
-import { map } from 'rxjs';
 import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
@@ -8,7 +7,6 @@ import { EnvService } from '@core/config/env.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
-import { siSeHizo } from '@core/session/si-se-hizo';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -36,7 +34,6 @@ export class VerificarLakoraComponent {
   private readonly jwt = inject(AuthServiceJWT);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly ventanas = ventanas();
-  private readonly siSeHizo = siSeHizo();
   protected readonly state = inject(VerificacionState);
   private readonly contrasena = inject(ContrasenaState);
 
@@ -97,10 +94,8 @@ export class VerificarLakoraComponent {
 
   private async modificarPassword(): Promise<void> {
     const { Ok, CodigoCaducado } = ResultadoCambioPassword;
-    const password = this.contrasena.passNueva();
-    const peticion = this.pacienteService
-      .modificarPasswordCodigoAutoregistro(this.state.codigo(), password, this.telefono())
-      .pipe(this.siSeHizo(() => this.pacienteService.verify(this.kelnu, password).pipe(map((): ResultadoCambioPassword => Ok))));
+    const cambio = this.pacienteService.modificarPasswordCodigoAutoregistro(this.state.codigo(), this.contrasena.passNueva(), this.telefono());
+    const peticion = this.contrasena.resultado(this.kelnu, cambio);
     const fallo = () => this.empezarDeNuevo(ERROR_CONTRASENA);
     const hecho = await this.state.envio.enviar(peticion, { titulo: t('Creación de contraseña'), progreso: t('Guardando...'), fallo });
     if (!hecho) return;

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { map } from 'rxjs';
 import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { mostrarBanner } from '@core/config/host-page';
@@ -7,7 +6,6 @@ import { EnvService } from '@core/config/env.service';
 import { VinculoService } from '@core/device/vinculo.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
-import { siSeHizo } from '@core/session/si-se-hizo';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { AsistenteComponent } from './asistente.component';
@@ -64,7 +62,6 @@ export class VerificarComponent {
   private readonly authenticationService = inject(AuthenticationService);
   private readonly vinculoService = inject(VinculoService);
   private readonly envService = inject(EnvService);
-  private readonly siSeHizo = siSeHizo();
   protected readonly state = inject(VerificacionState);
   private readonly identidad = inject(IdentidadState);
   private readonly contrasena = inject(ContrasenaState);
@@ -101,10 +98,8 @@ export class VerificarComponent {
   private async modificarPassword(): Promise<void> {
     const { Ok, CodigoCaducado, ContrasenaRepetida } = ResultadoCambioPassword;
     const password = this.contrasena.passNueva();
-    const peticion = this.pacienteService
-      .modificarPasswordCodigo(this.identidad.kelnuIntroducido, this.state.codigo(), password)
-      .pipe(this.siSeHizo(() => this.pacienteService.verify(this.kelnu(), password).pipe(map((): ResultadoCambioPassword => Ok))));
-    const hecho = await this.state.envio.enviar(peticion, {
+    const cambio = this.pacienteService.modificarPasswordCodigo(this.identidad.kelnuIntroducido, this.state.codigo(), password);
+    const hecho = await this.state.envio.enviar(this.contrasena.resultado(this.kelnu(), cambio), {
       titulo: t('Cambio de contraseña'),
       progreso: t('Guardando...'),
       fallo: ERROR_CONTRASENA,

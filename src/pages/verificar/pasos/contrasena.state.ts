@@ -1,4 +1,8 @@
-import { computed, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { catchError, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
+import { PacienteService } from '@core/api/paciente/paciente.service';
+import { siSeHizo } from '@core/session/si-se-hizo';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { faltaRepetida, faltasContrasena } from '@shared/formularios/contrasena';
 
@@ -16,10 +20,28 @@ export const TEXTOS_CONTRASENA = {
 /** The new password, typed twice. It outlives its step: who must begin again finds it there. */
 @Injectable()
 export class ContrasenaState {
+  private readonly pacienteService = inject(PacienteService);
+  private readonly siSeHizo = siSeHizo();
+  /** One that was sent without an answer: the service may have taken it since. */
+  private dudosa = '';
+
   readonly passNueva = signal('');
   readonly passRepite = signal('');
 
   readonly erroresPass = computed(() => faltasContrasena(this.passNueva(), t('La longitud tiene que ser mayor o igual que 8 caracteres')));
   readonly errorRepite = computed(() => (this.passNueva() ? faltaRepetida(this.passRepite(), this.passNueva()) : null));
   readonly errores = () => [...this.erroresPass(), this.errorRepite()];
+
+  /** What became of the password on screen. Where an earlier try has already made it theirs, another one is refused, and yet it is done. */
+  resultado(kelnu: string, cambio: Observable<ResultadoCambioPassword>): Observable<ResultadoCambioPassword> {
+    const { Ok } = ResultadoCambioPassword;
+    const password = this.passNueva();
+    const siEsSuya = () => this.pacienteService.verify(kelnu, password).pipe(map((): ResultadoCambioPassword => Ok));
+    const dudosa = password === this.dudosa;
+    return cambio.pipe(
+      this.siSeHizo(siEsSuya),
+      switchMap((resultado) => (resultado !== Ok && dudosa ? siEsSuya().pipe(catchError(() => of(resultado))) : of(resultado))),
+      tap({ error: () => (this.dudosa = password) }),
+    );
+  }
 }
