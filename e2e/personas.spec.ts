@@ -312,6 +312,8 @@ test('a move that the server wants to have confirmed is told after a switch: not
   await pulsar(page, 'Aceptar');
   await page.getByRole('combobox', { name: /Localidad/ }).fill('Castrillar');
   await page.keyboard.press('Tab');
+  await page.getByRole('combobox', { name: /Calle/ }).fill('Camino Nuevo');
+  await campo(page, 'Código Postal').fill('20870');
   await pulsar(page, 'Enviar solicitud');
   const solicitud = await retener(page, 'solicitarCambioDatosDemograficos');
   await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');

@@ -117,6 +117,8 @@ test.describe('the leanest replies that the server may give', () => {
     await page.getByRole('textbox', { name: /principal/i }).fill('600100200');
     await pulsar(page, 'Enviar solicitud');
     await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');
+    await campo(page, 'Introduce tu contraseña actual').fill('Velmora1');
+    await page.keyboard.press('Enter');
     const enviadas = () => velmora.received('solicitarCambioDatosDemograficos').map(({ body }) => JSON.parse(body.cambiosLocalidad));
     await expect.poll(enviadas).toMatchObject([{ idVial: 1, idEntidadSingular: 7, idProvincia: '20' }]);
   });

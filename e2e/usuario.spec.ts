@@ -142,6 +142,19 @@ test.describe('password', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
+  test('one that the service changed late is told as changed at the next try, which the old one cannot do again', async ({ velmora }) => {
+    const page = await velmora.signIn('contrasena');
+    velmora.answer('modificarPassword', { lost: true, times: 1 });
+    velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
+    await escribirPassword(page, 'Velmora1', 'Secreta-2027');
+    await pulsar(page, 'Guardar');
+    await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+    await escribirPassword(page, 'Velmora1', 'Secreta-2027');
+    await pulsar(page, 'Guardar');
+    await leer(page, 'Contraseña modificada correctamente.');
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
+
   for (const [movil, device] of [
     ['Android that encrypts', { platform: 'android', encryption: true }],
     ['an iPhone', { platform: 'ios' }],
@@ -344,6 +357,14 @@ test.describe('the patient’s data', () => {
     await leer(page, 'modifica');
   }
 
+  /** Telephones and e-mail change only for whoever knows the password. */
+  async function enviarConPassword(page: Page, password = 'Velmora1'): Promise<void> {
+    await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');
+    const confirmar = ventana(page, 'Confirmar contraseña');
+    await campo(confirmar, 'Introduce tu contraseña actual').fill(password);
+    await pulsar(confirmar, 'Enviar');
+  }
+
   test('a telephone alone: no document is asked for, and it shows at the next visit', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
@@ -357,7 +378,7 @@ test.describe('the patient’s data', () => {
     await expect(resumen.getByText('945000001')).toHaveCount(2);
     await expect(resumen.getByText('Selecciona documentos')).toBeHidden();
     expect(await barriers(page)).toEqual([]);
-    await pulsar(resumen, 'Enviar');
+    await enviarConPassword(page);
     await leer(page, 'Envío realizado con éxito.');
     await page.waitForURL('**/inicio');
     const [{ cambios, contacto, direccion }] = solicitudes(velmora);
@@ -366,6 +387,59 @@ test.describe('the patient’s data', () => {
     expect(cambios.map(({ nombre }: any) => nombre.es)).toEqual(['Datos de tarjeta individual sanitaria', 'Citación de Atención Especializada']);
     await velmora.go('/usuario/datos');
     await expect(page.getByText('945000001').first()).toBeVisible();
+  });
+
+  test('whoever only finds an open session changes nothing that a new password is sent to', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await campo(page, 'Teléfono principal').fill('666666666');
+    await pulsar(page, 'Enviar solicitud');
+    const resumen = ventana(page, 'Resumen de la solicitud');
+    await enviarConPassword(page, 'Adivinada-1');
+    await leer(page, 'Password incorrecto. Inténtalo de nuevo');
+    await pulsar(resumen, 'Enviar');
+    await expect(campo(page, 'Introduce tu contraseña actual')).toBeFocused();
+    expect(await barriers(page)).toEqual([]);
+    await pulsar(ventana(page, 'Confirmar contraseña'), 'Cancelar');
+    await expect(resumen.getByText('666666666').first()).toBeVisible();
+    expect(solicitudes(velmora)).toHaveLength(0);
+    await enviarConPassword(page);
+    await leer(page, 'Envío realizado con éxito.');
+    expect(velmora.server.paciente('completa').datos.telefono).toBe('666666666');
+  });
+
+  test('whoever came with a certificate has no password to be asked for', async ({ velmora }) => {
+    const page = await velmora.signIn('certificado', '/usuario/datos');
+    const resumen = await resumenDeUnTelefono(page);
+    await campo(resumen, 'E-mail de notificación').fill('lucia@correo.example');
+    await pulsar(resumen, 'Enviar');
+    await leer(page, 'Envío realizado con éxito.');
+  });
+
+  test('whoever acts for somebody gives their own password', async ({ velmora }) => {
+    velmora.server.paciente('madre').password = 'De-Maite-1';
+    const page = await velmora.signIn('madre', '/usuario/representacion');
+    await page.getByRole('button', { name: /Acceder: Leo/ }).click();
+    await page.waitForURL('**/inicio');
+    await velmora.go('/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await campo(page, 'Teléfono principal').fill('611222333');
+    await pulsar(page, 'Enviar solicitud');
+    await enviarConPassword(page, 'De-Maite-1');
+    await leer(page, 'Envío realizado con éxito.');
+  });
+
+  test('the copy of a request goes to the new e-mail, and not to whoever reads the old one', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await campo(page, 'Correo electrónico').fill('ana@nueva.example');
+    await pulsar(page, 'Enviar solicitud');
+    const copia = campo(ventana(page, 'Resumen de la solicitud'), 'E-mail de notificación');
+    await expect(copia).toHaveValue('ana@nueva.example');
+    await expect(copia).toBeEditable();
+    await enviarConPassword(page);
+    await leer(page, 'Envío realizado con éxito.');
+    expect(velmora.received('solicitarCambioDatosDemograficos')[0].body.email).toBe('ana@nueva.example');
   });
 
   async function resumenDeUnTelefono(page: Page): Promise<Locator> {
@@ -386,6 +460,11 @@ test.describe('the patient’s data', () => {
         const version = new Promise((resolve) => (decir = resolve));
         velmora.device.answers['AppVersion.getVersionNumber'] = () => version;
         await pressTwice(boton(resumen, 'Enviar'), pointer);
+        const confirmar = ventana(page, 'Confirmar contraseña');
+        await expect(confirmar).toHaveCount(1);
+        await campo(confirmar, 'Introduce tu contraseña actual').fill('Velmora1');
+        await pressTwice(boton(confirmar, 'Enviar'), pointer);
+        await expect(page.getByRole('dialog')).toHaveCount(1);
         await boton(resumen, 'Enviar').press('Enter');
         decir('1.0.0');
         await leer(page, 'Envío realizado con éxito.');
@@ -408,7 +487,8 @@ test.describe('the patient’s data', () => {
       if (body) velmora.answer('solicitarCambioDatosDemograficos', { body });
       const page = await velmora.signIn('completa', '/usuario/datos');
       const soltar = await retener(page, '**/solicitarCambioDatosDemograficos');
-      await pulsar(await resumenDeUnTelefono(page), 'Enviar');
+      await resumenDeUnTelefono(page);
+      await enviarConPassword(page);
       await expect(ventana(page, 'Envío de solicitud')).toBeVisible();
       await page.goBack();
       await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -424,7 +504,8 @@ test.describe('the patient’s data', () => {
   test('a request that has arrived is told until it is read, also without a network and on another page', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/usuario/datos');
-    await pulsar(await resumenDeUnTelefono(page), 'Enviar');
+    await resumenDeUnTelefono(page);
+    await enviarConPassword(page);
     const hecho = ventana(page, 'Confirmación');
     await expect(hecho).toContainText('Envío realizado con éxito.');
     await velmora.network('none');
@@ -437,11 +518,14 @@ test.describe('the patient’s data', () => {
     expect(solicitudes(velmora)).toHaveLength(1);
   });
 
-  test('another place, typed whole, is agreed to by its name and stands in the record', async ({ velmora }) => {
+  test('another place, typed whole, is that place: its postcode is asked for, and it stands in the record', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
+    await page.getByRole('combobox', { name: /Calle/ }).fill('Camino Nuevo');
     await page.getByRole('combobox', { name: /Localidad/ }).fill('Ansovilla');
     await page.keyboard.press('Tab');
+    await expect(campo(page, 'Código Postal')).toHaveValue('');
+    await campo(page, 'Código Postal').fill('20860');
     await pulsar(page, 'Enviar solicitud');
     await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');
     const zona = ventana(page, 'Confirmar cambio de Zona Básica');
@@ -450,6 +534,7 @@ test.describe('the patient’s data', () => {
     await leer(page, 'Envío realizado con éxito.');
     await velmora.go('/usuario/datos');
     await expect(page.getByText('Ansovilla').first()).toBeVisible();
+    expect(solicitudes(velmora)[0].direccion).toMatchObject({ idEntidadSingular: expect.any(Number), entidadSingular: 'Ansovilla' });
     // Forms are filled in with it from now on.
     await velmora.go('/reclamaciones');
     await page.getByLabel('¿Qué deseas realizar?').selectOption('Agradecimiento');
@@ -560,7 +645,7 @@ test.describe('the patient’s data', () => {
     await campo(page, 'Piso').fill('4');
     await pulsar(page, 'Enviar solicitud');
     velmora.answer('solicitarCambioDatosDemograficos', { lost: true, times: 1 });
-    await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');
+    await enviarConPassword(page);
     await leer(page, 'Envío realizado con éxito.');
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
@@ -569,15 +654,53 @@ test.describe('the patient’s data', () => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     const pais = campo(page, 'País de residencia');
-    // As a phone's keyboard completes the word.
-    await pais.fill('España ');
-    await expect(page.getByRole('combobox', { name: /Provincia/ })).toBeVisible();
+    const provincia = page.getByRole('combobox', { name: /Provincia/ });
+    // As a phone's keyboard completes the word, and in Basque.
+    for (const espania of ['España ', 'Espainia']) {
+      await pais.fill('Portugal');
+      await expect(provincia).toHaveCount(0);
+      await pais.fill(espania);
+      await expect(provincia).toBeVisible();
+    }
     await pais.fill('Portugal');
-    await expect(page.getByRole('combobox', { name: /Provincia/ })).toHaveCount(0);
     await page.getByRole('combobox', { name: /Localidad/ }).fill('Lisboa');
     await campo(page, 'Código Postal').fill('1100-053');
     await pulsar(page, 'Enviar solicitud');
-    await expect(ventana(page, 'Resumen de la solicitud').getByText('1100-053', { exact: true }).first()).toBeVisible();
+    const resumen = ventana(page, 'Resumen de la solicitud');
+    await expect(resumen.getByText('1100-053', { exact: true }).first()).toBeVisible();
+    await expect(resumen.getByText(/C\.P\.1100-053 - Lisboa - Portugal$/).first()).toBeVisible();
+    // A person reads it: the program that changes addresses would look for it in Spain.
+    await pulsar(resumen, 'Enviar');
+    await leer(page, 'Envío realizado con éxito.');
+    expect(solicitudes(velmora)[0].direccion).toBeNull();
+  });
+
+  test('how one is reached on record is no fault, however it is written, and stays so', async ({ velmora }) => {
+    Object.assign(velmora.server.paciente('completa').datos, { telefono: '+351 912 345 678', email: 'ana.ferran@correo.example ' });
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    const resumen = await resumenDeUnTelefono(page);
+    await expect(resumen.getByText('Teléfono principal')).toHaveCount(0);
+    await enviarConPassword(page);
+    await leer(page, 'Envío realizado con éxito.');
+    expect(solicitudes(velmora)[0].contacto).toMatchObject({ telefono: '+351 912 345 678', telefono2: '945000001', email: null });
+  });
+
+  test('another street of one’s own place keeps the postcode, also where the record names the place without its municipality', async ({
+    velmora,
+  }) => {
+    const orvania = { provinciaDir: { id: '20', nombre: 'ORVANIA' }, provincia: 'ORVANIA', pais: 'ESPAÑA' };
+    const sanGines = { localidadDir: { id: '102', nombre: 'San Ginés' }, localidad: 'San Ginés', codigoPostal: '20805' };
+    const direccionCodificada = { ...orvania, ...sanGines, calleDir: { id: '1', nombre: 'Calle del Olmo' }, portal: '1' };
+    velmora.answer('getDatosDemograficosPaciente', { body: { direccionCodificada } });
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await page.getByRole('combobox', { name: /Calle/ }).fill('calle del haya');
+    await page
+      .getByRole('option', { name: /San Ginés/ })
+      .first()
+      .click();
+    await expect(page.getByRole('combobox', { name: /Localidad/ })).toHaveValue('San Ginés (Orvalde)');
+    await expect(campo(page, 'Código Postal')).toHaveValue('20805');
   });
 
   test('streets are suggested in the language of the moment', async ({ velmora }) => {
@@ -832,6 +955,27 @@ test.describe('settings', () => {
     await expect(avisos.getByLabel('Sí')).toBeChecked();
     expect(await cutTexts(page)).toEqual([]);
   });
+
+  for (const [operacion, antes, despues, pregunta] of [
+    ['unregisterDevice', 'Sí', 'No', '¿Deseas dejar de recibir notificaciones?'],
+    ['registerDevice', 'No', 'Sí', '¿Deseas recibir estos avisos?'],
+  ] as const) {
+    test(`on a phone: notices go from "${antes}" to "${despues}" though the answer got lost`, async ({ velmora }) => {
+      const page = await velmora.phone();
+      velmora.server.paciente('completa').datos.notificaciones = antes === 'Sí';
+      await velmora.signInPhone('completa', '/usuario/configuracion');
+      const avisos = page.getByRole('group', { name: 'Notificaciones' });
+      await expect(avisos.getByLabel(antes, { exact: true })).toBeChecked();
+      if (antes === 'Sí') await expect.poll(() => velmora.received('registerDevice').length).toBeGreaterThan(0);
+      const enviadas = velmora.received(operacion).length;
+      velmora.answer(operacion, { lost: true, times: 1 });
+      await avisos.getByText(despues, { exact: true }).click();
+      await leer(page, pregunta);
+      await expect.poll(() => velmora.received(operacion).length).toBe(enviadas + 2);
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await expect(avisos.getByLabel(despues, { exact: true })).toBeChecked();
+    });
+  }
 
   test('on a phone: notices that were allowed meanwhile can be switched; those that will not come are not shown as on', async ({ velmora }) => {
     const page = await velmora.phone({ notices: false });

@@ -53,7 +53,7 @@ test('a code gives a new password, once, and the old one is gone', async () => {
   const codigo = await sendCode();
   const change = (passwordNuevo: string) => login('modificarPasswordCodigo', { ...eva, codigo, passwordNuevo });
   assert.equal(await change('Nueva#123'), 2, 'not before the code is accepted');
-  assert.equal(await login('validarCodigoUsuario', { ...eva, codigo }), 1);
+  for (const vez of ['once', 'once more, its answer got lost']) assert.equal(await login('validarCodigoUsuario', { ...eva, codigo }), 1, vez);
   velmora.paciente('verificar').codigo!.aceptado! -= 601_000;
   assert.equal(await change('Nueva#123'), 3, 'not long after it');
   velmora.paciente('verificar').codigo!.aceptado! += 601_000;
@@ -164,6 +164,8 @@ test('what is sent is read next', async () => {
       }),
       token,
     );
+  assert.equal(await cambio(direccion), 409, 'by whoever finds the session');
+  await ask('LoginService.svc/verificarUsuarioPasswordHibrida', { usuario: kelnuDe('completa'), password: 'Velmora1' }, token);
   assert.equal((await cambio(direccion)).codigo, 'Requiere_confirmacion_zona_basica');
   assert.equal((await cambio({ ...direccion, necesitaConfirmar: true })).codigo, 'OK');
   const { direccionCodificada, datosContactoTIS } = await read('DatosDemograficosService.svc/getDatosDemograficosPaciente');

@@ -7,8 +7,9 @@ import {
   type EnvioCodigo,
   type VerificacionKelnu,
 } from '@core/api/paciente/paciente.records';
+import { CredencialAcceso } from '@core/config/app-constants';
 import { Refusal, type Call } from '../world/call';
-import type { CodigoEnviado, Paciente } from '../world/personas';
+import type { CodigoEnviado, Paciente, Sesion } from '../world/personas';
 import { nacimiento } from '../world/tiempo';
 
 /** A code is good for ten minutes, and so is the proof that it gave. As long lasts the block after three wrong ones. */
@@ -34,6 +35,12 @@ export function exigirPassword(paciente: Paciente | undefined, password: string)
   }
   const tiempoBloqueo = bloqueo(paciente);
   throw new Refusal(401, '', tiempoBloqueo ? { tiempoBloqueo } : null);
+}
+
+/** What a new password is sent to changes only for whoever knows the old one. Those with a certificate have none to be asked for. */
+export function exigirPropietario({ titular, passwordComprobado = 0 }: Sesion): void {
+  const conPassword = (titular.datos.credencialAcceso ?? CredencialAcceso.cnc) === CredencialAcceso.cnc;
+  if (conPassword && passwordComprobado + VIGENCIA < Date.now()) throw new Refusal(409, 'Conflicto', { detail: 'Falta confirmar la contraseña.' });
 }
 
 /** What the person has to prove: the document where the service knows it, else the birth date. */
@@ -80,10 +87,11 @@ export function comprobarCodigo(paciente: Paciente | undefined, texto: string, p
   if (!paciente) return CodigoNoValido;
   if (bloqueo(paciente)) return ValidacionBloqueada;
   const { codigo } = paciente;
-  if (!codigo || codigo.para !== para || codigo.aceptado) return CodigoNoValido;
+  if (!codigo || codigo.para !== para) return CodigoNoValido;
   if (codigo.enviado + VIGENCIA < Date.now()) return CodigoCaducado;
   if (codigo.texto === texto) {
-    codigo.aceptado = Date.now();
+    // Its answer may have got lost: the same code is right once more, and no longer for that.
+    codigo.aceptado ??= Date.now();
     delete paciente.fallosCodigo;
     return Ok;
   }

@@ -1,5 +1,6 @@
 import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
 import { exigir, Refusal, type Service } from '../world/call';
+import { exigirPropietario } from '../paciente/verificacion';
 import { datosDemograficos, domicilio } from '../paciente/demografia';
 import { dibujo } from '../documentos/dibujo';
 
@@ -30,12 +31,13 @@ export const datosDemograficosService: Service = {
   },
 
   /** Contact data change at once, an address too unless it moves the patient to another health zone; who one is, a person checks. */
-  solicitarCambioDatosDemograficos: ({ body, form, paciente }) => {
+  solicitarCambioDatosDemograficos: ({ body, form, paciente, sesion }) => {
     exigir(body, 'idioma', 'email', 'cambios', 'cambiosAutomaticos', 'cambiosLocalidad', 'version');
     const secciones = (JSON.parse(body.cambios) as Grupo[]).flatMap((grupo) => grupo.secciones);
     const contacto = JSON.parse(body.cambiosAutomaticos);
     const nueva = JSON.parse(body.cambiosLocalidad);
     const suyo = domicilio(paciente);
+    if ([contacto.telefono, contacto.telefono2, contacto.email].some((nuevo) => nuevo != null)) exigirPropietario(sesion);
     const identidad = secciones.some(({ nombre }) => nombre.es === 'Datos identificativos');
     if (identidad && !form?.files.length) throw new Refusal(409, 'Conflicto', { detail: 'Falta el documento que acredita los cambios.' });
 

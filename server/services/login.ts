@@ -64,7 +64,9 @@ export const loginService: Service = {
 
   verificarUsuarioPasswordHibrida: abierta((call) => {
     exigir(call.body, 'usuario', 'password');
-    if (titularDe(call)?.password !== call.body.password) throw new Refusal(400, 'Usuario o contraseña incorrectos');
+    const titular = titularDe(call);
+    if (titular?.password !== call.body.password) throw new Refusal(400, 'Usuario o contraseña incorrectos');
+    if (call.sesion?.titular === titular) call.sesion.passwordComprobado = Date.now();
     return null;
   }),
 

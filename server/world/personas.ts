@@ -54,6 +54,8 @@ export interface Sesion {
   titular: Paciente;
   /** Whose data are served: the holder's, or those of somebody the holder represents. */
   paciente: Paciente;
+  /** When the holder's password was last confirmed in it. */
+  passwordComprobado?: number;
 }
 
 const ver = (...codigos: string[]) => codigos.map((codigo) => `${codigo}:view`);

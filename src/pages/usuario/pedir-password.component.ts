@@ -1,13 +1,17 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { Ventana } from '@core/dialogs/dialog.types';
-import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { TranslatePipe } from '@core/texts/translate';
+import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoComponent } from '@shared/formularios/campo.component';
 
-/** The patient proves that the account is theirs before a finger or a face opens it. */
+/** The patient proves that the account is theirs. `confirmarPassword()` opens it, and judges what was typed. */
 @Component({
   selector: 'pedir-password',
   template: `
-    <form novalidate (submit)="$event.preventDefault(); aceptarVincular()">
+    <form novalidate (submit)="$event.preventDefault(); aceptar()">
+      @if (explicacion()) {
+        <p>{{ explicacion() | translate }}</p>
+      }
       <app-campo
         nombre="pass"
         tipo="password"
@@ -16,16 +20,20 @@ import { CampoComponent } from '@shared/formularios/campo.component';
         [(valor)]="pass"
       />
       <div class="acciones">
-        <button type="button" class="btn btn-outline-primary" (click)="ventana.cerrar()" translate>Cancelar</button>
-        <button type="submit" class="btn btn-default" translate>Guardar</button>
+        <button type="button" class="btn btn-outline-primary" (click)="ventana.cerrar()">{{ 'Cancelar' | translate }}</button>
+        <button type="submit" class="btn btn-default">{{ accion() | translate }}</button>
       </div>
     </form>
   `,
-  imports: [CampoComponent, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PedirPasswordComponent {
+  /** What it is asked for. */
+  readonly explicacion = input('');
+  readonly accion = input(t('Guardar'));
+
   readonly ventana = inject<Ventana<string>>(Ventana);
   protected readonly pass = signal('');
-  protected readonly aceptarVincular = () => this.ventana.cerrar(this.pass());
+  protected readonly aceptar = () => this.ventana.cerrar(this.pass());
 }

@@ -78,6 +78,8 @@ export const usuario: Diccionario = {
     'Hemendik aurrera, jakinarazpenen bidez izango duzu txosten berrien, hurrengo hitzorduen eta beste hainbat gairen berri',
   'Acceso con Face Id': 'Face ID bidezko sarbidea',
   'Acceso con huella digital': 'Hatz-marka bidezko sarbidea',
+  'Antes de cambiar los teléfonos o el correo electrónico de la tarjeta sanitaria, confirma que eres tú.':
+    'Osasun-txartelaren telefonoak edo helbide elektronikoa aldatu aurretik, baieztatu zu zarela.',
   'Comprobando...': 'Egiaztatzen...',
   'Confirmar contraseña': 'Baieztatu pasahitza',
   'Datos de contacto': 'Harremanetarako datuak',

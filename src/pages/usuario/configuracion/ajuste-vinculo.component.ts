@@ -1,17 +1,12 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { PacienteService } from '@core/api/paciente/paciente.service';
 import type { Sensor } from '@core/device/touch-face-id.service';
 import { VinculoService } from '@core/device/vinculo.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
-import { PedirPasswordComponent } from './pedir-password.component';
-
-const COMPROBACION = { titulo: t('Confirmar contraseña'), progreso: t('Comprobando...') };
+import { confirmarPassword } from '../confirmar-password';
 
 const TEXTOS = {
   touch: { titulo: t('Acceso con huella digital'), desvincular: t('Desvincular huella digital'), hecho: t('Se ha desactivado la huella digital') },
@@ -33,10 +28,9 @@ const TEXTOS = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AjusteVinculoComponent {
-  private readonly globalService = inject(GlobalService);
-  private readonly pacienteService = inject(PacienteService);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
+  private readonly confirmarPassword = confirmarPassword();
   private readonly vinculoService = inject(VinculoService);
 
   private readonly sensor = signal<Sensor | null>(null);
@@ -54,11 +48,8 @@ export class AjusteVinculoComponent {
   }
 
   private async vincular(): Promise<boolean> {
-    const password = await this.ventanas.abrir(PedirPasswordComponent, { title: t('Confirmar contraseña'), showCloseButton: false });
-    if (password === undefined) return false;
-    const peticion = this.pacienteService.verify(this.globalService.globalData().kelnu ?? '', password);
-    const fallo = (error: unknown) => void this.envio.avisar(motivo(error));
-    return !!(await this.envio.enviar(peticion, { ...COMPROBACION, fallo })) && this.vinculoService.vincular(password);
+    const password = await this.confirmarPassword();
+    return password !== undefined && this.vinculoService.vincular(password);
   }
 
   private async desvincular(): Promise<boolean> {
@@ -75,9 +66,3 @@ export class AjusteVinculoComponent {
     }
   }
 }
-
-/** A password is wrong only where the service says so. */
-const motivo = (error: unknown) =>
-  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500
-    ? t('Password incorrecto. Inténtalo de nuevo')
-    : t('No se pudo completar la solicitud. Inténtalo más tarde.');

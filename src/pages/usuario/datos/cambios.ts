@@ -69,7 +69,8 @@ function enUnaLinea(form: Formulario, localidades: readonly Localidad[]): string
   const de = (campo: Campo) => valor(form, campo, localidades);
   const { portal, piso, puertaEscalera: puerta, codigoPostal: cp } = form;
   const calle = `${de('calleDir')}, ${portal}${piso && ` - ${piso}`} ${puerta && `${puerta}, `}`;
-  return `${calle}${cp && `C.P.${cp} - `}${de('localidadDir')} (${de('provinciaDir')}) - ${form.pais}`;
+  const provincia = esEspania(form) ? ` (${de('provinciaDir')})` : '';
+  return `${calle}${cp && `C.P.${cp} - `}${de('localidadDir')}${provincia} - ${form.pais}`;
 }
 
 /** The changes as the patient and the health service read them: for the card, and again for the appointments of specialised care. */
@@ -107,14 +108,15 @@ export function setArrayCambiosAutomaticos({ datosContactoTIS }: Cambios, form: 
 
 const numero = (id: string) => (/^\d+$/.test(id) ? Number(id) : null);
 
-/** The address for the same program; the health zone follows from it. */
+/** The address for the same program, which knows none but those of Spain; the health zone follows from it. */
 export function getDireccionSolicitudAutomatica(
   { direccionCodificada }: Cambios,
   form: Formulario,
   idPortal: string | number | null,
   localidades: readonly Localidad[],
   necesitaConfirmar: boolean,
-): DireccionSolicitudAutomatica {
+): DireccionSolicitudAutomatica | null {
+  if (!direccionCodificada.length || !esEspania(form)) return null;
   const { calleDir, localidadDir, provinciaDir, portal, piso, puertaEscalera, codigoPostal } = form;
   const mismoPortal = direccionCodificada.every(({ key }) => ['piso', 'puertaEscalera', 'Dirección completa'].includes(key));
   return {

@@ -64,7 +64,7 @@ export class DatosState {
   /** Fields that a choice in another one has filled, until the patient leaves them. */
   readonly autorellenados = signal<ReadonlySet<Campo>>(new Set());
 
-  readonly errores = computed(() => erroresDe(this.form(), this.localidades()));
+  readonly errores = computed(() => erroresDe(this.form(), this.localidades(), this.antes()));
   readonly cambios = computed(() => getCambios(this.datos(), this.antes(), this.form(), this.partes(), this.localidades()));
   readonly hayCambios = computed(() => hay(this.cambios()));
   readonly sinErrores = computed(
@@ -137,7 +137,11 @@ export class DatosState {
     this.rellenar({ provinciaDir, pais: ORVANIA.pais }, misma ? {} : this.sinDomicilioGuardado());
   }
 
-  private esDondeVive = ({ nombreConMunicipio }: Localidad) => nombreConMunicipio === this.datos().direccionCodificada?.localidad;
+  /** The record may name the place without its municipality, and one that was typed has no id. */
+  private esDondeVive(localidad: Localidad): boolean {
+    const suya = idDe(this.antes().localidadDir);
+    return suya ? suya === idDe(localidad) : localidad.nombreConMunicipio === this.datos().direccionCodificada?.localidad;
+  }
 
   /** Empties the street and the postcode that still stand as on record. */
   private sinDomicilioGuardado(): Partial<Formulario> {

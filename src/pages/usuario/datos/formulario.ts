@@ -63,6 +63,9 @@ export const nombreDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? 
 /** Always a text, so that two can be compared: the server may send the same id as a number. */
 export const idDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? '' : String(lugar.id));
 
+/** One that is not Spanish stays as it is on record: read as one of ours, it would be another. */
+const telefonoDe = (texto: string) => (telefono.completa(texto) ? telefono.leer(texto) : texto.trim());
+
 /** @param dia writes an instant as the day that it is in Madrid */
 export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante: number) => string): Formulario {
   const { datosPersonales: persona, direccionCodificada: direccion, datosContactoTIS: contacto } = datos;
@@ -82,17 +85,17 @@ export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante:
     portal: direccion?.portal ?? '',
     piso: direccion?.piso ?? '',
     puertaEscalera: direccion?.puertaEscalera ?? '',
-    codigoPostal: direccion?.codigoPostal ?? '',
+    codigoPostal: direccion?.codigoPostal?.trim() ?? '',
     localidadDir: { ...lugar(localidadDir), nombreConMunicipio: localidadDir?.nombreConMunicipio ?? localidadDir?.nombre ?? '' },
     provinciaDir: lugar(direccion?.provinciaDir),
     pais: direccion?.pais ?? '',
-    telefono: telefono.leer(contacto?.telefono ?? ''),
-    telefono2: telefono.leer(contacto?.telefono2 ?? ''),
-    email: contacto?.email ?? '',
+    telefono: telefonoDe(contacto?.telefono ?? ''),
+    telefono2: telefonoDe(contacto?.telefono2 ?? ''),
+    email: contacto?.email?.trim() ?? '',
   };
 }
 
-export const esEspania = ({ pais }: Formulario) => ['españa', 'spain'].includes(pais.trim().toLowerCase());
+export const esEspania = ({ pais }: Formulario) => ['españa', 'espainia', 'spain'].includes(pais.trim().toLowerCase());
 /** Only there are streets and places known. */
 export const esOrvania = (form: Formulario) => esEspania(form) && form.provinciaDir.id === orvaniaId;
 
@@ -107,10 +110,15 @@ function esLocalidad(texto: string, localidades: readonly Localidad[]): boolean 
   });
 }
 
-/** What is wrong with each field, as the patient reads it; a field that is not here is right. Without the list of places, any will do. */
-export function erroresDe(form: Formulario, localidades: readonly Localidad[]): Partial<Record<Campo, string>> {
+/**
+ * What is wrong with each field, as the patient reads it; a field that is not here is right. Without the list of places, any will do.
+ * How they are reached `antes` is no fault, however it is written.
+ */
+export function erroresDe(form: Formulario, localidades: readonly Localidad[], antes: Formulario): Partial<Record<Campo, string>> {
   const falta = (valor: string, error: string) => (valor.trim() ? undefined : error);
-  const sinSerTelefono = (valor: string) => (!valor || esTelefono(valor) ? undefined : t('Debes introducir un teléfono válido'));
+  const sinSer = (campo: 'telefono' | 'telefono2' | 'email', bueno: (valor: string) => boolean, error: string) =>
+    !form[campo].trim() || form[campo] === antes[campo] || bueno(form[campo]) ? undefined : error;
+  const sinSerTelefono = (campo: 'telefono' | 'telefono2') => sinSer(campo, esTelefono, t('Debes introducir un teléfono válido'));
   const localidad = nombreDe(form.localidadDir);
   const errores: Partial<Record<Campo, string | undefined>> = {
     nombre: falta(form.nombre, t('Debes introducir el nombre')),
@@ -130,11 +138,11 @@ export function erroresDe(form: Formulario, localidades: readonly Localidad[]): 
         : undefined),
     provinciaDir: esEspania(form) ? falta(form.provinciaDir.nombre, t('Debes introducir la provincia')) : undefined,
     pais: falta(form.pais, t('Debes introducir el país de residencia')),
-    telefono: falta(form.telefono, t('Debes introducir un teléfono principal')) ?? sinSerTelefono(form.telefono),
+    telefono: falta(form.telefono, t('Debes introducir un teléfono principal')) ?? sinSerTelefono('telefono'),
     telefono2:
-      sinSerTelefono(form.telefono2) ??
+      sinSerTelefono('telefono2') ??
       (form.telefono2 && form.telefono2 === form.telefono ? t('Los teléfonos principal y secundario no puede ser iguales') : undefined),
-    email: form.email.trim() && !esCorreo(form.email) ? t('Debes introducir un correo electrónico válido') : undefined,
+    email: sinSer('email', esCorreo, t('Debes introducir un correo electrónico válido')),
   };
   return Object.fromEntries(Object.entries(errores).filter(([, error]) => error));
 }

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from 
 import { Router } from '@angular/router';
 import { firstValueFrom, map } from 'rxjs';
 import { EstadoSolicitudCambioDatos } from '@core/api/paciente/paciente.datos.records';
+import { CredencialAcceso } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { html, Ventana } from '@core/dialogs/dialog.types';
 import { ventanas } from '@core/dialogs/ventanas';
@@ -17,11 +18,16 @@ import { envio } from '@shared/peticiones/envio';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 import { FilterCambioZBPipe } from '@shared/textos/textos.pipes';
 import { CAMBIOS_SOLICITADOS, SOLICITUD_ENVIADA } from '@shared/peticiones/solicitud-enviada';
+import { confirmarPassword } from '../confirmar-password';
 import { agrupar, getDireccionSolicitudAutomatica, setArrayCambios, setArrayCambiosAutomaticos, type Cambio, type TipoCambio } from './cambios';
 import { DatosState } from './datos.state';
 import { fechaDelDia } from './fecha-del-dia';
 
 const { Ok, PendienteRevisionIMQ, RequiereConfirmacion, RequiereConfirmacionZonaBasica } = EstadoSolicitudCambioDatos;
+const PROPIETARIO = {
+  explicacion: t('Antes de cambiar los teléfonos o el correo electrónico de la tarjeta sanitaria, confirma que eres tú.'),
+  accion: t('Enviar'),
+};
 const FALLO = t('No se pudo completar la solicitud. Inténtalo más tarde.');
 
 const faltaCorreo = (email: string) =>
@@ -48,6 +54,7 @@ export class ResumenSolicitudComponent {
   private readonly ventanas = ventanas();
   private readonly envio = envio();
   private readonly globalService = inject(GlobalService);
+  private readonly confirmarPassword = confirmarPassword();
   private readonly filterCambioZB = inject(FilterCambioZBPipe);
   protected readonly state = inject(DatosState);
   protected readonly ventana = inject(Ventana);
@@ -62,10 +69,7 @@ export class ResumenSolicitudComponent {
     Modificar: 'etiqueta--atencion',
   };
 
-  protected readonly form = formulario({
-    /** Where the copy of the request goes. */
-    email: campo('', faltaCorreo, siempre).fijar(this.globalService.globalData().email ?? ''),
-  });
+  protected readonly form = formulario({ email: this.paraLaCopia() });
 
   protected readonly grupos = computed(() => agrupar(this.state.cambios()));
 
@@ -80,9 +84,24 @@ export class ResumenSolicitudComponent {
 
   protected async enviar(event: Event): Promise<void> {
     event.preventDefault();
+    if (this.adjuntos().enCurso()) return;
     // The document is asked for once the address is right.
     const sinDocumento = this.form.valido() && this.state.cambios().datosPersonales.length > 0 && !this.adjuntos().comprobar();
-    if (this.form.comprobar(!sinDocumento)) await this.envioSolicitud();
+    if (this.form.comprobar(!sinDocumento) && (await this.esPropietario())) await this.envioSolicitud();
+  }
+
+  /** Where the copy of the request goes. It tells where the patient is, and they may be leaving the old address for whoever reads it. */
+  private paraLaCopia() {
+    const nuevo = this.state.cambios().datosContactoTIS.find(({ key }) => key === 'email')?.value;
+    const correo = campo(nuevo ?? '', faltaCorreo, siempre);
+    return nuevo ? correo : correo.fijar(this.globalService.globalData().email ?? '');
+  }
+
+  /** A new password is sent to these telephones and this e-mail. Whoever came with a certificate has no password to be asked for. */
+  private async esPropietario(): Promise<boolean> {
+    const { credencialAcceso, datosRepresentante } = this.globalService.globalData();
+    const conPassword = (datosRepresentante?.credencialAcceso ?? credencialAcceso) === CredencialAcceso.cnc;
+    return !conPassword || !this.state.cambios().datosContactoTIS.length || (await this.confirmarPassword(PROPIETARIO)) !== undefined;
   }
 
   private async envioSolicitud(): Promise<void> {
@@ -109,7 +128,7 @@ export class ResumenSolicitudComponent {
       email: this.form.email.valor(),
       cambios: JSON.stringify(setArrayCambios(cambios, (es) => this.i18nService.traducir(es), this.fecha)),
       cambiosAutomaticos: JSON.stringify(setArrayCambiosAutomaticos(cambios, form)),
-      cambiosLocalidad: JSON.stringify(cambios.direccionCodificada.length ? direccion : null),
+      cambiosLocalidad: JSON.stringify(direccion),
       version: String(await firstValueFrom(this.envService.getVersion())),
     };
   }

@@ -1,0 +1,39 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { PacienteService } from '@core/api/paciente/paciente.service';
+import { ventanas } from '@core/dialogs/ventanas';
+import { GlobalService } from '@core/session/global.service';
+import { translationMarker as t } from '@core/texts/translation-marker';
+import { envio } from '@shared/peticiones/envio';
+import { PedirPasswordComponent } from './pedir-password.component';
+
+const COMPROBACION = { titulo: t('Confirmar contraseña'), progreso: t('Comprobando...') };
+
+/**
+ * Whoever only finds an open session does not know its password, and it stands before all that would give them the account.
+ *
+ *     private readonly confirmarPassword = confirmarPassword();
+ *
+ *     const password = await this.confirmarPassword();
+ *
+ * It is that of whoever signed in, also while they act for somebody. Undefined where the patient called it off, or has read that it
+ * is not right.
+ */
+export function confirmarPassword() {
+  const [pacienteService, globalService] = [inject(PacienteService), inject(GlobalService)];
+  const [propias, comprobacion] = [ventanas(), envio()];
+  const fallo = (error: unknown) => void comprobacion.avisar(motivo(error));
+  return async (inputs: { explicacion?: string; accion?: string } = {}): Promise<string | undefined> => {
+    const password = await propias.abrir(PedirPasswordComponent, { title: COMPROBACION.titulo, showCloseButton: false, inputs });
+    if (password === undefined) return undefined;
+    const { kelnu, datosRepresentante } = globalService.globalData();
+    const peticion = pacienteService.verify(datosRepresentante?.kelnu ?? kelnu ?? '', password);
+    return (await comprobacion.enviar(peticion, { ...COMPROBACION, fallo })) ? password : undefined;
+  };
+}
+
+/** A password is wrong only where the service says so. */
+const motivo = (error: unknown) =>
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500
+    ? t('Password incorrecto. Inténtalo de nuevo')
+    : t('No se pudo completar la solicitud. Inténtalo más tarde.');
