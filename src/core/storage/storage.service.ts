@@ -136,8 +136,9 @@ export class StorageService {
   }
 
   /** The database's answer, or `FAILED`; never an error. */
-  private static async inDatabase<T>(operation: (store: IDBObjectStore) => IDBRequest<T>): Promise<T | typeof FAILED> {
-    const database = await this.database;
+  private static async inDatabase<T>(operation: (store: IDBObjectStore) => IDBRequest<T>, again = true): Promise<T | typeof FAILED> {
+    const opened = this.database;
+    const database = await opened;
     if (!database) return FAILED;
     return new Promise((resolve) => {
       try {
@@ -146,7 +147,9 @@ export class StorageService {
         transaction.oncomplete = () => resolve(request.result);
         transaction.onerror = transaction.onabort = () => resolve(FAILED);
       } catch {
-        resolve(FAILED);
+        // A phone closes the database of an app that it has put away.
+        if (this.database === opened) this.database = openDatabase();
+        resolve(again ? this.inDatabase(operation, false) : FAILED);
       }
     });
   }

@@ -80,6 +80,18 @@ describe('what the app keeps', () => {
     expect([...database.values]).toEqual([['language', 'eu']]);
   });
 
+  it('is written in its order through a new connection, once a phone has closed the first', async () => {
+    await load();
+    database.transaction = () => {
+      throw new DOMException('The database connection is closing.', 'InvalidStateError');
+    };
+    database = new FakeDatabase();
+    void StorageService.setItem('language', 'es');
+    void StorageService.setItem('language', 'eu');
+    await settle();
+    expect([...database.values]).toEqual([['language', 'eu']]);
+  });
+
   it('reaches a database that opens late, which brings its other values and undoes nothing', async () => {
     database.values.set('accessToken', 'ended').set('language', 'es').set('usuarios', '[]');
     await load(10_000);
