@@ -62,6 +62,19 @@ test('a long message that is read in a window is printed whole, and once', async
   expect(papel.match(/Paso \d+/g)).toEqual(Array.from({ length: 60 }, (_, i) => `Paso ${i + 1}`));
 });
 
+test('a report that is open is printed whole with Ctrl+P; by the menu of the browser its open page is, which says so', async ({ velmora, page }) => {
+  await page.addInitScript(() => (window.print = () => {}));
+  await velmora.signIn('completa', '/informes');
+  await page.locator('main .boton-cubre').first().click();
+  await expect(page.getByRole('dialog').locator('canvas')).toBeVisible();
+  const [hoja, ...otras] = await hojas(await page.pdf({ format: 'A4' }));
+  expect(otras).toEqual([]);
+  expect(hoja).toMatch(/Ana Ferrán Olmedo.*Historia Clínica Resumida.*Para imprimir el documento completo/s);
+  expect(hoja).not.toContain('100%');
+  await page.keyboard.press('Control+p');
+  await expect(page.locator('.print-page .hoja-pdf')).toHaveCount(3);
+});
+
 test("what was to be printed for one person is not followed by the next one's page", async ({ velmora, page }) => {
   velmora.server.paciente('leo').secciones = velmora.server.paciente('madre').secciones;
   await page.addInitScript(() => {

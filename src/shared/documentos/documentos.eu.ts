@@ -13,6 +13,7 @@ export const documentos: Diccionario = {
   'El documento se guardará en la siguiente ruta: ': 'Dokumentua bide-izen honetan gordeko da: ',
   'El fichero se abrirá/descargará en aplicación externa': 'Fitxategia kanpoko aplikazio batean irekiko/deskargatuko da',
   'El fichero se descargará en la carpeta: Descargas': 'Fitxategia karpeta honetan deskargatuko da: Deskargak',
+  'Para imprimir el documento completo, usa el botón «Imprimir».': 'Dokumentu osoa inprimatzeko, erabili «Inprimatu» botoia.',
   'Este documento está protegido con una contraseña. Descárgalo para abrirlo con otro programa.':
     'Dokumentu hau pasahitz batekin babestuta dago. Deskargatu, beste programa batekin irekitzeko.',
   'Este informe no está disponible, por favor consulta con tu centro de salud':

@@ -39,6 +39,7 @@ const CON_CLAVE = t('Este documento está protegido con una contraseña. Descár
   imports: [CargandoComponent, TranslateDirective, TranslatePipe],
   // Its rules also size the window around it, and reach the canvas that the renderer makes.
   encapsulation: ViewEncapsulation.None,
+  host: { '(document:keydown.control.p)': 'printAll($event)', '(document:keydown.meta.p)': 'printAll($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PdfModalDialogComponent implements OnInit {
@@ -123,6 +124,13 @@ export class PdfModalDialogComponent implements OnInit {
       this.onError(error);
     }
     this.imprimiendo.set(false);
+  }
+
+  /** The browser by itself would print the page that is drawn, and no other. */
+  protected printAll(event: Event): void {
+    if (this.estado() !== 'lista') return;
+    event.preventDefault();
+    void this.printPDF();
   }
 
   protected pellizcar(dedos: TouchList): void {
