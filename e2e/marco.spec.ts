@@ -1,6 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Persona } from '@server/world/personas';
-import { barriers, boton, cutTexts, expect, retener, test, type Page } from './support';
+import { barriers, boton, cutTexts, expect, pressTwice, retener, test, type Page } from './support';
 
 /** What the frame offers: the icons, and every first-level item with the entries of its list. */
 const ofrece = (page: Page) =>
@@ -145,6 +145,15 @@ test.describe('on a phone', () => {
     await page.locator('#user-dropdown').tap();
     await expect(page.locator('.user__info-movil')).toContainText('Ana Ferrán Olmedo');
     await expect(page.getByRole('menuitem', { name: 'Acerca de' })).toBeVisible();
+  });
+
+  test('a double press unfolds a list, and does not close it again', async ({ velmora, page }) => {
+    await velmora.signIn();
+    await pressTwice(page.getByRole('button', { name: 'Menú de navegación' }), 'finger');
+    const lista = page.getByRole('button', { name: 'Información clínica' });
+    await pressTwice(lista, 'finger');
+    await expect(lista).toHaveAttribute('aria-expanded', 'true');
+    await expect(page.getByRole('menuitem', { name: 'Informes' })).toBeVisible();
   });
 
   test('the panel goes with the choice of the page that is open, with Escape, and once the focus has passed it', async ({ velmora, page }) => {

@@ -611,6 +611,14 @@ test.describe('the patient’s data', () => {
     await expect(campo(page, 'Código Postal')).toHaveValue('');
   });
 
+  test('a double press on "Cancelar" closes the fields, and does not open them again', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await pressTwice(boton(page, 'Cancelar: Datos de contacto'), 'mouse');
+    await expect(boton(page, 'Editar: Datos de contacto')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
   test('a place is taken as the list itself writes it, and without its accents; no other', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');

@@ -100,6 +100,33 @@ for (const pointer of POINTERS) {
       await expect(page.getByText('Cita 11')).toBeVisible();
     });
 
+    test('does not undo what it has opened or ticked; whoever presses on and on opens and closes it', async ({ velmora, page }) => {
+      const explicacion = page.locator('[popover]');
+      await page.goto(velmora.address('info.aspx#/muestrario/pantalla'));
+      await pressTwice(boton(page, 'Cita no presencial'), pointer);
+      await expect(explicacion).toBeVisible();
+      await press(boton(page, 'Cita no presencial'), pointer);
+      await expect(explicacion).toBeHidden();
+      await page.getByRole('tab', { name: 'Plegables' }).click();
+      const pregunta = page.locator('details').first();
+      await pressTwice(pregunta.locator('summary'), pointer);
+      await expect(pregunta).toHaveAttribute('open');
+
+      await page.goto(velmora.address('info.aspx#/muestrario/formularios'));
+      const autorizo = page.getByLabel(/Autorizo/);
+      const clave = page.getByLabel('Repite la contraseña');
+      const texto = page.getByText(/Autorizo/);
+      await pressTwice(texto, pointer);
+      await expect(autorizo).toBeChecked();
+      await pressTwice(autorizo, pointer);
+      await expect(autorizo).not.toBeChecked();
+      await pressTwice(boton(page, 'Mostrar la contraseña').last(), pointer);
+      await expect(clave).toHaveAttribute('type', 'text');
+      // Of these the first counts, and the next one that is more than a second later.
+      await press(texto, pointer, pointer === 'slow finger' ? 4 : 8);
+      await expect(autorizo).not.toBeChecked();
+    });
+
     test('prints once on the phone', async ({ velmora }) => {
       await velmora.phone();
       const page = await velmora.signInPhone('completa', '/hoja-medicacion');

@@ -9,6 +9,9 @@ const [TIME, DISTANCE] = [500, 40];
 /** While one of these is held, the device presses it again by itself. Any other key moves or deletes, and goes on. */
 const PRESSING = ['Enter', ' ', 'Escape'];
 
+/** What a press has opened or chosen. A list of suggestions opens by itself under its field, where a double press marks a word. */
+const ON = 'button[aria-expanded=true],[aria-pressed=true],[open]>summary,:checked';
+
 interface Press {
   x: number;
   y: number;
@@ -17,8 +20,9 @@ interface Press {
 
 /**
  * The second press of a double press, by mouse or finger, reaches the page only while the control that took the first one
- * is still in its place. So it never acts on a window that has opened, on what lay under one that has closed, on the next
- * step or on the next page; "next month" can be pressed as fast as one likes.
+ * is still in its place, and still does the same. So it never acts on a window that has opened, on what lay under one that has
+ * closed, on the next step or on the next page, nor does it close what the first has opened; "next month" can be pressed as
+ * fast as one likes.
  *
  * A key presses once, however long it is held: only where it writes or scrolls, it goes on. Whoever is typing when a window
  * comes up does not answer it with their next space.
@@ -30,8 +34,10 @@ export class DoublePress {
   private byMouse = true;
   private last?: Press;
   /** The last press that reached the page, and the control that took it. */
-  private first?: Press & { control: Element | null };
+  private first?: Press & { control: Element | null; state: string };
   private repeated = false;
+  /** It would close what the first press has opened. */
+  private undoes = false;
   /** Took the key that is down. */
   private held: Element | null = null;
   /** The last letter that was typed, and its field. */
@@ -85,19 +91,26 @@ export class DoublePress {
     if (this.repeated) {
       // A busy device gets the second press before it has drawn what the first one did.
       this.appRef.tick();
+      const { first } = this;
+      // Whoever presses on and on wants it to open and to close.
+      this.undoes = !!first?.control && press.time - first.time < 2 * TIME && stateOf(first.control) !== first.state;
       if (this.stopIfChanged(event)) return;
     }
     const target = event.target as Element;
-    this.first = { ...press, control: target.closest('a, button, label, summary') ?? target };
+    const control = target.closest('a, button, label, summary') ?? target;
+    this.first = { ...press, control, state: stateOf(control) };
   }
 
   private stopIfChanged(event: Event): boolean {
     const { first } = this;
-    if (!first || first.control?.contains(document.elementFromPoint(first.x, first.y))) return false;
+    if (!first || (!this.undoes && first.control?.contains(document.elementFromPoint(first.x, first.y)))) return false;
     stop(event);
     return true;
   }
 }
+
+/** "Editar" that has become "Cancelar" is told by its name. */
+const stateOf = (control: Element) => ((control as HTMLLabelElement).control ?? control).matches(ON) + control.getAttribute('aria-label')!;
 
 function stop(event: Event): void {
   event.preventDefault();

@@ -20,15 +20,15 @@ const hayPopover = () => 'popover' in HTMLElement.prototype;
       class="ayuda__boton"
       [class.icon-info-circled]="!imagen()"
       [attr.popovertarget]="id"
-      [attr.aria-expanded]="popover ? null : !oculta()"
-      (click)="popover || oculta.set(!oculta())"
+      [attr.aria-expanded]="abierta()"
+      (click)="popover || abierta.set(!abierta())"
     >
       @if (imagen(); as imagen) {
         <img [src]="imagen" alt="" />
       }
       <span [class.visually-hidden]="soloIcono()">{{ etiqueta() }}</span>
     </button>
-    <div popover class="ayuda" [id]="id" [hidden]="oculta()" [style.position-area]="sitio()" (beforetoggle)="colocar(boton)">
+    <div popover class="ayuda" [id]="id" [hidden]="!popover && !abierta()" [style.position-area]="sitio()" (beforetoggle)="colocar(boton, $event)">
       <ng-content />
     </div>
   `,
@@ -40,11 +40,12 @@ export class AyudaEmergenteComponent {
   readonly imagen = input<string>();
   protected readonly id = `ayuda-${++ultima}`;
   protected readonly popover = hayPopover();
-  protected readonly oculta = signal(!this.popover);
+  protected readonly abierta = signal(false);
   protected readonly sitio = signal('');
 
   /** Above or below its button, to its left or its right: where there is most room. */
-  protected colocar(boton: HTMLElement): void {
+  protected colocar(boton: HTMLElement, { newState }: ToggleEvent): void {
+    this.abierta.set(newState === 'open');
     const { top, bottom, left, right } = boton.getBoundingClientRect();
     const { clientWidth, clientHeight } = document.documentElement;
     this.sitio.set(`${top > clientHeight - bottom ? 'top' : 'bottom'} span-${left > clientWidth - right ? 'left' : 'right'}`);
