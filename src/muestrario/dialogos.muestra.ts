@@ -3,6 +3,7 @@ import { FormService } from '@core/api/formularios/form.service';
 import { html, Ventana } from '@core/dialogs/dialog.types';
 import { ToastService } from '@core/dialogs/toast.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { MarcoAsistenteComponent } from '@shared/pantalla/marco-asistente.component';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 import { envio } from '@shared/peticiones/envio';
 
@@ -51,7 +52,7 @@ export class HorasMuestra {
       </div>
     </div>
   `,
-  imports: [PasosAsistenteComponent],
+  imports: [MarcoAsistenteComponent, PasosAsistenteComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DialogosMuestra {

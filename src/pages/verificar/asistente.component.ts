@@ -2,6 +2,7 @@ import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, Elemen
 import { giveFocusToPage } from '@core/dialogs/app-focus';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { MarcoAsistenteComponent } from '@shared/pantalla/marco-asistente.component';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
 
@@ -26,7 +27,7 @@ interface TextosVerificacion {
 @Component({
   selector: 'app-asistente',
   templateUrl: './asistente.component.html',
-  imports: [PasosAsistenteComponent, TranslateDirective, TranslatePipe],
+  imports: [MarcoAsistenteComponent, PasosAsistenteComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AsistenteComponent {

@@ -1,7 +1,7 @@
 import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { BreakpointService } from '../pantalla/breakpoint.service';
-import { enlaces, type Paginas } from './paginas';
+import { enlaces, type Enlace, type Paginas } from './paginas';
 
 /**
  * Stands around the rows of one page, with the way to the others below them:
@@ -28,7 +28,7 @@ import { enlaces, type Paginas } from './paginas';
               (click)="ir(pagina - 1)"
             ></button>
           </li>
-          @for (enlace of enlaces(); track enlace.numero) {
+          @for (enlace of enlaces(); track cual(enlace, $index)) {
             @let numero = enlace.numero;
             <li class="page-item" [class.active]="numero === pagina">
               <button
@@ -101,6 +101,13 @@ export class PaginadorComponent {
     return `${fin - lista.porPagina + 1}–${Math.min(fin, lista.total())} / ${lista.total()}`;
   });
   protected readonly enlaces = computed(() => enlaces(this.actual(), this.paginas(), this.isPhone() ? 5 : 7));
+
+  /**
+   * While a list grows, its end moves on with each reply: the buttons there stay, and only their numbers change. Once the page has been
+   * turned they are others, so a second press finds nothing.
+   */
+  protected readonly cual = ({ numero, salto }: Enlace, indice: number) =>
+    numero > this.actual() && (salto || numero === this.paginas()) ? -(indice + 10 * this.actual()) : numero;
 
   constructor() {
     afterRenderEffect(() => {

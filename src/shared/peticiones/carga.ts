@@ -1,8 +1,11 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { asapScheduler, defaultIfEmpty, defer, firstValueFrom, map, subscribeOn, type Observable, type Subscription } from 'rxjs';
+import { defaultIfEmpty, defer, firstValueFrom, map, switchMap, type Observable, type Subscription } from 'rxjs';
 import { HttpCacheService } from '@core/http/http-cache.service';
 import { conservar } from './conservar';
+
+/** A remembered reply comes at once, and would find a page whose last fields are not there yet: so it is asked for a moment later. */
+export const trasEsto = <T>(pedir: () => Observable<T>): Observable<T> => defer(() => Promise.resolve()).pipe(switchMap(pedir));
 
 interface Opciones {
   /**
@@ -74,28 +77,25 @@ export class Carga<T> {
     const esperada = pedida || this.estado() === 'cargando';
     const falta = () => (esperada || this.datos() === undefined ? this.estado.set('fallida') : this.atrasada.set(true));
     let recibido: T | undefined;
-    // A remembered reply comes at once, and would find a page whose last fields are not there yet.
-    this.subscription = defer(() => {
+    this.subscription = trasEsto(() => {
       if (this.estado() === 'cargando') this.mostrar(this.memoria.recall(this.pedir));
       return this.pedir();
-    })
-      .pipe(subscribeOn(asapScheduler))
-      .subscribe({
-        next: (datos) => {
-          recibido = datos;
-          // What is whole gives way only to what is whole.
-          if (this.estado() === 'cargando') this.datos.set(datos);
-        },
-        error: (error) => {
-          falta();
-          if (esperada) this.alFallar?.(error);
-        },
-        complete: () => {
-          if (recibido === undefined) falta();
-          // The patient may have begun to write over it meanwhile.
-          else if (esperada || this.sigue()) this.mostrar(recibido);
-        },
-      });
+    }).subscribe({
+      next: (datos) => {
+        recibido = datos;
+        // What is whole gives way only to what is whole.
+        if (this.estado() === 'cargando') this.datos.set(datos);
+      },
+      error: (error) => {
+        falta();
+        if (esperada) this.alFallar?.(error);
+      },
+      complete: () => {
+        if (recibido === undefined) falta();
+        // The patient may have begun to write over it meanwhile.
+        else if (esperada || this.sigue()) this.mostrar(recibido);
+      },
+    });
   }
 
   private mostrar(datos: T | undefined): void {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@core/texts/translate';
+import { MarcoAsistenteComponent } from '@shared/pantalla/marco-asistente.component';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { CitasSolicitudErrorComponent } from '../reserva/citas-solicitud-error.component';
@@ -26,6 +27,7 @@ import { iconoTipoServicio } from './tipos-servicio';
   templateUrl: './citas-solicitud.component.html',
   providers: [AvisosSolicitud, SolicitudState],
   imports: [
+    MarcoAsistenteComponent,
     NombreTipoPipe,
     CargandoComponent,
     CitasSolicitudErrorComponent,

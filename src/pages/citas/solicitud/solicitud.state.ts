@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { asapScheduler, defaultIfEmpty, forkJoin, map, subscribeOn, type Observable } from 'rxjs';
+import { defaultIfEmpty, forkJoin, map, type Observable } from 'rxjs';
 import { CentroSaludCita, type InfoCitaPrevia } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
 import type { Consultorio, Hueco, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
@@ -12,7 +12,7 @@ import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { alPedirDeNuevo, respuesta } from '@shared/peticiones/carga';
+import { alPedirDeNuevo, respuesta, trasEsto } from '@shared/peticiones/carga';
 import { EnvioReserva } from '../reserva/envio-reserva';
 import { Pasos } from '../reserva/pasos';
 import { agendaElegida } from './agenda-elegida';
@@ -310,16 +310,17 @@ export class SolicitudState {
   /** Each choice waits for one read at a time: meanwhile there is no step to choose in. */
   private leer<T>(peticion: Observable<T>, alLlegar: (datos: T) => void): void {
     this.cargando.set(true);
-    // A remembered reply comes at once, before the page is there.
-    peticion.pipe(defaultIfEmpty(null), subscribeOn(asapScheduler), takeUntilDestroyed(this.destroyRef)).subscribe({
-      next: (datos) => {
-        this.cargando.set(false);
-        if (datos !== null) alLlegar(datos);
-        // The patient has read of a refusal elsewhere, and may choose again: but not before the first step, nor among slots that are gone.
-        else if (!this.pasoActual() || this.huecosCaducados) this.manageError();
-      },
-      error: () => this.manageError(),
-    });
+    trasEsto(() => peticion.pipe(defaultIfEmpty(null)))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (datos) => {
+          this.cargando.set(false);
+          if (datos !== null) alLlegar(datos);
+          // The patient has read of a refusal elsewhere, and may choose again: but not before the first step, nor among slots that are gone.
+          else if (!this.pasoActual() || this.huecosCaducados) this.manageError();
+        },
+        error: () => this.manageError(),
+      });
   }
 }
 

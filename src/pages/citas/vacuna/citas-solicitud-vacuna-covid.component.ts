@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { MarcoAsistenteComponent } from '@shared/pantalla/marco-asistente.component';
 import { AvisoCredencialService } from '@shared/legal/aviso-credencial.service';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { HojaReservaComponent } from '../reserva/hoja-reserva.component';
@@ -20,6 +21,7 @@ import { Paso, VacunaState } from './vacuna.state';
   templateUrl: './citas-solicitud-vacuna-covid.component.html',
   providers: [VacunaState],
   imports: [
+    MarcoAsistenteComponent,
     CargandoComponent,
     CitasSolicitudVacunaCovidErrorComponent,
     CitasSolicitudVacunaCovidLateralComponent,

@@ -1,5 +1,6 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { MarcoAsistenteComponent } from '@shared/pantalla/marco-asistente.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
@@ -24,6 +25,7 @@ import { CopagoSolicitudState } from './copago-solicitud.state';
   `,
   providers: [CopagoSolicitudState],
   imports: [
+    MarcoAsistenteComponent,
     CargandoComponent,
     ConfirmacionComponent,
     DatosBancariosComponent,
