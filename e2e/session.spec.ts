@@ -23,6 +23,8 @@ test.describe('signing in', () => {
     expect(body.codeFlowData.codeVerifier).toHaveLength(67);
     // The same code again, as from a bookmarked return address: a new sign-in, and no patient data.
     await page.goto(velmora.address(`index.aspx?code=${body.codeFlowData.accessCode}&state=`));
+    await expect(page.getByRole('dialog')).toContainText('tienes que identificarte otra vez');
+    await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(1);
   });
@@ -30,6 +32,7 @@ test.describe('signing in', () => {
   test('a return with a foreign state ends at the identity server, without patient data', async ({ velmora, page }) => {
     await page.goto(velmora.address());
     await page.goto(velmora.address('index.aspx?code=abc&state=foreign'));
+    await page.getByRole('button', { name: 'Aceptar' }).click();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(0);
   });

@@ -59,6 +59,8 @@ export class SignedInStart {
       mostrarBanner(false);
       // Asked again at once, an identity server in trouble would get no rest, and nobody would read why.
       if (error) return this.failure.showDialogError();
+      // They have gone back to where they sign in, or keep its address: in silence, it would seem to refuse their password.
+      if (code) return this.failure.showDialogError(OTRA_VEZ);
       return this.auth.directLogout();
     }
     if (!code) this.jwt.startupTokenRefresh();
@@ -91,6 +93,7 @@ export class SignedInStart {
   }
 }
 
+const OTRA_VEZ = t('Por seguridad, tienes que identificarte otra vez. Guarda en favoritos la página de Velmora, no la de identificación.');
 const DE_VUELTA = t(
   'Has vuelto a tu propio usuario al abrir o recargar la página. Para seguir con la persona a la que representas, accede de nuevo desde "Usuarios representados".',
 );

@@ -25,6 +25,8 @@ export const nucleo: Diccionario = {
   'No se ha podido cargar esta parte de la aplicación. Comprueba tu conexión y vuelve a cargar la página.':
     'Ezin izan da aplikazioaren zati hau kargatu. Egiaztatu zure konexioa eta kargatu berriro orria.',
   'No se ha podido iniciar la aplicación. Inténtalo más tarde.': 'Ezin izan da aplikazioa abiarazi. Saiatu berriro geroago.',
+  'Por seguridad, tienes que identificarte otra vez. Guarda en favoritos la página de Velmora, no la de identificación.':
+    'Segurtasunagatik, berriro identifikatu behar duzu. Gorde gogokoetan Velmoraren orria, eta ez identifikaziokoa.',
   'No se permite acceder a una videoconsulta con el nivel de acceso configurado a tu usuario.':
     'Zure erabiltzaileak duen sarbide-mailarekin ezin da bideokontsulta batera sartu.',
   'No se permite acceder a una videoconsulta con la credencial KELNU + Fecha de nacimiento. Inicia sesión de nuevo con otra credencial.':
