@@ -353,6 +353,7 @@ test.describe('asking for the aid', () => {
     await page.keyboard.press('Escape');
     await expect(page.getByRole('dialog')).toBeVisible();
     await page.goBack();
+    await pulsar(page, 'Salir');
     await expect(page.getByRole('dialog')).toHaveCount(0);
     const aqui = page.url();
     await leer(page, 'Envío realizado con éxito.');
@@ -469,6 +470,7 @@ test.describe('asking for the aid', () => {
     await pulsar(page, 'Solicitar');
     await expect(page.getByRole('dialog', { name: 'Envío de solicitud' })).toBeVisible();
     await page.goBack();
+    await pulsar(page, 'Salir');
     await expect(page.getByRole('link', { name: 'Tramitar Ayuda' })).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     const antes = await solicitudes(page).count();

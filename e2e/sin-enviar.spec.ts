@@ -1,5 +1,5 @@
 import { infoVacunaCovid } from '@server/citacion/vacuna-covid';
-import { boton, campo, expect, fichero, pulsar, test, ventana, type Page, type Site } from './support';
+import { boton, campo, expect, fichero, pulsar, retener, test, ventana, type Page, type Site } from './support';
 
 /** What the patient has typed, chosen or attached is not lost without a question. */
 
@@ -240,6 +240,56 @@ test('what was written as a complaint is not lost by the way to another form', a
   await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible();
   await boton(page, 'Seguir aquí').click();
   await expect(page).toHaveURL(/reclamaciones$/);
+});
+
+test.describe('what is being sent, and then fails, is still there', () => {
+  const ENVIANDO = 'Todavía se está enviando.';
+  const NO_SE_PUDO = 'No se pudo completar la solicitud. Inténtalo más tarde.';
+
+  test('after Back: the question ends with the send', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/copago');
+    await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
+    await pulsar(page, 'Siguiente');
+    await pulsar(page, 'Siguiente');
+    await page.getByRole('checkbox', { name: /Marcos/ }).check();
+    await page.getByLabel('Adjuntar').setInputFiles(fichero('firma.pdf', 1000));
+    await pulsar(page, 'Siguiente');
+    await page.getByRole('radio').first().check();
+    await page.getByRole('checkbox').check();
+    const soltar = await retener(page, '**/solicitarCopago*');
+    velmora.answer('solicitarCopago', { status: 500, times: 1 });
+    await pulsar(page, 'Solicitar');
+    await expect(ventana(page, 'Envío de solicitud')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText(ENVIANDO)).toBeVisible();
+    soltar();
+    await expect(page.getByText(NO_SE_PUDO)).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await pulsar(page, 'Aceptar');
+    await expect(page.getByRole('heading', { name: 'Resumen solicitud' })).toBeVisible();
+    await expect(page.getByText('firma.pdf')).toBeVisible();
+  });
+
+  test("after the phone's back button, in a window too", async ({ velmora }) => {
+    const page = await velmora.phone({ platform: 'android' });
+    await velmora.signInPhone('completa', '/comunicacion/documentacion');
+    const form = await subirImagen(page);
+    await form.getByLabel('Selecciona imágenes').setInputFiles(fichero('ojo.png', 1000));
+    await form.getByLabel('Selecciona el tipo de imagen').selectOption('Ojo');
+    await form.getByLabel('Título de la imagen').fill('Ojo rojo');
+    await form.getByLabel('Descripción de la imagen').fill('Pica');
+    const soltar = await retener(page, '**/enviarPropuestaImagenes');
+    velmora.answer('enviarPropuestaImagenes', { status: 500, times: 1 });
+    await pulsar(form, 'Enviar');
+    await expect(ventana(page, 'Envío de solicitud')).toBeVisible();
+    await velmora.deviceEvent('backbutton');
+    await expect(page.getByText(ENVIANDO)).toBeVisible();
+    await pulsar(page, 'Seguir aquí');
+    soltar();
+    await expect(page.getByText(NO_SE_PUDO)).toBeVisible();
+    await pulsar(page, 'Aceptar');
+    await expect(form.getByLabel('Descripción de la imagen')).toHaveValue('Pica');
+  });
 });
 
 test('a tab that is closed or loaded again in the middle of a form asks, and a "Salir" does not', async ({ velmora, page }) => {

@@ -96,18 +96,25 @@ export class ModalDialogInstanceService {
 
   /** The same for all that is on screen, or for what was filled in at these places. */
   async mayGo(places?: (place: Element) => boolean): Promise<boolean> {
-    if (this.sinEnviar.enCamino || !this.sinEnviar.hay(places)) return true;
+    if (!this.sinEnviar.hay(places)) return true;
     this.closeAnyExistingModalDialog();
-    const { answer } = this.open({
-      message: t('Si sales ahora, perderás lo que has rellenado.'),
+    const { enCamino } = this.sinEnviar;
+    const { answer, close } = this.open({
+      message: enCamino
+        ? t('Todavía se está enviando. Si sales ahora y falla, perderás lo que has rellenado.')
+        : t('Si sales ahora, perderás lo que has rellenado.'),
       actionButtons: [
         { text: t('Salir'), buttonClass: 'btn btn-danger', answer: true },
         { text: t('Seguir aquí'), buttonClass: 'btn btn-primary' },
       ],
       showCloseButton: true,
     });
+    // With the progress of what is sent the question ends, too: what came of it is told then.
+    const fin = enCamino ? this.closed.subscribe(close) : null;
+    const sale = await answer;
+    fin?.unsubscribe();
     // Its page may have gone meanwhile, for a professional who calls.
-    if ((await answer) !== true || !this.sinEnviar.hay(places)) return false;
+    if (sale !== true || !this.sinEnviar.hay(places)) return false;
     this.sinEnviar.olvidar(places);
     return true;
   }

@@ -23,7 +23,7 @@ const vaciado = (elemento: Element) => elemento.isConnected && elemento.matches(
 @Injectable({ providedIn: 'root' })
 export class SinEnviar {
   private readonly lugares = inject(PersonScope).own(() => new Map<Element, Set<Element>>());
-  /** Sends that are on their way. What they carry is not lost by leaving. */
+  /** Sends that are on their way. They go on without their page; only if they fail, what was filled in is lost with it. */
   enCamino = 0;
   /** The page on which a send has arrived: there the patient reads what came of it. */
   private conRespuesta: Element | null = null;

@@ -75,6 +75,8 @@ export const nucleo: Diccionario = {
   'Atención Especializada': 'Arreta Espezializatua',
   'Atención Primaria': 'Lehen Mailako Arreta',
   'Si sales ahora, perderás lo que has rellenado.': 'Orain irteten bazara, bete duzuna galduko duzu.',
+  'Todavía se está enviando. Si sales ahora y falla, perderás lo que has rellenado.':
+    'Oraindik bidaltzen ari da. Orain irteten bazara eta huts egiten badu, bete duzuna galduko duzu.',
   'Seguir aquí': 'Jarraitu hemen',
   'Te has quedado sin conexión a Internet. Lo que has rellenado sigue aquí: envíalo cuando la recuperes.':
     'Interneteko konexiorik gabe geratu zara. Bete duzuna hemen dago oraindik: bidali konexioa berreskuratzen duzunean.',
