@@ -209,6 +209,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
     await boton(page, 'Enviar').click();
     await expect(ventana(page, 'Enviando sugerencia')).toContainText('Comprobando archivos...');
     await page.goBack();
+    await boton(page, 'Salir').click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 });
@@ -242,6 +243,7 @@ test.describe('an incident with the app', () => {
     await boton(page, 'Enviar').click();
     await expect(page.getByText('Enviando incidencia...')).toBeVisible();
     await page.goBack();
+    await boton(page, 'Salir').click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(ventana(page, 'Confirmación')).toBeVisible();
   });

@@ -630,6 +630,7 @@ test.describe('the way back', () => {
     const soltar = await retener(page, '**/setTomaPacienteHoy*');
     await boton(otra, 'Guardar').click();
     await page.goBack();
+    await boton(page.getByRole('dialog').last(), 'Salir').click();
     await expect(ventana(page, 'Mediciones pendientes')).toBeVisible();
     soltar();
     await expect(ventana(page, 'Mediciones pendientes')).toHaveCount(0);

@@ -153,6 +153,7 @@ test.describe('in a hurry', () => {
     await reservar(velmora);
     await expect(page.getByText('Reservando cita...')).toBeVisible();
     await page.goBack();
+    await boton(page, 'Salir').click();
     await expect(page.locator('.resumen-list__item').filter({ hasText: 'Vacuna' })).toBeVisible();
     const citas = page.locator('.resumen-list__item').filter({ hasText: 'Aurora Villalta Ros' });
     await expect(citas).toHaveCount(1);

@@ -96,6 +96,7 @@ test.describe('password', () => {
     await pulsar(page, 'Guardar');
     await expect(page.getByText('Guardando...')).toBeVisible();
     await page.goBack();
+    await pulsar(page, 'Salir');
     await expect(page.getByRole('dialog')).toHaveCount(0);
     soltar();
     await leer(page, 'Contraseña modificada correctamente.');

@@ -285,6 +285,7 @@ test.describe('in a hurry', () => {
     await reservar(page, 2);
     await expect(page.getByText('Reservando cita...')).toBeVisible();
     await page.goBack();
+    await boton(page, 'Salir').click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     soltar();
     await expect(page.getByRole('dialog')).toContainText('Reserva de cita completada');

@@ -1,5 +1,5 @@
 import { diccionario } from '@app/diccionario.eu';
-import { barriers, expect, retener, test, tokenGuardado, type Page, type Site } from './support';
+import { barriers, expect, pulsar, retener, test, tokenGuardado, type Page, type Site } from './support';
 
 type Pagina = 'olvido' | 'borrar' | 'telefono';
 
@@ -260,6 +260,7 @@ test.describe('a forgotten password', () => {
     await expect(page.getByText('Verificando...')).toBeVisible();
     await expect.poll(() => velmora.received('getDatosVerificacionKelnu')).toHaveLength(1);
     await page.goBack();
+    await pulsar(page.getByRole('dialog').last(), 'Salir');
     await page.getByRole('link', { name: 'Google Play' }).click({ trial: true });
   });
 
@@ -431,6 +432,7 @@ test.describe('a first password, by SMS', () => {
     await visita.contrasena('Nueva-123');
     await expect(page.getByText('Guardando...')).toBeVisible();
     await page.goBack();
+    await pulsar(page.getByRole('dialog').last(), 'Salir');
     await expect(page.getByText('Guardando...')).toHaveCount(0);
     soltar();
     await expect(page.getByRole('dialog').last()).toHaveText(/^\s*Contraseña creada correctamente\.\s*Aceptar\s*$/);
