@@ -1,7 +1,7 @@
 import { citasDe, vantea } from '@server/citacion/citas';
 import { brotes } from '@server/covid/brotes';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, campo, enEuskera, expect, fichero, pestana, pulsar, retener, test, ventana, type Page, type Site } from './support';
+import { barriers, boton, campo, enEuskera, expect, fichero, pestana, pulsar, retener, tarde, test, ventana, type Page, type Site } from './support';
 
 /** What a patient reads is what the health service has now, also at the second look. */
 
@@ -463,20 +463,58 @@ test('nor is one that never arrived, of an appointment whose hour has come meanw
   await expect(page.getByText(/anulada correctamente|No se pudo anular/)).toHaveText(/No se pudo anular/);
 });
 
-test.describe('nobody books twice', () => {
+test.describe('what the service does only after the gateway has given up', () => {
+  const CAMBIOS = {
+    setCancelarCitaVanteaPaciente: async (page: Page) => {
+      await pulsar(page.getByRole('tabpanel').getByRole('listitem').first(), 'Anular');
+      await pulsar(page, 'Anular Cita');
+    },
+    setAceptarRechazarCitaPteConfirmar: async (page: Page) => {
+      await pestana(page, /pendientes/i).click();
+      await pulsar(page.getByRole('tabpanel').getByRole('listitem').first(), /Aceptar \/ Rechazar/);
+      await pulsar(page, 'Confirmar');
+      await pulsar(page.getByRole('dialog', { name: 'Confirmación de cita' }), 'Aceptar cita');
+    },
+  };
+  for (const [operacion, cambiar] of Object.entries(CAMBIOS)) {
+    test(`is told as done, soon or at the next try: ${operacion}`, async ({ velmora, page }) => {
+      await velmora.signIn('completa', '/citas');
+      const desenlace = page.getByText(/No se pudo|correctamente/);
+      let hacer = await tarde(page, operacion);
+      // The first look comes too early.
+      const mirada = page.waitForResponse(`**/${operacion}*`).then(() => page.waitForResponse('**/getCitas*'));
+      await cambiar(page);
+      await mirada;
+      await hacer();
+      await expect(desenlace).toHaveText(/correctamente/, { timeout: 15_000 });
+
+      hacer = await tarde(page, operacion);
+      await cambiar(page);
+      await pulsar(page.getByRole('dialog').filter({ hasText: 'No se pudo' }), 'Aceptar');
+      await hacer();
+      await cambiar(page);
+      await expect(desenlace).toHaveText(/correctamente/);
+      expect(velmora.received(operacion)).toHaveLength(2);
+    });
+  }
+});
+
+test.describe('nobody books twice without knowing', () => {
   const verHoras = async (page: Page) => {
     for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
-    await expect(page.getByRole('radio', { name: / a las / }).first()).toBeVisible();
+    await expect(hora(page, 0)).toBeVisible();
   };
-  const aceptarPrimera = async (page: Page) => {
-    await page
-      .getByRole('radio', { name: / a las / })
-      .first()
-      .check();
+  const hora = (page: Page, n: number) => page.getByRole('radio', { name: / a las / }).nth(n);
+  const aceptar = async (page: Page, n = 0) => {
+    await hora(page, n).check();
     await pulsar(page, 'Aceptar cita');
   };
-  const pedir = (page: Page) => verHoras(page).then(() => aceptarPrimera(page));
+  const pedir = (page: Page, n = 0) => verHoras(page).then(() => aceptar(page, n));
   const hecha = (page: Page) => page.getByRole('heading', { name: 'Reserva de cita completada' });
+  const suyas = (velmora: Site) => citasDe(velmora.server.paciente('euskera')).vantea.filter(({ idCita }) => idCita!.startsWith('ENF'));
+  const aviso = (page: Page, texto: string) => page.getByRole('dialog').filter({ hasText: texto });
+  const HECHA = 'La cita que pediste antes quedó reservada:';
+  const SIN_SABER = 'No sabemos si la cita que pediste antes quedó reservada:';
 
   test.beforeEach(async ({ velmora }) => {
     velmora.server.paciente('euskera').datos.idioma = 'es';
@@ -503,15 +541,7 @@ test.describe('nobody books twice', () => {
       velmora,
       page,
     }) => {
-      let reservar = (): Promise<unknown> => Promise.resolve();
-      await page.route(
-        '**/setCitav42x*',
-        (route) => {
-          reservar = () => page.request.fetch(route.request());
-          return route.fulfill({ status: 504, body: '' });
-        },
-        { times: 1 },
-      );
+      const reservar = await tarde(page, 'setCitav42x');
       await pedir(page);
       await expect(boton(page, 'Reintentar')).toBeVisible();
       if (!enseguida) await reservar();
@@ -519,12 +549,68 @@ test.describe('nobody books twice', () => {
       if (enseguida) {
         await verHoras(page);
         await reservar();
-        await aceptarPrimera(page);
+        await aceptar(page);
       }
       await expect(hecha(page)).toBeVisible();
-      expect(citasDe(velmora.server.paciente('euskera')).vantea.filter(({ idCita }) => idCita!.startsWith('ENF'))).toHaveLength(1);
+      expect(suyas(velmora)).toHaveLength(1);
     });
   }
+
+  for (const [respuesta, citas] of [
+    ['No', 1],
+    ['Sí', 2],
+  ] as const) {
+    test(`where they have chosen another hour meanwhile, they are asked: "${respuesta}"`, async ({ velmora, page }) => {
+      const reservar = await tarde(page, 'setCitav42x');
+      await pedir(page);
+      await pulsar(page, 'Reintentar');
+      await verHoras(page);
+      await reservar();
+      await aceptar(page, 1);
+      await expect(aviso(page, HECHA)).toContainText('a las 09:00 h');
+      await pulsar(page, respuesta);
+      await expect(hecha(page)).toBeVisible();
+      await expect(page.locator('.reserva__fecha')).toContainText(citas === 1 ? '09:00' : '09:15');
+      expect(suyas(velmora)).toHaveLength(citas);
+    });
+  }
+
+  test('where they have left the page that failed, they read of it as they begin anew, and once', async ({ velmora, page }) => {
+    const reservar = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await velmora.go('/inicio');
+    await reservar();
+    await velmora.go('/citas/solicitud-cita');
+    await pulsar(aviso(page, HECHA), 'Aceptar');
+    await pedir(page);
+    await expect(hecha(page)).toBeVisible();
+  });
+
+  test('where they have gone back while it was sent, and do not wait for its end', async ({ velmora, page }) => {
+    const soltar = await retener(page, '**/setCitav42x*');
+    await pedir(page);
+    await expect(page.getByText('Reservando cita...')).toBeVisible();
+    await page.goBack();
+    await velmora.go('/citas/solicitud-cita');
+    await pedir(page, 1);
+    await expect(aviso(page, SIN_SABER)).toBeVisible();
+    await pulsar(page, 'No');
+    soltar();
+    await pulsar(aviso(page, 'Reserva de cita completada'), 'Aceptar');
+    expect(suyas(velmora)).toHaveLength(1);
+  });
+
+  test('where the appointments cannot be read, they may book all the same', async ({ velmora, page }) => {
+    velmora.answer('setCitav42x', { status: 503, times: 1 });
+    await pedir(page);
+    velmora.answer('getCitasVanteaPaciente', { status: 503 });
+    await pulsar(page, 'Reintentar');
+    await pedir(page, 1);
+    await pulsar(aviso(page, SIN_SABER), 'Sí');
+    await expect(hecha(page)).toBeVisible();
+    expect(suyas(velmora)).toHaveLength(1);
+  });
 });
 
 test('"Reintentar" goes on with the PCR test that an event asks for', async ({ velmora }) => {

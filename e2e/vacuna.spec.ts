@@ -14,6 +14,7 @@ import {
   pulsar,
   retener,
   tabTo,
+  tarde,
   test,
   ventana,
 } from './support';
@@ -653,3 +654,32 @@ test('on the panel of a booking that failed, nothing is left to lose', async ({ 
   await page.locator('app-header').getByRole('link', { name: 'Citas', exact: true }).first().click();
   await expect(page).toHaveURL(velmora.address('citas'));
 });
+
+for (const otra of [false, true]) {
+  test(`a vaccine that is booked after all, while ${otra ? 'another' : 'the same'} hour is chosen, does not come twice`, async ({
+    velmora,
+    page,
+  }) => {
+    await velmora.signIn('campania', PAGINA);
+    const elegir = async (n: number) => {
+      await page.locator('td:has(.libres__dia) button').first().click();
+      await page.getByRole('radio').nth(n).check();
+      await pulsar(page, 'Aceptar hora');
+    };
+    const hacer = await tarde(page, 'setCitaVacunaCovid');
+    await elegir(0);
+    await pulsar(page, 'Aceptar Cita');
+    await expect(hoja(page)).toContainText('error inesperado');
+    await velmora.go('/inicio');
+    await velmora.go(PAGINA);
+    await elegir(otra ? 1 : 0);
+    await hacer();
+    await pulsar(page, 'Aceptar Cita');
+    if (otra) {
+      await expect(page.getByRole('dialog')).toContainText('La cita que pediste antes quedó reservada:');
+      await pulsar(page, 'No');
+    }
+    await expect(completada(page)).toBeVisible();
+    expect(citasDe(velmora.server.paciente('campania')).vantea.filter(({ idCita }) => idCita!.startsWith('VAC'))).toHaveLength(1);
+  });
+}

@@ -7,3 +7,17 @@ export async function retener(page: Page, address: string): Promise<() => void> 
   await page.route(address, (route) => suelta.then(() => route.continue()));
   return soltar;
 }
+
+/** The gateway gives up at once on the next request for an operation, and the service does it only when what this returns is called. */
+export async function tarde(page: Page, operacion: string): Promise<() => Promise<unknown>> {
+  let hacer = (): Promise<unknown> => Promise.resolve();
+  await page.route(
+    `**/${operacion}*`,
+    (route) => {
+      hacer = () => page.request.fetch(route.request());
+      return route.fulfill({ status: 504, body: '' });
+    },
+    { times: 1 },
+  );
+  return () => hacer();
+}

@@ -1,19 +1,33 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, EMPTY, forkJoin, map, tap, type Observable } from 'rxjs';
+import { catchError, defer, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
 import { HttpCacheService } from '../http/http-cache.service';
+import { sePerdio } from '../http/respuesta-perdida';
 import { siConsta, siSeHizo } from '../session/si-se-hizo';
 import { translationMarker } from '../texts/translation-marker';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
 import { juntarAnteriores } from './citas-anteriores';
 import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from '../api/citas/citas.records';
+import type { Hueco } from '../api/citas/citas-solicitud.records';
 import { CitasService } from '../api/citas/citas.service';
 
 /** The service refuses with its own words: without any, the appointments tell whether it was done. */
 const sinPalabras = (error: unknown) => !fraseEstado(error);
+/** A booking that was sent, and of which nobody knows how it ended. */
+export interface ReservaSinRespuesta {
+  asistente: string;
+  /** As the wizard that has sent it tells of it. */
+  cita: unknown;
+  /** Each names its appointment once it is booked. */
+  huecos: readonly Hueco[];
+  enviada: number;
+  /** The app still waits for the answer. */
+  enCamino: boolean;
+}
+
 /** Its words when somebody else was faster. */
 export const OCUPADA = translationMarker('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
 
@@ -29,6 +43,9 @@ export class CitasModelService {
   private readonly badgeReaded = this.personScope.signal(() => false);
   /** The next booking follows an event and books a test. */
   private readonly citacionPCR = this.personScope.signal(() => false);
+  private readonly cambiosPerdidos = this.personScope.own(() => new Set<string>());
+  /** By the ids of their slots. They outlive the page: `EnvioReserva` looks for them before it books anything else. */
+  readonly reservasSinRespuesta = this.personScope.own(() => new Map<string, ReservaSinRespuesta>());
 
   /** @param useCache false asks the server even if the page has just done so */
   getCitasVantea(useCache = true): Observable<Cita[]> {
@@ -85,27 +102,48 @@ export class CitasModelService {
 
   /** 0 means cancelled; with any other number the appointment stands. */
   cancelarCita(codigoCentro: string, idCita: string): Observable<number> {
-    // One whose hour has come leaves the list by itself.
-    const { fecha = Infinity } = this.memoria.recall(() => this.pedirVantea())?.find((cita) => cita.idCita === idCita) ?? {};
-    const comprobar = () => (Date.now() < fecha ? this.siEstan([idCita], false, 0) : EMPTY);
-    return this.citasService.cancelarCita(codigoCentro, idCita).pipe(this.siSeHizo(comprobar, sinPalabras));
+    return this.anular(this.citasService.cancelarCita(codigoCentro, idCita), idCita);
   }
 
   cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
-    return this.citasService
-      .cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo)
-      .pipe(this.siSeHizo(() => this.siEstan([identificador, identificadorEspejo], false, 0), sinPalabras));
+    const anulacion = this.citasService.cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo);
+    return this.anular(anulacion, identificador, identificadorEspejo);
   }
 
-  /** The answer that got lost, if the appointments have all of these, or none. */
-  private siEstan<T>(ids: readonly string[], todas: boolean, respuesta: T): Observable<T> {
-    return this.pedirVantea(true).pipe(siConsta((citas) => ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas), respuesta));
+  private anular(anulacion: Observable<number>, ...ids: string[]): Observable<number> {
+    // One whose hour has come leaves the list by itself.
+    const suyas = this.memoria.recall(() => this.pedirVantea())?.filter(({ idCita }) => ids.includes(idCita)) ?? [];
+    const hasta = Math.min(...suyas.map(({ fecha }) => fecha));
+    return this.cambiar(anulacion, ids.join(), () => this.siEstan(ids, false, 0, hasta), sinPalabras);
   }
 
-  /** For a booking of which nobody knows how it ended: whether these slots are the patient's by now. */
-  estanReservados(huecos: readonly string[]): Observable<boolean> {
+  /** A change to an appointment. The answer to the last try may have got lost after all was done: another would be refused. */
+  private cambiar<T>(cambio: Observable<T>, id: string, comprobar: () => Observable<T>, dudoso?: (error: unknown) => boolean): Observable<T> {
+    const perdidos = this.cambiosPerdidos();
+    const otraVez = defer(() => {
+      this.memoria.expire();
+      return comprobar().pipe(catchError(() => cambio));
+    });
+    return (perdidos.has(id) ? otraVez : cambio).pipe(
+      this.siSeHizo(comprobar, dudoso),
+      tap({ error: (error) => sePerdio(error) && perdidos.add(id) }),
+    );
+  }
+
+  /** The answer that got lost, if the appointments have all of these, or none while their hour has not come. */
+  private siEstan<T>(ids: readonly string[], todas: boolean, respuesta: T, hasta = Infinity): Observable<T> {
+    return this.pedirVantea(true).pipe(
+      siConsta(
+        (citas) => Date.now() < hasta && ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas),
+        () => respuesta,
+      ),
+    );
+  }
+
+  /** Those of this very moment, for what the app itself wants to know: a refusal opens no dialog. */
+  getCitasVanteaDeAhora(): Observable<Cita[]> {
     this.memoria.expire();
-    return this.siEstan(huecos, true, true).pipe(defaultIfEmpty(false));
+    return this.pedirVantea(true);
   }
 
   aceptarRechazarCitaPteConfirmar(
@@ -117,13 +155,15 @@ export class CitasModelService {
   ): Observable<void> {
     const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita);
     const comprobar = () =>
-      this.pedirHCI(true).pipe(siConsta((citas): boolean => contestada(citas.find((cita) => cita.idCita === idCita)), undefined as void));
-    return (
-      this.citasService
-        .aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo)
-        // One that was answered elsewhere or withdrawn meanwhile is not pending either: a refusal stands.
-        .pipe(this.siSeHizo(comprobar))
-    );
+      this.pedirHCI(true).pipe(
+        siConsta(
+          (citas): boolean => contestada(citas.find((cita) => cita.idCita === idCita)),
+          () => undefined,
+        ),
+      );
+    const contestacion = this.citasService.aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo);
+    // One that was answered elsewhere or withdrawn meanwhile is not pending either: a refusal stands.
+    return this.cambiar(contestacion, `${idCita} ${aceptar}`, comprobar);
   }
 
   /**

@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting, type TestRequest } fro
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import type { Observable } from 'rxjs';
+import { PersonScope } from '../auth/person-scope';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AppHttpClient } from '../http/app-http-client';
 import { apiInterceptor } from '../interceptors/api.interceptor';
@@ -203,11 +204,13 @@ describe("the person's appointments", () => {
     'that were %s count as such where the answer got lost but the list shows it',
     (_que, operacion, escribir, lista, hecha, ...sinHacer) => {
       for (const citas of [hecha, ...sinHacer]) {
+        // Nobody remembers an earlier try.
+        TestBed.inject(PersonScope).end();
         leer(model.getCitasVantea(false));
         esperada('getCitasVanteaPaciente').flush(antes);
         const curso = { fin: '' };
         escribir().subscribe({ error: () => (curso.fin = 'error'), complete: () => (curso.fin = 'hecho') });
-        esperada(operacion).flush(null, { status: 504, statusText: 'Gateway Time-out' });
+        esperada(operacion).flush(null, { status: 502, statusText: 'Bad Gateway' });
         esperada(lista).flush(citas);
         expect(curso.fin).toBe(citas === hecha ? 'hecho' : 'error');
       }

@@ -1,11 +1,15 @@
 import { inject } from '@angular/core';
-import { catchError, defer, EMPTY, filter, fromEvent, map, of, retry, switchMap, take, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
+import { catchError, defer, EMPTY, filter, fromEvent, map, of, retry, switchMap, take, tap, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
 import type { MonoTypeOperatorFunction, Observable, OperatorFunction } from 'rxjs';
 import { CambioPacienteService } from './cambio-paciente.service';
+import { HttpCacheService } from '../http/http-cache.service';
 import { sePerdio } from '../http/respuesta-perdida';
 
 /** In milliseconds: how long a line that dropped is waited for, the pause before a question that got lost is put again, and the end of it all. */
 const [ESPERA, PAUSA, LIMITE] = [30_000, 2_000, 45_000];
+/** Somebody gave up waiting, here or on the way: the service may still be at it. Any other failure came at once. */
+const sigueEnEllo = (error: unknown) => [undefined, 408, 504].includes((error as { status?: number } | null)?.status);
+const AUN_NO = Symbol();
 const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online').pipe(take(1), timeout({ first: ESPERA, with: () => of(null) })));
 
 /**
@@ -15,11 +19,12 @@ const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online'
  *     private readonly siSeHizo = siSeHizo();
  *     this.service.write(…).pipe(this.siSeHizo(() => …))
  *
- * `comprobar` reads what is there, mostly with `siConsta`. It gives what the write would have answered, and nothing unless the service has
- * done it. Where that cannot be had either, the failure stands. `dudoso` says which failures leave it open.
+ * `comprobar` reads what is there, with `siConsta`, or asks for the same once more where that does no harm. It gives what the write would
+ * have answered. Where that cannot be had either, the failure stands. `dudoso` says which failures leave it open.
  */
 export function siSeHizo() {
   const cambioPaciente = inject(CambioPacienteService);
+  const memoria = inject(HttpCacheService);
   return <T>(comprobar: () => Observable<T>, dudoso = sePerdio): MonoTypeOperatorFunction<T> =>
     (escritura) =>
       defer(() => {
@@ -30,9 +35,13 @@ export function siSeHizo() {
           catchError((error) => {
             const fallo = () => throwError(() => error);
             if (!salio || !dudoso(error)) return fallo();
-            // Where nobody answers at all, the browser only believes that there is a line: that is waited out.
+            const otraVez = (motivo: any, vez: number) =>
+              motivo === AUN_NO
+                ? vez < 4 && sigueEnEllo(error)
+                : // Where nobody answers at all, the browser only believes that there is a line: that is waited out.
+                  sePerdio(motivo) && (vez < 3 || !motivo.status);
             const pregunta = defer(comprobar).pipe(
-              retry({ delay: (perdida, vez) => (sePerdio(perdida) && (vez < 3 || !perdida.status) ? timer(PAUSA) : throwError(() => perdida)) }),
+              retry({ delay: (motivo, vez) => (otraVez(motivo, vez) ? timer(PAUSA).pipe(tap(() => memoria.expire())) : throwError(() => motivo)) }),
               timeout({ first: LIMITE }),
               catchError(fallo),
               throwIfEmpty(() => error),
@@ -47,11 +56,13 @@ export function siSeHizo() {
       });
 }
 
-/** The answer that got lost, if what was read shows that the service has done it. */
+/** The answer that got lost, if what was read shows that the service has done it. Where it does not yet, `siSeHizo` may ask again. */
 export const siConsta =
-  <D, T>(consta: (leido: D) => boolean, respuesta: T): OperatorFunction<D, T> =>
+  <D, T>(consta: (leido: D) => boolean, respuesta: (leido: D) => T): OperatorFunction<D, T> =>
   (leido$) =>
     leido$.pipe(
-      filter(consta),
-      map(() => respuesta),
+      map((leido) => {
+        if (!consta(leido)) throw AUN_NO;
+        return respuesta(leido);
+      }),
     );

@@ -1,12 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { defer, filter, firstValueFrom, map, tap, type Observable } from 'rxjs';
+import { defer, filter, firstValueFrom, tap, type Observable } from 'rxjs';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { HttpCacheService } from '@core/http/http-cache.service';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
 import { detalle } from '@core/interceptors/central-failures.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
@@ -107,8 +107,12 @@ export class UploadFileService {
 
   /** An answer that got lost is made up for, if the service has what was sent. */
   private conRespuesta(envio: Observable<RespuestaSubida>, consta: () => Observable<boolean | string>): Promise<RespuestaSubida> {
-    const hecha = (respuesta: true | string): RespuestaSubida => ({ status: 200, statusText: '', response: respuesta === true ? '' : respuesta });
-    const buscada = () => consta().pipe(filter(Boolean), map(hecha));
+    const hecha = (respuesta: unknown): RespuestaSubida => ({
+      status: 200,
+      statusText: '',
+      response: typeof respuesta === 'string' ? respuesta : '',
+    });
+    const buscada = () => consta().pipe(siConsta(Boolean, hecha));
     const noEnviada = (reply: RespuestaSubida) => {
       if (reply.status !== 200) throw reply;
     };

@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { map, mergeMap, type Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
 import type { TextosEnvio } from '@shared/peticiones/envio';
 import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
@@ -73,8 +73,11 @@ export class EntradaToma {
   /** The reading that was typed at that instant, as the answer to its save. What is to be measured again the list asks for. */
   private guardada(created: number): Observable<Toma> {
     return this.tomasService.getListTomasPaciente(0, ULTIMAS).pipe(
-      mergeMap((tomas) => tomas.filter((toma) => toma.created === created)),
-      map((toma) => ({ ...toma, dgps: toma.dgps?.map((dgp) => ({ ...dgp, id: null })) })),
+      map((tomas) => tomas.find((toma) => toma.created === created)),
+      siConsta(
+        (toma) => !!toma,
+        (toma) => ({ ...toma!, dgps: toma!.dgps?.map((dgp) => ({ ...dgp, id: null })) }),
+      ),
     );
   }
 }

@@ -1,16 +1,30 @@
 import { inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { timeout, type Observable } from 'rxjs';
+import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { html } from '@core/dialogs/dialog.types';
 import { SIN_CONEXION } from '@core/dialogs/sin-enviar';
+import { ventanas } from '@core/dialogs/ventanas';
 import { fraseEstado } from '@core/http/frase-estado';
-import { CitasModelService, OCUPADA } from '@core/models/citas-model.service';
+import { CitasModelService, OCUPADA, type ReservaSinRespuesta } from '@core/models/citas-model.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
+import { respuesta } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 
 export const ERROR_GENERICO = t('Se ha producido un error inesperado. Por favor, inténtalo más tarde');
+const HECHA = t('La cita que pediste antes quedó reservada:');
+const SIN_SABER = t('No sabemos si la cita que pediste antes quedó reservada:');
 
-type Desenlace<T> =
-  | { fin: 'reservada'; respuesta: T }
+/**
+ * In milliseconds: how long the appointments are waited for; when to look once more after another booking; and how long the service may still
+ * be at one that it has not answered.
+ */
+const [ESPERA, TARDE, PLAZO] = [10_000, 30_000, 300_000];
+const clave = (huecos: readonly Hueco[]) => huecos.map(({ identificador }) => identificador).join();
+
+type Desenlace<C, T> =
+  /** `cita` may be an earlier one, which the patient keeps in place of what was chosen now. */
+  | { fin: 'reservada'; cita: C; respuesta: T }
   /** Somebody else was faster. `leido` is true once the patient has read so, and is still on the page. */
   | { fin: 'ocupada'; leido: Promise<boolean> }
   /** The patient has been told why, and may choose again. */
@@ -18,10 +32,23 @@ type Desenlace<T> =
   /** Nobody knows why: a case for the error panel. */
   | { fin: 'fallida' };
 
-/** Sends a wizard's booking. It goes on if the patient leaves the page, and still tells how it ended. */
-export class EnvioReserva {
+/**
+ * Sends a wizard's booking. It goes on if the patient leaves the page, and still tells how it ended.
+ *
+ * One that got no answer may be made all the same, minutes after the app has given up. Until that is settled it is looked for whenever the
+ * patient begins a booking or sends one, in either wizard, so that nobody has two appointments without knowing. It never keeps them from
+ * booking: where the appointments cannot be read, they are told so and decide.
+ */
+export class EnvioReserva<C> {
   private readonly citasModelService = inject(CitasModelService);
   private readonly envio = envio();
+  private readonly fecha = new FormatDatePipe();
+  private readonly ventanas = ventanas();
+
+  /** @param asistente whose booking it is: only that wizard can show the confirmation */
+  constructor(private readonly asistente: 'cita' | 'vacuna') {
+    void this.avisarHechas();
+  }
 
   /** Without a line nothing is sent, and what was chosen stays. */
   conLinea(): boolean {
@@ -30,24 +57,102 @@ export class EnvioReserva {
   }
 
   /**
-   * Undefined when nothing was sent, because the earlier booking still runs.
+   * Undefined when nothing was sent: the earlier booking still runs, or the patient has left.
+   * @param cita what the wizard's confirmation shows
    * @param huecos the slots that are booked, by which a booking is found whose answer got lost
    * @param perdida what to go on with in place of that answer
    */
-  async enviar<T>(reserva: Observable<T>, huecos: readonly string[], perdida: T): Promise<Desenlace<T> | undefined> {
-    let sinCita: Desenlace<T> = { fin: 'rechazada' };
-    const hecho = await this.envio.enviar(this.citasModelService.reservar(reserva, huecos, perdida), {
+  async enviar<T>(cita: C, huecos: readonly Hueco[], peticion: Observable<T>, perdida: T): Promise<Desenlace<C, T> | undefined> {
+    const anterior = await this.enLugarDe(huecos);
+    if (!this.envio.enPantalla()) return undefined;
+    if (anterior) return anterior.cita ? { fin: 'reservada', cita: anterior.cita, respuesta: perdida } : { fin: 'rechazada' };
+    if (!this.conLinea()) return { fin: 'rechazada' };
+
+    const reservas = this.citasModelService.reservasSinRespuesta();
+    const reserva: ReservaSinRespuesta = { asistente: this.asistente, cita, huecos, enviada: Date.now(), enCamino: true };
+    reservas.set(clave(huecos), reserva);
+    let sinCita = { fin: 'rechazada' } as Desenlace<C, T>;
+    const ids = huecos.map(({ identificador }) => identificador);
+    const hecho = await this.envio.enviar(this.citasModelService.reservar(peticion, ids, perdida), {
       titulo: t('Reservando cita'),
       progreso: t('Reservando cita...'),
       fallo: (error) => (sinCita = this.noReservada(fraseEstado(error))),
     });
+    reserva.enCamino = false;
+    if (hecho || sinCita.fin !== 'fallida') reservas.delete(clave(huecos));
     if (hecho === undefined) return undefined;
     if (!hecho) return sinCita;
     if (!hecho.enPantalla) void this.envio.avisar(t('Reserva de cita completada'), { tipo: 'info' });
-    return { fin: 'reservada', respuesta: hecho.respuesta };
+    // Another that the patient has given up may still come.
+    if (reservas.size) setTimeout(() => void this.avisarHechas(), TARDE);
+    return { fin: 'reservada', cita, respuesta: hecho.respuesta };
   }
 
-  private noReservada(motivo: string): Desenlace<never> {
+  /** A booking of this wizard that failed, if it was made after all. */
+  async hechaDespues(): Promise<C | undefined> {
+    const suya = (await this.anteriores())?.find(({ reserva, hecha }) => hecha && reserva.asistente === this.asistente);
+    return suya && this.contada(suya.reserva);
+  }
+
+  private async avisarHechas(): Promise<void> {
+    for (const { reserva, hecha } of (await this.anteriores()) ?? []) {
+      // One that is on its way tells how it ended.
+      if (!hecha || reserva.enCamino) continue;
+      this.contada(reserva);
+      void this.envio.avisar([HECHA, ...this.fechas(reserva)], { tipo: 'info' });
+    }
+  }
+
+  /** What stands in the way of a booking: an earlier one that the patient has, and keeps; or only their word that they do not want two. */
+  private async enLugarDe(huecos: readonly Hueco[]): Promise<{ cita?: C } | undefined> {
+    const anteriores = await this.anteriores();
+    if (!anteriores) return {};
+    for (const { reserva, hecha } of anteriores) {
+      const esLaMisma = clave(reserva.huecos) === clave(huecos);
+      if (hecha === false || (esLaMisma && !hecha)) continue;
+      const cita = hecha ? this.contada(reserva) : undefined;
+      if (esLaMisma || !(await this.quiereOtra(reserva, !!hecha))) return { cita };
+    }
+    return undefined;
+  }
+
+  private async quiereOtra(reserva: ReservaSinRespuesta, hecha: boolean): Promise<boolean> {
+    const pregunta = [hecha ? HECHA : SIN_SABER, ...this.fechas(reserva), t('¿Quieres reservar también la que acabas de elegir?')];
+    const opciones = {
+      titulo: t('Atención'),
+      respuestas: { no: t('No'), si: t('Sí') },
+      // Most want one: whoever presses Enter, or the button that stands out, has no second.
+      clases: { no: 'btn btn-default', si: 'btn btn-outline-primary' },
+    };
+    return (await this.ventanas.preguntar(pregunta, opciones)) === 'si';
+  }
+
+  /**
+   * The bookings without an answer, and whether they were made: undefined where nobody can tell. Null where a central dialog has told the
+   * patient why the appointments may not be read.
+   */
+  private async anteriores(): Promise<{ reserva: ReservaSinRespuesta; hecha?: boolean }[] | null> {
+    const reservas = this.citasModelService.reservasSinRespuesta();
+    if (!reservas.size) return [];
+    const citas = await respuesta(this.citasModelService.getCitasVanteaDeAhora().pipe(timeout(ESPERA))).catch(() => undefined);
+    if (citas === null) return null;
+    return [...reservas.values()].map((reserva) => {
+      if (citas && reserva.huecos.every(({ identificador }) => citas.some(({ idCita }) => idCita === identificador))) return { reserva, hecha: true };
+      if (!citas || reserva.enCamino) return { reserva };
+      if (Date.now() - reserva.enviada > PLAZO) reservas.delete(clave(reserva.huecos));
+      return { reserva, hecha: false };
+    });
+  }
+
+  /** The patient knows of it by now. Only its own wizard can show it. */
+  private contada({ asistente, cita, huecos }: ReservaSinRespuesta): C | undefined {
+    this.citasModelService.reservasSinRespuesta().delete(clave(huecos));
+    return asistente === this.asistente ? (cita as C) : undefined;
+  }
+
+  private readonly fechas = ({ huecos }: ReservaSinRespuesta) => huecos.map(({ fechaHora }) => this.fecha.transform(fechaHora, 'long', true));
+
+  private noReservada(motivo: string): Desenlace<C, never> {
     if (motivo === OCUPADA) return { fin: 'ocupada', leido: this.envio.avisar(OCUPADA) };
     if (motivo) void this.envio.avisar(html(motivo));
     // Whoever has left does not see the panel.

@@ -33,10 +33,12 @@ export const reserva: Diccionario = {
     'Arazo bat izan da egun libreak lortzean. Saiatu berriro geroago.',
   'Horas disponibles': 'Ordu libreak',
   'Imprimir resguardo': 'Inprimatu ordezkagiria',
+  'La cita que pediste antes quedó reservada:': 'Lehen eskatu zenuen hitzordua erreserbatuta geratu zen:',
   'Llama a tu centro de salud': 'Deitu zure osasun-zentrora',
   'Lo sentimos esta cita acaba de ser reservada y ya no está disponible':
     'Sentitzen dugu, hitzordu hau oraintxe bertan erreserbatu dute, eta jada ez dago libre',
   'No hay días disponibles en este mes.': 'Ez dago egun librerik hilabete honetan.',
+  'No sabemos si la cita que pediste antes quedó reservada:': 'Ez dakigu lehen eskatu zenuen hitzordua erreserbatuta geratu zen ala ez:',
   'No se han podido obtener las horas disponibles para el día seleccionado. Inténtalo de nuevo más tarde.':
     'Ezin izan dira hautatutako eguneko ordu libreak lortu. Saiatu berriro geroago.',
   'Pedir otra cita': 'Eskatu beste hitzordu bat',
@@ -53,5 +55,6 @@ export const reserva: Diccionario = {
   'Ver citas': 'Ikusi hitzorduak',
   'Ver todas las citas': 'Ikusi hitzordu guztiak',
   'Ya no quedan horas libres este día.': 'Ez da ordu librerik geratzen egun honetan.',
+  '¿Quieres reservar también la que acabas de elegir?': 'Oraintxe aukeratu duzuna ere erreserbatu nahi duzu?',
   'ha obtenido cita previa para:': 'pertsonak aurretiko hitzordua lortu du:',
 };

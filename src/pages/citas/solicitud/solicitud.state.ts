@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defaultIfEmpty, forkJoin, map, type Observable } from 'rxjs';
+import { defaultIfEmpty, forkJoin, from, map, type Observable } from 'rxjs';
 import { CentroSaludCita, type InfoCitaPrevia } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
 import type { Consultorio, Hueco, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
@@ -55,7 +55,7 @@ export class SolicitudState {
   private readonly permisosService = inject(PermisosService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly location = inject(Location);
-  private readonly envio = new EnvioReserva();
+  private readonly envio = new EnvioReserva<CitaReservada>('cita');
   private readonly pasos = new Pasos(0);
 
   readonly pasoActual = this.pasos.actual;
@@ -90,8 +90,6 @@ export class SolicitudState {
   private preseleccion: TipoServicio | null = null;
   /** Somebody has taken one of the first slots since they were read. */
   private huecosCaducados = false;
-  /** A booking of which nobody knows how it ended. */
-  private dudosa: CitaReservada | null = null;
   /** The questions of each service, with the answers so far: whoever goes back and returns finds them. */
   private readonly respuestas = new Map<string, Pregunta[]>();
 
@@ -119,20 +117,13 @@ export class SolicitudState {
     this.volverAEmpezar();
   }
 
-  /** As this booking began; but one of which nobody knows how it ended may have been made. */
+  /** As this booking began; but if it failed, it may have been made after all. */
   volverAEmpezar(): void {
     this.vaciar();
-    const { dudosa } = this;
-    if (!dudosa) return this.getInformacionInicial();
-    this.leer(this.citasModelService.estanReservados([dudosa.hueco.identificador]), (hecha) => {
-      // Not yet, perhaps: the next try looks again.
-      if (hecha) this.reservada(dudosa);
-      else this.getInformacionInicial();
-    });
+    this.leer(from(this.envio.hechaDespues()), (cita) => (cita ? this.reservada(cita) : this.getInformacionInicial()));
   }
 
   private reservada(cita: CitaReservada): void {
-    this.dudosa = null;
     if (cita.servicio) this.respuestas.delete(cita.servicio.id);
     this.citaReservada.set(cita);
     this.pasos.irAPaso(7);
@@ -267,15 +258,13 @@ export class SolicitudState {
     const mapa = respuesta(this.citasModelService.getUrlLocalizacionCentro(codigoCentro, TipoCita.vantea)).catch(() => null);
     this.cargando.set(true);
     this.citaReservada.set(null);
-    const desenlace = await this.envio.enviar(this.reservar(reserva), [hueco.identificador], false);
+    const desenlace = await this.envio.enviar(reserva, [hueco], this.reservar(reserva), false);
     if (!desenlace) return;
     this.cargando.set(false);
-    if (desenlace.fin === 'fallida') {
-      this.dudosa = reserva;
-      this.manageError();
-    } else if (desenlace.fin === 'ocupada') await this.ocupada(desenlace.leido);
+    if (desenlace.fin === 'fallida') this.manageError();
+    else if (desenlace.fin === 'ocupada') await this.ocupada(desenlace.leido);
     else if (desenlace.fin === 'reservada') {
-      this.reservada(reserva);
+      this.reservada(desenlace.cita);
       const urlLocalizacion = desenlace.respuesta && (await mapa);
       if (urlLocalizacion) this.citaReservada.update((cita) => (cita === reserva ? { ...cita, urlLocalizacion } : cita));
     }

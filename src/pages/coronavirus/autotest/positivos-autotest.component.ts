@@ -83,9 +83,12 @@ export class PositivosAutotestComponent {
     // An old list lacks an earlier one, which would pass for this.
     const alDia = !this.info.atrasada();
     const comprobar = () =>
-      this.coronavirusService
-        .getInfoEnvioAutotest()
-        .pipe(siConsta((info) => alDia && (info?.historico?.length ?? 0) > (historico?.length ?? 0), null as unknown));
+      this.coronavirusService.getInfoEnvioAutotest().pipe(
+        siConsta(
+          (info) => alDia && (info?.historico?.length ?? 0) > (historico?.length ?? 0),
+          (): unknown => null,
+        ),
+      );
     const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(this.siSeHizo(comprobar));
     const hecho = await this.envio.enviar(peticion, TEXTOS);
     if (!hecho) return;

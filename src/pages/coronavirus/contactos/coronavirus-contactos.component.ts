@@ -114,9 +114,12 @@ export class CoronavirusContactosComponent {
     const { exito, ...textos } = TEXTOS[tipoAccion];
     const antes = this.caso()?.contactos ?? [];
     const comprobar = () =>
-      this.coronavirusService
-        .getCasoCoronavirus()
-        .pipe(siConsta(({ contactos }) => consta(tipoAccion, contacto, contactos ?? [], antes), null as unknown));
+      this.coronavirusService.getCasoCoronavirus().pipe(
+        siConsta(
+          ({ contactos }) => consta(tipoAccion, contacto, contactos ?? [], antes),
+          (): unknown => null,
+        ),
+      );
     const peticion = this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion);
     // Only whoever is told of their case can look there.
     const hecho = await this.envio.enviar(this.isCertCNC ? peticion.pipe(this.siSeHizo(comprobar)) : peticion, textos);

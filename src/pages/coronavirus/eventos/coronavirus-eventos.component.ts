@@ -69,11 +69,12 @@ export class CoronavirusEventosComponent {
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
     this.ofreceCita = !!citaPCR && (asistencia || this.isCertCNC);
     const comprobar = () =>
-      this.coronavirusService
-        .getEventosCoronavirus()
-        .pipe(
-          siConsta((eventos) => eventos.some((evento) => evento.id === id && evento.asistencia === asistencia), null as Partial<TipoServicio> | null),
-        );
+      this.coronavirusService.getEventosCoronavirus().pipe(
+        siConsta(
+          (eventos) => eventos.some((evento) => evento.id === id && evento.asistencia === asistencia),
+          (): Partial<TipoServicio> | null => null,
+        ),
+      );
     const peticion = this.coronavirusService.setAsistencia(id, asistencia);
     const ofreceCita = citaPCR && asistencia;
     // The test that they now need is named in the answer alone: for that it is sent again.
