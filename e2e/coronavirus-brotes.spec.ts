@@ -252,6 +252,58 @@ test.describe('outbreak events', () => {
     });
   }
 
+  test('whoever has left the booking of the test finds the way to it at the event', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', EVENTOS);
+    await asistir(page);
+    await aceptar(page, 'Ahora tienes que solicitar cita');
+    await expect(reserva(page)).toContainText('Selección de centro de realización');
+    await page.goBack();
+    await pulsar(page, 'Pedir cita');
+    await expect(reserva(page)).toContainText('Selección de centro de realización');
+  });
+
+  test('the booking keeps the test where the first centre has no free hours', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', EVENTOS);
+    await asistir(page);
+    await aceptar(page, 'Ahora tienes que solicitar cita');
+    velmora.answer('getHuecosPrimerDiaLibreMultiAgenda', { body: [], times: 1 });
+    await pulsar(page, /Montarbe/);
+    await pulsar(page, 'Probar otra opción');
+    await expect(reserva(page)).toContainText('Selección de centro de realización');
+  });
+
+  test('and where there is one centre, so that nothing comes before its hours', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', EVENTOS);
+    await page.route('**/getConsultoriosMultiAgenda*', async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, json: (await response.json()).slice(0, 1) });
+    });
+    await asistir(page);
+    await aceptar(page, 'Ahora tienes que solicitar cita');
+    await expect(page.getByRole('radio').first()).toBeVisible();
+    await expect(boton(page, 'Volver')).toHaveCount(0);
+    await pulsar(page, 'Elegir otra fecha');
+    await pulsar(page, 'Volver');
+    await expect(page.getByRole('radio').first()).toBeVisible();
+  });
+
+  test('and where the page is chosen again in its midst; after it comes an ordinary one', async ({ velmora }) => {
+    const page = await velmora.signIn('contagiada', EVENTOS);
+    await asistir(page);
+    await aceptar(page, 'Ahora tienes que solicitar cita');
+    await pulsar(page, /Montarbe/);
+    await page.getByRole('radio').first().check();
+    const otraVez = page.locator('app-header').getByRole('link', { name: 'Cita Previa' }).first();
+    await otraVez.click();
+    await pulsar(mensaje(page, 'perderás lo que has rellenado'), 'Salir');
+    await pulsar(page, /Montarbe/);
+    await page.getByRole('radio').first().check();
+    await pulsar(page, 'Aceptar cita');
+    await expect(reserva(page)).toContainText('Reserva de cita completada');
+    await otraVez.click();
+    await expect(boton(page, 'Trabajo social')).toBeVisible();
+  });
+
   test('on the phone, whose addresses are of another kind, the test reaches the booking too', async ({ velmora }) => {
     await velmora.phone();
     const page = await velmora.signInPhone('madre', EVENTOS);

@@ -59,6 +59,7 @@ export class SolicitudState {
   private readonly pasos = new Pasos(0);
 
   readonly pasoActual = this.pasos.actual;
+  readonly hayAnterior = this.pasos.hayAnterior;
   readonly cargando = signal(true);
   readonly fallo = signal<Fallo | null>(null);
 
@@ -95,18 +96,30 @@ export class SolicitudState {
 
   constructor() {
     // Also before anything is chosen: what may be booked changes with the appointments that there are.
-    alPedirDeNuevo(() => !this.cargando() && (this.fallo() || [1, 7].includes(this.pasoActual())) && this.reintentar());
+    alPedirDeNuevo(() => {
+      if (this.cargando()) return;
+      if (this.fallo()) this.volverAEmpezar();
+      else if ([1, 7].includes(this.pasoActual())) this.reintentar();
+    });
     this.destroyRef.onDestroy(() => this.citasModelService.setCitacionPCR(false));
   }
 
   /** @param cita a type of service as JSON, with which the booking is to begin */
   iniciar(cita: string | null): void {
+    // To the router, which still has the address that the booking began with, the page chosen once more is a new one.
+    if (!cita && this.preseleccion && this.pasoActual() !== 7) return this.cargando() ? undefined : this.volverAEmpezar();
     this.vaciar();
     this.preseleccion = cita ? leerPreseleccion(cita) : null;
     this.citacionPCR.set(!!this.preseleccion && this.citasModelService.getCitacionPCR());
     this.getInformacionInicial();
     // A reload is to begin an ordinary booking.
     if (cita) this.location.replaceState('/citas/solicitud-cita');
+  }
+
+  /** Where this place, or this service, has no free hours. A test after an event is made in other places too; else there are other services. */
+  otraOpcion(): void {
+    if (this.preseleccion && this.consultorios().length > 1) this.volverAEmpezar();
+    else this.reintentar();
   }
 
   /** From the first step, with nothing chosen: an ordinary booking, whatever this one was. */

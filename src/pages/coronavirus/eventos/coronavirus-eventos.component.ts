@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
+import type { Observable } from 'rxjs';
 import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
@@ -30,6 +31,12 @@ const ELIMINAR = {
   progreso: t('Eliminando asistencia'),
   exito: t('Se ha eliminado la asistencia al evento correctamente.'),
   fallo: t('No se pudo eliminar la asistencia. Inténtalo más tarde.'),
+};
+
+const PEDIR_CITA = {
+  titulo: t('Pedir cita'),
+  progreso: t('Preparando la petición de cita'),
+  fallo: t('No se pudo empezar la petición de cita. Inténtalo más tarde.'),
 };
 
 /** Events at which an outbreak was found. The patient says whether they were there; some events then lead to the booking of a PCR test. */
@@ -75,15 +82,25 @@ export class CoronavirusEventosComponent {
           (): Partial<TipoServicio> | null => null,
         ),
       );
-    const peticion = this.coronavirusService.setAsistencia(id, asistencia);
     const ofreceCita = citaPCR && asistencia;
-    // The test that they now need is named in the answer alone: for that it is sent again.
-    const conRespuesta = peticion.pipe(this.siSeHizo(ofreceCita ? () => peticion : comprobar));
-    const hecho = await this.envio.enviar(conRespuesta, { titulo: t('Evento'), ...textos });
+    const peticion = ofreceCita ? this.pruebaPCR(id) : this.coronavirusService.setAsistencia(id, asistencia).pipe(this.siSeHizo(comprobar));
+    const hecho = await this.envio.enviar(peticion, { titulo: t('Evento'), ...textos });
     if (!hecho) return;
     if (ofreceCita) return this.modalCitaPCR(hecho.respuesta);
     if (citaPCR && this.isCertCNC) return this.modalCancelarCitaPCR();
     void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info' });
+  }
+
+  /** For whoever found no hour that suited them, or left the booking. */
+  protected async pedirCita({ id }: EventoCoronavirus): Promise<void> {
+    const hecho = await this.envio.enviar(this.pruebaPCR(id), PEDIR_CITA);
+    if (hecho?.enPantalla) this.seleccionCitaPCR(hecho.respuesta);
+  }
+
+  /** The test that an attendance asks for. Only the answer to the attendance names it: whoever needs it again sends that again. */
+  private pruebaPCR(idEvento: string): Observable<Partial<TipoServicio> | null> {
+    const peticion = this.coronavirusService.setAsistencia(idEvento, true);
+    return peticion.pipe(this.siSeHizo(() => peticion));
   }
 
   private async modalCitaPCR(dataEvento: Partial<TipoServicio> | null): Promise<void> {
