@@ -385,47 +385,83 @@ test('neither a lost network nor a notice of a newer app lies over the professio
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('how a form ended that was sent before the call is read after it', async ({ velmora }) => {
-  const page = await velmora.phone();
-  await velmora.signInPhone('completa', '/incidencias');
-  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
-  await frenar(velmora, 'enviarIncidenciaNueva');
-  await pulsar(page, 'Enviar');
-  await expect(page.getByText('Enviando incidencia...')).toBeVisible();
-  await llamar(velmora);
-  await unirse(page);
-  const respuesta = page.waitForResponse('**/enviarIncidenciaNueva');
-  await soltar(velmora);
-  await respuesta;
-  await page.waitForTimeout(500);
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  await colgar(page);
-  await pulsar(page, 'Cerrar');
-  await expect(page.getByRole('dialog')).toHaveCount(1);
-  await pulsar(page.getByRole('dialog'), 'Cancelar');
-  await page.evaluate(() => void (location.hash = '/citas'));
-  await expect(page.getByText(/^Envío realizado con éxito/)).toBeVisible();
-});
+/** What the session has on its way when the professional calls, and what the patient is to read of it. */
+const PENDIENTES = [
+  {
+    que: 'how a form ended',
+    ruta: '/incidencias',
+    operacion: 'enviarIncidenciaNueva',
+    enviar: async (page: Page) => {
+      await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+      await pulsar(page, 'Enviar');
+    },
+    dice: 'Envío realizado con éxito',
+  },
+  {
+    que: 'the alarm about a reading',
+    ruta: '/monitorizacion/toma-nueva',
+    operacion: 'setTomaPacienteHoy',
+    enviar: async (page: Page) => {
+      await page.getByLabel('T. sistólica').fill('185');
+      await pulsar(page, 'Guardar mediciones');
+    },
+    dice: 'valor muy alterado. Llama a tu centro de salud.',
+  },
+];
 
-test('android: how a form ended that was on its way when the call came is read before the app closes', async ({ velmora }) => {
+for (const platform of ['android', 'ios'] as const) {
+  for (const { que, ruta, operacion, enviar, dice } of PENDIENTES) {
+    test(`${platform}: ${que} lies over no professional, and is read before they come and once they have gone`, async ({ velmora }) => {
+      const page = await velmora.phone({ platform });
+      await velmora.signInPhone('completa', ruta);
+      await frenar(velmora, operacion);
+      const peticion = page.waitForRequest(`**/${operacion}`);
+      await enviar(page);
+      await peticion;
+      await llamar(velmora);
+      await expect(page.getByText('Previsualización')).toBeVisible();
+      const respuesta = page.waitForResponse(`**/${operacion}`);
+      await soltar(velmora);
+      await respuesta;
+      await page.waitForTimeout(500);
+      await expect(page.getByRole('dialog'), 'the professional waits').toHaveCount(0);
+
+      await page.evaluate(() => ((window as any).reuniones.llega = Infinity));
+      await pulsar(page, 'Iniciar');
+      await expect(page.getByRole('dialog'), 'the patient waits').toContainText(dice);
+      await page.evaluate(() => (window as any).reuniones.profesional('IN_MEETING'));
+      await expect(page.getByText(/^Profesional - /)).toBeVisible();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await colgar(page);
+      await expect(page.getByRole('dialog')).toContainText(dice);
+      await pulsar(page.getByRole('dialog'), 'Aceptar');
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await expect(boton(page, platform === 'ios' ? 'Volver a Citas' : 'Cerrar')).toBeVisible();
+    });
+  }
+}
+
+test('android: the app does not close over what came while the professional was told of a problem', async ({ velmora }) => {
   velmora.expectReports = true;
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/incidencias');
-  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
   velmora.answer('enviarIncidenciaNueva', { status: 500 });
-  const soltar = await retener(page, '**/enviarIncidenciaNueva');
+  await frenar(velmora, 'enviarIncidenciaNueva');
+  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
   await pulsar(page, 'Enviar');
   await expect(page.getByText('Enviando incidencia...')).toBeVisible();
-  await llamar(velmora);
-  await unirse(page);
-  const respuesta = page.waitForResponse('**/enviarIncidenciaNueva');
-  soltar();
-  await respuesta;
-  await pulsar(page, 'Salir videoconsulta');
-  await pulsar(page.getByRole('dialog'), 'Salir');
-  await pulsar(page, 'Cerrar');
-  await pulsar(page.getByRole('dialog'), 'Cerrar');
-  await expect(page.getByRole('dialog')).toContainText(/No se ha? pod|No se pudo/);
+  const enviada = sueltas.get(page)!;
+  await preguntarSiAvisa(velmora, page);
+  await frenar(velmora, 'notificarErrorVideoconsultaPublico');
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+  await expect(page.getByText('Notificando...')).toBeVisible();
+  enviada();
+  const fallo = page.getByText(/^No se pudo enviar el formulario/);
+  await expect(fallo).toBeVisible();
+  await soltar(velmora);
+  await expect(page.getByText('enviada al profesional')).toBeVisible();
+  await pulsar(page.getByRole('dialog').last(), 'Aceptar');
+  await expect(fallo).toBeVisible();
   expect(velmora.device.called('App.exitApp')).toEqual([]);
 });
 
@@ -482,7 +518,7 @@ test('what a sign-in has to tell waits until the consultation before it is over,
   await soltar(velmora);
   await expect(page.locator('app-header'), 'the session').toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await salir(page);
+  await colgar(page);
   await expect(ventana(page, 'Aviso de seguridad')).toBeVisible();
   expect(velmora.device.secureStorage.size).toBe(0);
 });
@@ -515,7 +551,7 @@ test('whoever may only book gets from the room to the booking', async ({ velmora
   await expect(page).toHaveURL(/#\/citas\/solicitud-cita$/);
 });
 
-test('an app that is too old says so under a call as well, and is not left for the store before that has been held', async ({ velmora }) => {
+test('that the app is too old keeps nobody from a call, and leads out of none', async ({ velmora }) => {
   const page = velmora.page;
   await page.clock.install();
   velmora.answer('getVersionHibrida', { body: { versionAndroid: '2', versionIOS: 2 } });
@@ -525,8 +561,11 @@ test('an app that is too old says so under a call as well, and is not left for t
   await expect(page.getByText('La aplicación necesita actualizarse.')).toBeVisible();
   await page.clock.resume();
   await llamar(velmora);
-  await expect(page).toHaveURL(/videoconsulta/);
-  await pulsar(page.getByRole('dialog'), 'Aceptar');
   await unirse(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await colgar(page);
+  await expect(page.getByText('La aplicación necesita actualizarse.')).toBeVisible();
+  await pulsar(page.getByRole('dialog'), 'Aceptar');
+  await expect(boton(page, 'Entrar en la sala')).toBeVisible();
   expect(velmora.device.called('App.exitApp')).toEqual([]);
 });

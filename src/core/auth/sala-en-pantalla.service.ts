@@ -36,6 +36,8 @@ export class SalaEnPantalla {
   private readonly enCamino = signal(0);
   /** The patient stands before the camera of the room that is open, or has joined. The room says so. */
   readonly ocupada = signal(false);
+  /** In the room that is open the patient waits for a professional, or the consultation is over. The room says that too. */
+  readonly aSolas = signal(false);
   /** Whom the consultation is for, who need not be the person on screen. The room says that too. */
   readonly paciente = signal<Paciente | null>(null);
   readonly nombrePaciente = computed(() => [this.paciente()?.nombre, this.paciente()?.apellidos].filter(Boolean).join(' '));
@@ -45,6 +47,9 @@ export class SalaEnPantalla {
     if (this.ocupada()) return 'cita';
     return this.enCamino() ? 'llamando' : 'sesion';
   });
+
+  /** Whether the app may tell the patient something: no professional would be covered by it, or kept waiting. */
+  readonly libre = computed(() => this.quien() === 'sesion' || this.aSolas());
 
   constructor() {
     this.router.events.subscribe((event) => event instanceof NavigationEnd && this.ruta.set(event.urlAfterRedirects));

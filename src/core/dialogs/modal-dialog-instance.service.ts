@@ -1,4 +1,14 @@
-import { ApplicationRef, createComponent, DestroyRef, EnvironmentInjector, inject, Injectable, type ComponentRef } from '@angular/core';
+import {
+  ApplicationRef,
+  createComponent,
+  DestroyRef,
+  effect,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+  untracked,
+  type ComponentRef,
+} from '@angular/core';
 import { Subject } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
@@ -14,14 +24,22 @@ interface Frame {
 
 const elementOf = ({ component }: Frame): Element => component.location.nativeElement;
 
-/** The dialogs that are open, one over the other. Pages open theirs with `ventanas()`. */
+/**
+ * The dialogs that are open, one over the other. Pages open theirs with `ventanas()`.
+ *
+ * What the app itself tells or asks lies over no professional: it leaves the screen as one comes, and is there again, as it was, once nobody
+ * is covered.
+ */
 @Injectable({ providedIn: 'root' })
 export class ModalDialogInstanceService {
   private readonly appRef = inject(ApplicationRef);
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly sinEnviar = inject(SinEnviar);
-  /** The lowest first. */
+  private readonly sala = inject(SalaEnPantalla);
+  /** On screen, the lowest first. */
   private frames: Frame[] = [];
+  /** The app's own, while a professional has the screen. */
+  private withheld: Frame[] = [];
   private readonly opened = new Subject<void>();
   /** A dialog lies over all else now. */
   readonly opened$ = this.opened.asObservable();
@@ -30,11 +48,14 @@ export class ModalDialogInstanceService {
   readonly closed$ = this.closed.asObservable();
 
   constructor() {
-    const sala = inject(SalaEnPantalla);
     // A consultation goes on, and so do the windows of its page.
     inject(PersonScope).ended$.subscribe(() =>
-      this.closeWhere(({ injector }) => sala.quien() === 'sesion' || !injector || injector === this.environmentInjector),
+      this.closeWhere(({ injector }) => this.sala.quien() === 'sesion' || !injector || injector === this.environmentInjector),
     );
+    effect(() => {
+      const libre = this.sala.libre();
+      untracked(() => (libre ? this.giveBack() : this.withhold()));
+    });
   }
 
   open(options: ModalDialogOptions): DialogRef {
@@ -48,16 +69,13 @@ export class ModalDialogInstanceService {
     component.instance.finished.subscribe(close);
     component.instance.dismissed.subscribe(() => void this.dismiss(frame));
     component.instance.lost.subscribe(() => this.showAgainFrom(frame));
-    this.frames.push(frame);
-    document.body.append(component.location.nativeElement);
     this.appRef.attachView(component.hostView);
-    component.changeDetectorRef.detectChanges();
-    component.instance.show();
-    this.opened.next();
+    if (this.sala.libre() || !this.isOwn(frame)) this.show(frame);
+    else this.withheld.push(frame);
     const alIrse = options.injector?.get(DestroyRef).onDestroy(close);
     if (alIrse) component.onDestroy(alIrse);
     return {
-      isOpen: () => this.frames.includes(frame),
+      isOpen: () => this.all().includes(frame),
       close,
       answer: new Promise((resolve) => component.onDestroy(() => resolve(component.instance.answer))),
     };
@@ -66,7 +84,10 @@ export class ModalDialogInstanceService {
   /** The one that lies over all others. */
   top = (): Element | null => this.frames.at(-1)?.component.location.nativeElement.querySelector('dialog') ?? null;
 
-  shows = (content: ModalDialogOptions['content']) => this.frames.some(({ options }) => options.content === content);
+  shows = (content: ModalDialogOptions['content']) => this.all().some(({ options }) => options.content === content);
+
+  /** Something waits for the patient's word, on screen or not. */
+  isWaiting = () => this.all().length > 0;
 
   /** Ends the messages that give way to the next one, and leaves windows and what is still to be read. */
   closeAnyExistingModalDialog(): void {
@@ -74,7 +95,7 @@ export class ModalDialogInstanceService {
   }
 
   closeWhere(test: (options: ModalDialogOptions) => boolean): void {
-    this.end(this.frames.filter(({ options }) => test(options)));
+    this.end(this.all().filter(({ options }) => test(options)));
   }
 
   /** For a phone's way back: whether the topmost window took the press. One with a cross does; and so does a page's question, whose answer is no. */
@@ -124,8 +145,38 @@ export class ModalDialogInstanceService {
     if (await this.mayGo((place) => elementOf(frame).contains(place))) component.instance.end(options.closeAnswer);
   }
 
+  private all = () => [...this.frames, ...this.withheld];
+  private isOwn = ({ options }: Frame) => options.injector === this.environmentInjector;
+
+  private show(frame: Frame): void {
+    const { component } = frame;
+    this.frames.push(frame);
+    document.body.append(elementOf(frame));
+    component.changeDetectorRef.detectChanges();
+    component.instance.show();
+    this.opened.next();
+  }
+
+  private hide(frames: Frame[]): void {
+    const abiertos = this.frames.filter((frame) => frames.includes(frame));
+    this.frames = this.frames.filter((frame) => !frames.includes(frame));
+    for (const { component } of abiertos.reverse()) component.instance.hide();
+    if (abiertos.length) this.closed.next();
+  }
+
+  private withhold(): void {
+    const own = this.frames.filter(this.isOwn);
+    this.withheld.push(...own);
+    this.hide(own);
+  }
+
+  private giveBack(): void {
+    for (const frame of this.withheld.splice(0)) this.show(frame);
+  }
+
   /** The browser lays what it shows last on top. */
   private showAgainFrom(frame: Frame): void {
+    if (!this.frames.includes(frame)) return;
     for (const { component } of this.frames.slice(this.frames.indexOf(frame))) {
       component.instance.hide();
       component.instance.show();
@@ -133,12 +184,8 @@ export class ModalDialogInstanceService {
   }
 
   private end(frames: Frame[]): void {
-    const abiertos = this.frames.filter((frame) => frames.includes(frame));
-    this.frames = this.frames.filter((frame) => !frames.includes(frame));
-    for (const { component } of abiertos.reverse()) {
-      component.instance.hide();
-      component.destroy();
-    }
-    if (abiertos.length) this.closed.next();
+    this.hide(frames);
+    this.withheld = this.withheld.filter((frame) => !frames.includes(frame));
+    for (const { component } of frames) component.destroy();
   }
 }

@@ -1,7 +1,6 @@
 import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, type ActivatedRoute } from '@angular/router';
-import { PersonScope } from '../auth/person-scope';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import type { DialogRef, Mensaje, ModalDialogOptions } from './dialog.types';
 import { botonDeAviso, Ventanas, type Aviso } from './ventanas';
@@ -15,7 +14,7 @@ interface OpcionesDialogo extends Aviso, Pick<ModalDialogOptions, 'actionButtons
  * here stays until it is read: how a write ended (a form tells that through its `envio()`), a value that is out of range.
  * A page opens its own with `ventanas()`; a root service that works for a page, with `dePagina()`.
  *
- * Nothing of it lies over a professional: while a consultation has the screen it waits, and opens once the room has been left.
+ * Nothing of it lies over a professional: it waits until the patient is alone, or the consultation over.
  */
 @Injectable({ providedIn: 'root' })
 export class ModalDialogService extends Ventanas {
@@ -23,9 +22,6 @@ export class ModalDialogService extends Ventanas {
   private readonly router = inject(Router);
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly sala = inject(SalaEnPantalla);
-  /** What is to be read once the room has been left. Whoever is there by then has nothing to do with what was for somebody else. */
-  private readonly enEspera = inject(PersonScope).own(() => new Set<object>());
-  readonly hayEnEspera = () => this.enEspera().size > 0;
   private pagina?: { route: ActivatedRoute; owner: EnvironmentInjector; ventanas: Ventanas };
 
   constructor() {
@@ -48,16 +44,14 @@ export class ModalDialogService extends Ventanas {
 
   /** A message that nobody waits for, in place of the page's. */
   openDialog(message: Mensaje, opciones?: OpcionesDialogo): DialogRef {
-    return this.trasLaSala(() => {
-      this.closeModal();
-      return this.openDialogNoClose(message, opciones);
-    });
+    if (this.sala.libre()) this.closeModal();
+    return this.openDialogNoClose(message, opciones);
   }
 
-  /** The same over all that is open, a consultation too. */
+  /** The same over all that is open. */
   openDialogNoClose(message: Mensaje, opciones: OpcionesDialogo = {}): DialogRef {
     const { titulo, actionButtons = [botonDeAviso(opciones)], showCloseButton } = opciones;
-    return this.registry.open({ title: titulo, message, actionButtons, showCloseButton, stays: true });
+    return this.registry.open({ title: titulo, message, actionButtons, showCloseButton, stays: true, injector: this.environmentInjector });
   }
 
   /** Kept for its given name: pages send with `envio()`, or use `progreso`, which ends by itself. */
@@ -78,29 +72,5 @@ export class ModalDialogService extends Ventanas {
 
   closeAll(): void {
     this.registry.closeWhere(() => true);
-  }
-
-  protected override open(options: ModalDialogOptions): DialogRef | undefined {
-    return this.trasLaSala(() => super.open(options)!);
-  }
-
-  private trasLaSala(abrir: () => DialogRef): DialogRef {
-    if (this.sala.quien() === 'sesion') return abrir();
-    const espera = {};
-    this.enEspera().add(espera);
-    let abierto: DialogRef | undefined;
-    return {
-      isOpen: () => !!abierto?.isOpen(),
-      close: () => {
-        this.enEspera().delete(espera);
-        abierto?.close();
-      },
-      answer: new Promise((resolve) =>
-        this.sala.despues(() => {
-          if (this.enEspera().delete(espera)) abierto = abrir();
-          resolve(abierto?.answer);
-        }),
-      ),
-    };
   }
 }

@@ -25,6 +25,8 @@ export type EstadoLlamada =
 export const EN_CURSO: readonly EstadoLlamada[] = ['ready', 'waiting', 'connected'];
 export const FALLIDOS: readonly EstadoLlamada[] = ['retryPermissions', 'retryInfo', 'retryRegister', 'retryJoin'];
 export const TERMINADOS: readonly EstadoLlamada[] = ['exit', 'closed', 'disconnected'];
+/** No professional is there, nor waits for the patient to get in. */
+export const A_SOLAS: readonly EstadoLlamada[] = ['waiting', 'disconnecting', ...FALLIDOS, ...TERMINADOS];
 
 /** The two who meet, as the meeting saw them last. */
 export interface Presentes {

@@ -9,7 +9,7 @@ import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videocons
 import { WebexService } from '@shared/videoconsulta/webex.service';
 import { AvisosSala } from '../avisos/avisos-sala';
 import { AccesoSala } from './acceso-sala';
-import { EN_CURSO, FALLIDOS, presentes, siguiente, TERMINADOS, type EstadoLlamada, type Presentes } from './estados';
+import { A_SOLAS, EN_CURSO, FALLIDOS, presentes, siguiente, TERMINADOS, type EstadoLlamada, type Presentes } from './estados';
 import { FALLOS, SIN_FALLO, type Fallo } from './fallos';
 import { MediosSala } from './medios-sala';
 import { SalidasSala } from './salidas-sala';
@@ -61,7 +61,10 @@ export class SalaState {
   private esperaProfesional?: Subscription;
 
   constructor() {
-    tenerPantalla(computed(() => this.enCurso() || this.statusCall() === 'preready'));
+    tenerPantalla(
+      computed(() => this.enCurso() || this.statusCall() === 'preready'),
+      computed(() => A_SOLAS.includes(this.statusCall())),
+    );
     mantenerSesion(computed(() => this.statusCall() === 'connected'));
     nombrarEnCabecera(this.infoVideoconsulta);
     alSalir(() => this.externalExit());

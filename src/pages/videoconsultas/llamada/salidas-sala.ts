@@ -6,7 +6,7 @@ import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.serv
 import { EncargoService } from '@core/auth/encargo.service';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { EnvService } from '@core/config/env.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
+import { ModalDialogInstanceService } from '@core/dialogs/modal-dialog-instance.service';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { ShellPlugin } from '@core/plugins/shell.plugin';
 import { AuthenticationService } from '@core/session/authentication.service';
@@ -28,7 +28,7 @@ export class SalidasSala {
   private readonly globalService = inject(GlobalService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly qxVideoService = inject(VideoconsultaService);
-  private readonly modalDialogService = inject(ModalDialogService);
+  private readonly dialogs = inject(ModalDialogInstanceService);
   private readonly envio = envio();
   private readonly avisos = inject(AvisosSala);
   private readonly acceso = inject(AccesoSala);
@@ -78,7 +78,7 @@ export class SalidasSala {
   private cerrarAppOIrACitas(): void {
     const cierra = this.envService.isPhoneAppAndroid() && this.acceso.origen === OrigenVideoconsulta.llamada;
     // Unless something is still to be read: how a form ended that was on its way when the professional called.
-    if (cierra && !this.modalDialogService.hayEnEspera()) ShellPlugin.exit();
+    if (cierra && !this.dialogs.isWaiting()) ShellPlugin.exit();
     else this.irACitas();
   }
 

@@ -9,11 +9,16 @@ import { IdleService } from '@core/session/idle.service';
 /**
  * From the moment that the patient sees themselves, the screen is the consultation's: they may wait there for longer than a session
  * lasts, and its end, too, is told there, and the way back in.
+ * @param aSolas until a professional comes, and once they have gone, the patient may read what the app has to tell
  */
-export function tenerPantalla(dentro: Signal<boolean>): void {
+export function tenerPantalla(dentro: Signal<boolean>, aSolas: Signal<boolean>): void {
   const sala = inject(SalaEnPantalla);
   effect(() => dentro() && sala.ocupada.set(true));
-  inject(DestroyRef).onDestroy(() => sala.ocupada.set(false));
+  effect(() => sala.aSolas.set(aSolas()));
+  inject(DestroyRef).onDestroy(() => {
+    sala.ocupada.set(false);
+    sala.aSolas.set(false);
+  });
 }
 
 /** Nobody touches the screen while they talk, and they are there all the same. Whoever only waits may have gone: the session ends behind the room. */
