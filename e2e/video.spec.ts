@@ -248,6 +248,35 @@ test('a professional who comes in while the patient is still joining finds them'
   await expect(page.getByText(/^Profesional - /)).toBeVisible();
 });
 
+test('a professional who goes out for a moment while the patient joins finds them', async ({ velmora }) => {
+  const page = await entrar(velmora);
+  await reunion(page, (r) => Object.assign(r, { llega: Infinity, tarda: 'join' }));
+  await pulsar(page, 'Iniciar');
+  await expect.poll(() => reunion(page, (r) => r.tarda)).toBe('');
+  for (const donde of ['IN_MEETING', 'NOT_IN_MEETING', 'IN_MEETING']) await page.evaluate((d) => (window as any).reuniones.profesional(d), donde);
+  await reunion(page, (r) => r.seguir());
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
+});
+
+test('with a representative in the meeting, it ends when the professional goes', async ({ velmora }) => {
+  const page = await entrar(velmora);
+  await reunion(page, (r) => (r.llega = Infinity));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  const estan = (profesional: object) =>
+    page.evaluate((doctora) => {
+      const [yo, madre] = [
+        { isUser: true, isSelf: true, status: 'IN_MEETING' },
+        { isUser: true, status: 'IN_MEETING' },
+      ];
+      (window as any).reuniones.actual.ocurre('members:update', { full: { yo, madre, ...doctora } });
+    }, profesional);
+  await estan({ doctora: { isUser: true, isModerator: true, status: 'IN_MEETING' } });
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
+  await estan({});
+  await expect(dialogo(page)).toContainText('Consulta finalizada');
+});
+
 test('whoever waits alone and is dropped reads so, and finds the way back in', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = Infinity));
@@ -656,6 +685,41 @@ test('a token that died while the patient waited is renewed at the next try', as
     r.caducados = [...r.registrados];
     r.actual.ocurre('error', { message: 'Unauthorized' });
   });
+  await responder(page, 'Cerrar');
+  await pulsar(page, 'Reintentar');
+  await expect(page.getByText('Previsualización')).toBeVisible();
+});
+
+test('a call whose own token died while the phone slept can still be joined again', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await expect(boton(page, 'Entrar')).toBeVisible();
+  await velmora.push({ additionalData: { JWT: tokenLlamada(velmora.server.paciente('completa')) } });
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  velmora.answer('getInfoVideoconsultaLlamada', { body: { idVideoconsulta: 'x', estado: 2 } });
+  const romper = async () => {
+    await reunion(page, (r) => r.actual.ocurre('error', { message: 'Connection lost' }));
+    await responder(page, 'Cerrar');
+    await pulsar(page, 'Reintentar');
+  };
+  await romper();
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await reunion(page, (r) => (r.llega = 200));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
+  // Once the meeting refuses the earlier token too, there is nothing left to try.
+  await reunion(page, (r) => (r.caducados = [...r.registrados]));
+  await romper();
+  await responder(page, 'Cerrar');
+  await pulsar(page, 'Reintentar');
+  await expect(dialogo(page)).toContainText('El enlace ha caducado.');
+});
+
+test('a refused consultation says so in the words of the health service', async ({ velmora, page }) => {
+  velmora.expectReports = true;
+  await velmora.signIn();
+  velmora.answer('getInfoVideoconsultaAviso', { status: 409, body: { detail: 'La consulta se ha aplazado a mañana.' }, times: 1 });
+  await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
+  await expect(dialogo(page)).toContainText('La consulta se ha aplazado a mañana.');
   await responder(page, 'Cerrar');
   await pulsar(page, 'Reintentar');
   await expect(page.getByText('Previsualización')).toBeVisible();

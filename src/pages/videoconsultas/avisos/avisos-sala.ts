@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EstadoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { EnvService } from '@core/config/env.service';
+import type { Mensaje } from '@core/dialogs/dialog.types';
 import { ventanas, type Tipo } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { TipoErrorVideoconsulta } from '@shared/videoconsulta/reunion';
@@ -9,6 +10,7 @@ import { ProblemaComponent } from './problema.component';
 import { VideoconsultaEncuestaComponent } from '../encuesta/videoconsulta-encuesta.component';
 
 const NO_SE_PUDO = t('No se pudo establecer la videoconsulta.');
+const PROBLEMA = t('Notificación de problema');
 const ABANDONAR = t('¿Estás seguro de abandonar la videoconsulta?');
 
 /** What the patient reads, and whether it helps to try again or to tell the professional. */
@@ -57,6 +59,11 @@ export class AvisosSala {
   showError(tipo: unknown): void {
     const { mensaje, ayuda = false } = PROBLEMAS[tipo as TipoErrorVideoconsulta] ?? { mensaje: NO_SE_PUDO };
     void this.problema({ mensaje, ayuda }, tipo === 'error.firefox' ? t('Aviso') : undefined);
+  }
+
+  showRechazo(mensaje: Mensaje): void {
+    this.cerrar();
+    void this.ventanas.avisar(mensaje, { titulo: PROBLEMA, boton: t('Cerrar'), tipo: 'default' });
   }
 
   /** The consultation is not to be joined. True when the patient has read why. */
@@ -108,7 +115,7 @@ export class AvisosSala {
   private confirmar = async (pregunta: string, titulo: string, si: string) =>
     (await this.ventanas.preguntar(pregunta, { titulo, respuestas: { no: t('Cancelar'), si } })) === 'si';
 
-  private problema(inputs: { mensaje: string; ayuda?: boolean }, title = t('Notificación de problema')): Promise<boolean> {
+  private problema(inputs: { mensaje: string; ayuda?: boolean }, title = PROBLEMA): Promise<boolean> {
     this.cerrar();
     return this.ventanas.avisar(ProblemaComponent, { title, inputs, boton: t('Cerrar') });
   }

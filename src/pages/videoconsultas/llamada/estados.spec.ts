@@ -22,6 +22,8 @@ describe('who meets', () => {
     expect(antes).toEqual({ ...par(dentro, dentro), moderatorId: 'b' });
     expect(presentes({ a: yo(dentro), hija: otro(dentro), b: otro(fuera) }, antes)).toMatchObject(par(dentro, fuera));
     expect(presentes({ a: yo(dentro), hija: otro(fuera), b: otro(dentro) }, antes)).toMatchObject(par(dentro, dentro));
+    expect(presentes({ a: yo(dentro), hija: otro(dentro) }, antes)).toMatchObject(par(dentro, fuera));
+    expect(presentes({ a: yo(dentro), b: otro(dentro) }, antes)).toMatchObject(par(dentro, dentro));
   });
 });
 
@@ -33,7 +35,7 @@ describe('when somebody comes or goes', () => {
     ['a second notice of the same changes nothing', 'connected', par(dentro, dentro), par(dentro, dentro), null],
     ['the professional leaves: it is over', 'connected', par(dentro, dentro), par(dentro, fuera), 'closed'],
     ['the patient is dropped', 'connected', par(dentro, dentro), par(fuera, dentro), 'disconnected'],
-    ['nobody is there while the patient joins', 'ready', par(), par(fuera, fuera), 'disconnected'],
+    ['the professional goes out for a moment while the patient joins', 'ready', par(fuera, dentro), par(fuera, fuera), null],
     ['who waits alone is dropped', 'waiting', par(dentro, fuera), par(fuera, fuera), 'disconnected'],
     ['the same, in a meeting that lists nobody else', 'waiting', par(dentro, fuera), par(fuera), 'disconnected'],
     ['who is still joining such a meeting is not in it yet', 'ready', par(), par(fuera), null],

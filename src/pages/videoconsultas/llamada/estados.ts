@@ -32,7 +32,7 @@ export const A_SOLAS: readonly EstadoLlamada[] = ['waiting', 'disconnecting', ..
 export interface Presentes {
   paciente?: EstadoMiembro;
   profesional?: EstadoMiembro;
-  /** The professional's id in a meeting of more than two, where they may stop being its moderator. */
+  /** The professional's id, once there have been more than two: they may stop being the moderator, or leave the others behind. */
   moderatorId?: string;
 }
 
@@ -41,7 +41,7 @@ export function presentes(miembros: Miembros, { moderatorId }: Presentes): Prese
   const todos = Object.entries(miembros);
   const ahora: Presentes = { moderatorId };
   for (const [id, { isUser, isSelf, isModerator, status }] of todos) {
-    if (todos.length > 2) {
+    if (todos.length > 2 || moderatorId) {
       if (isModerator) ahora.moderatorId = id;
       if (isSelf) ahora.paciente = status;
       else if (isModerator || id === ahora.moderatorId) ahora.profesional = status;
@@ -50,7 +50,7 @@ export function presentes(miembros: Miembros, { moderatorId }: Presentes): Prese
     }
   }
   // Some meetings list only who is there.
-  const sola = !todos.some(([, { isUser, isSelf }]) => isUser && !isSelf);
+  const sola = ahora.moderatorId ? !miembros[ahora.moderatorId] : !todos.some(([, { isUser, isSelf }]) => isUser && !isSelf);
   if (sola && ahora.paciente !== EstadoMiembro.noMeeting) ahora.profesional = EstadoMiembro.noMeeting;
   return ahora;
 }
@@ -58,8 +58,8 @@ export function presentes(miembros: Miembros, { moderatorId }: Presentes): Prese
 /** Where it leads that somebody has come or gone; null when nothing changes. */
 export function siguiente(estado: EstadoLlamada, antes: Presentes, { paciente, profesional }: Presentes): EstadoLlamada | null {
   const { inMeeting, noMeeting, inLobby } = EstadoMiembro;
-  // Dropped, or still joining: the professional has been quicker, or has not been there yet.
-  if (paciente === noMeeting) return estado === 'ready' && profesional !== noMeeting ? null : 'disconnected';
+  // Still joining, or dropped.
+  if (paciente === noMeeting) return estado === 'ready' ? null : 'disconnected';
   if (profesional === inMeeting) {
     // Before the door one waits, whoever is behind it.
     if (paciente === inLobby) return estado === 'waiting' ? null : 'waiting';

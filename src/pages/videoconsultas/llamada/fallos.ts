@@ -1,5 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TimeoutError } from 'rxjs';
 import { CodigoErrorVideoconsulta as Codigo, type ErrorVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
+import { AppConstants } from '@core/config/app-constants';
+import { html, type Mensaje } from '@core/dialogs/dialog.types';
 import type { EstadoLlamada } from './estados';
 
 /** Where a failure leaves the room, and what a report to the professional says of it. */
@@ -7,6 +10,8 @@ export interface Fallo extends ErrorVideoconsulta {
   estado: EstadoLlamada;
   /** What `showError` tells the patient; null for nothing. */
   aviso: unknown;
+  /** The health service has refused it in words of its own, which are told in place of ours. */
+  rechazo?: Mensaje;
 }
 
 /** Errors of the camera keep their name and message to themselves when written as JSON. */
@@ -15,10 +20,17 @@ const comoJson = (error: unknown): string =>
 
 const fallo = (estado: EstadoLlamada, errorCode: Codigo, stackTrace: string, aviso: unknown): Fallo => ({ estado, errorCode, stackTrace, aviso });
 
+const { forbidden, conflict } = AppConstants.status;
+function rechazo(error: unknown): Mensaje | undefined {
+  if (!(error instanceof HttpErrorResponse) || (error.status !== forbidden && error.status !== conflict)) return undefined;
+  const { detail } = error.error ?? {};
+  return detail && typeof detail === 'string' ? html(detail) : undefined;
+}
+
 /** By the step that has failed. The descriptions are what the health service's support searches for. */
 export const FALLOS = {
   permisos: (motivo) => fallo('retryPermissions', Codigo.retryInfo, `Error Permisos: ${motivo}`, motivo === 'silent' ? null : 'error:permissions'),
-  datos: (error) => fallo('retryInfo', Codigo.retryInfo, comoJson(error), 'error:info'),
+  datos: (error) => ({ ...fallo('retryInfo', Codigo.retryInfo, comoJson(error), 'error:info'), rechazo: rechazo(error) }),
   sesion: (error) => fallo('retryInfo', Codigo.retryInfo, comoJson(error), 'error:session'),
   sinIdentificador: () => fallo('retryInfo', Codigo.retryInfo, 'Error getInfoVideoconsulta: No se ha recibido un idVideoconsulta', 'error:info'),
   registro: (error) => fallo('retryRegister', Codigo.retryRegister, comoJson(error), error ?? 'error:register'),

@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { catchError, defer, EmptyError, first, of, switchMap, tap, throwError, type Observable, type Subscription } from 'rxjs';
+import { catchError, defer, EmptyError, first, map, of, switchMap, tap, throwError, type Observable, type Subscription } from 'rxjs';
 import { OrigenVideoconsulta } from '@core/config/app-constants';
 import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
@@ -128,17 +128,17 @@ export class SalaState {
     });
   }
 
-  /** A fresh token comes with it: where the last attempt has failed, the one before may have died. */
+  /**
+   * A fresh token comes with it: where the last attempt has failed, the one before may have died. If the session or the call has ended
+   * meanwhile, that takes nobody's consultation away: the earlier token is tried once more.
+   */
   private getInfoVideoconsulta(): void {
-    const anterior = this.infoVideoconsulta();
+    const info = this.infoVideoconsulta();
+    const anterior = !this.conLoAnterior && info?.idVideoconsulta && info.estado === EstadoVideoconsulta.activo ? info : null;
     const peticion = this.qxVideoService.getInfoVideoconsulta(this.datosAcceso()).pipe(
-      tap(() => (this.conLoAnterior = false)),
-      // A session that has died behind the room takes nobody's consultation away, unless its meeting's token has died too.
-      catchError((error) => {
-        if (!anterior?.idVideoconsulta || this.conLoAnterior || !this.acceso.haCaducado(error)) return throwError(() => error);
-        this.conLoAnterior = true;
-        return of(anterior);
-      }),
+      map((nueva) => (nueva?.estado === EstadoVideoconsulta.tokenCaducado && anterior) || nueva),
+      catchError((error) => (anterior && this.acceso.haCaducado(error) ? of(anterior) : throwError(() => error))),
+      tap((valida) => (this.conLoAnterior = valida === anterior)),
     );
     const fallo = (error: unknown) => (this.acceso.haCaducado(error) ? FALLOS.sesion(error) : FALLOS.datos(error));
     this.paso(peticion, fallo, (info) => {
@@ -281,10 +281,11 @@ export class SalaState {
     void this.dejarReunion('disconnecting').then(() => this.statusCall() === 'disconnecting' && this.statusCall.set('exit'));
   }
 
-  private fallar({ estado, errorCode, stackTrace, aviso }: Fallo): void {
+  private fallar({ estado, errorCode, stackTrace, aviso, rechazo }: Fallo): void {
     this.error.set({ errorCode, stackTrace: sinSecretos(stackTrace) });
     void this.dejarReunion(estado);
     if (aviso === 'error:session') void this.salidas.showSesionCaducada();
+    else if (rechazo) this.avisos.showRechazo(rechazo);
     else if (aviso !== null) this.avisos.showError(aviso);
   }
 
