@@ -510,6 +510,24 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', false);
   });
 
+  test('by keyboard the focus stays in the room, and what is switched off while the meeting opens the camera is off in it', async ({ velmora }) => {
+    const page = await previa(velmora);
+    await boton(page, 'Iniciar').press('Enter');
+    await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Videoconsulta' })).toBeFocused();
+    await boton(page, 'Desactivar micrófono').focus();
+    await reunion(page, (r) => (r.lenta = true));
+    await reunion(page, (r) => r.profesional('IN_MEETING'));
+    await expect.poll(() => reunion(page, (r) => r.lenta)).toBe(false);
+    await page.keyboard.press('Space');
+    await expect(boton(page, 'Activar micrófono')).toBeFocused();
+    await reunion(page, (r) => r.abrirLenta().catch(() => undefined));
+    await expect(page.getByText(/^Profesional - /)).toBeVisible();
+    await recibe(page, 'user', false);
+    await page.keyboard.press('Space');
+    await recibe(page, 'user', true);
+  });
+
   test('a professional who is lost while the camera opens is a failure to try again and to report', async ({ velmora }) => {
     const page = await previa(velmora);
     await esperar(page);

@@ -38,8 +38,8 @@ export function botonesSala() {
   const [sala, medios, vista, salidas, acceso] = [inject(SalaState), inject(MediosSala), inject(VistaSala), inject(SalidasSala), inject(AccesoSala)];
   const esIOS = inject(EnvService).isPhoneAppIOS();
 
-  /** The patient sees themselves, and can switch what they send. */
-  const conInterruptores = computed(() => medios.connectedWithVideo() || medios.previewVideo() || sala.statusCall() === 'waiting');
+  /** The patient can switch what they send, from their own picture on and without a gap. */
+  const conInterruptores = computed(() => medios.previewVideo() || sala.enCurso());
 
   const camara = (): Boton =>
     medios.activeVideo()
@@ -78,7 +78,7 @@ export function botonesSala() {
       [fallida, { id: 'notificar', glifo: 'icon-publish', etiqueta: t('Notificar problema'), corta: t('Notificar'), pulsar: notificar }],
       [conInterruptores(), camara()],
       [conInterruptores(), microfono()],
-      [medios.previewVideo() || sala.enCurso(), { ...SALIR, id: 'colgar', tono: 'salir', etiqueta: t('Salir videoconsulta'), pulsar: colgar }],
+      [conInterruptores(), { ...SALIR, id: 'colgar', tono: 'salir', etiqueta: t('Salir videoconsulta'), pulsar: colgar }],
       [(fallida || terminada) && (salidas.hayPaginas || !esIOS), vuelta],
     );
   });
@@ -97,5 +97,5 @@ export function botonesSala() {
     ),
   );
 
-  return { conInterruptores, barra, columna };
+  return { barra, columna };
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { giveFocusToPage, pageHeading } from '@core/dialogs/app-focus';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { AvisosSala } from './avisos/avisos-sala';
@@ -32,6 +33,15 @@ export class VideoconsultaSalaComponent {
     const { nombre, apellidos } = this.sala.infoVideoconsulta()?.datosProfesional ?? {};
     return nombre ? [nombre, apellidos].filter(Boolean).join(' ') : '';
   });
+
+  /** The patient sees themselves. */
+  protected readonly seVe = computed(() => this.medios.connectedWithVideo() || this.medios.previewVideo() || this.sala.statusCall() === 'waiting');
+
+  /** The button goes as it is pressed. */
+  protected iniciar(): void {
+    this.sala.iniciar();
+    giveFocusToPage(() => pageHeading()?.focus());
+  }
 
   /** Some browsers load a stream and wait. */
   protected reproducir({ target }: Event): void {

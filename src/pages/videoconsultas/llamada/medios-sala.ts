@@ -55,6 +55,8 @@ export class MediosSala {
 
   private activeFrontCamera = false;
   private enviando = false;
+  /** The meeting has heard of the switches. Until it has a picture to hold back, it would refuse. */
+  private informada = false;
   /** What the meeting was told to hold back, and remembers when the patient comes back from its lobby. */
   private readonly silenciadas = new Set<Pista>();
   /** Switches that the patient has pressed, until the meeting has answered. */
@@ -111,7 +113,7 @@ export class MediosSala {
     this.pendientes.unsubscribe();
     this.pendientes = new Subscription();
     this.camara.cerrar();
-    this.enviando = false;
+    this.enviando = this.informada = false;
     this.recibidos.set({});
     this.connectedWithVideo.set(false);
     this.cerrarPrevia();
@@ -172,8 +174,9 @@ export class MediosSala {
   /** The switch moves once the meeting has obeyed. What has stopped working is opened again first. */
   private cambiarEnReunion(pista: Pista, encender: boolean): void {
     if (this.pulsados.has(pista)) return;
-    this.pulsados.set(pista, encender);
     const perdida = encender && !this.camara.viva(pista) && !this.camara.ocupada();
+    if (!this.informada && !perdida) return this.camara.encender(pista, encender);
+    this.pulsados.set(pista, encender);
     const ambos = abrir({ facingMode: this.activeFrontCamera || !this.frontCamera() ? 'user' : 'environment' });
     // A webcam that is unplugged takes its microphone along. Another one works without any camera.
     const apertura = pista === 'video' || this.camara.viva('video') ? ambos : ambos.pipe(catchError(() => abrir(false)));
@@ -191,6 +194,7 @@ export class MediosSala {
 
   /** The meeting learns what was switched while it had no camera, or another. A press that is under way has the last word. */
   private aplicarInterruptores(): void {
+    this.informada = true;
     for (const pista of PISTAS.filter((una) => !this.pulsados.has(una))) {
       const encendida = this.camara.encendida(pista);
       if (!encendida || this.silenciadas.has(pista)) this.hacer(this.ordenar(pista, encendida), () => this.camara.encender(pista, false));
