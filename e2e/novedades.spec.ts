@@ -592,6 +592,8 @@ test.describe('nobody books twice without knowing', () => {
     await pedir(page);
     await expect(page.getByText('Reservando cita...')).toBeVisible();
     await page.goBack();
+    await pulsar(page, 'Salir');
+    await expect(page.locator('.reserva')).toHaveCount(0);
     await velmora.go('/citas/solicitud-cita');
     await pedir(page, 1);
     await expect(aviso(page, SIN_SABER)).toBeVisible();
