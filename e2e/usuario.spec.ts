@@ -143,18 +143,21 @@ test.describe('password', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('one that the service changed late is told as changed at the next try, which the old one cannot do again', async ({ velmora }) => {
-    const page = await velmora.signIn('contrasena');
-    velmora.answer('modificarPassword', { lost: true, times: 1 });
-    velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
-    await escribirPassword(page, 'Velmora1', 'Secreta-2027');
-    await pulsar(page, 'Guardar');
-    await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
-    await escribirPassword(page, 'Velmora1', 'Secreta-2027');
-    await pulsar(page, 'Guardar');
-    await leer(page, 'Contraseña modificada correctamente.');
-    await expect(page).toHaveURL(velmora.address('inicio'));
-  });
+  for (const elegida of ['Secreta-2027', 'Distinta-2028']) {
+    test(`one that the service changed late: the next try is told as done with ${elegida}, though the old one is gone`, async ({ velmora }) => {
+      const page = await velmora.signIn('contrasena');
+      velmora.answer('modificarPassword', { lost: true, times: 1 });
+      velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
+      await escribirPassword(page, 'Velmora1', 'Secreta-2027');
+      await pulsar(page, 'Guardar');
+      await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+      await escribirPassword(page, 'Velmora1', elegida);
+      await pulsar(page, 'Guardar');
+      await leer(page, 'Contraseña modificada correctamente.');
+      await expect(page).toHaveURL(velmora.address('inicio'));
+      expect(velmora.server.paciente('contrasena').password).toBe(elegida);
+    });
+  }
 
   for (const [movil, device] of [
     ['Android that encrypts', { platform: 'android', encryption: true }],
@@ -409,6 +412,18 @@ test.describe('the patient’s data', () => {
     expect(velmora.server.paciente('completa').datos.telefono).toBe('666666666');
   });
 
+  test('a request that fails after the password is still there, and not lost without a question', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    const resumen = await resumenDeUnTelefono(page);
+    velmora.answer('solicitarCambioDatosDemograficos', { status: 500, times: 1 });
+    await enviarConPassword(page);
+    await leer(page, 'No se pudo completar la solicitud. Inténtalo más tarde.');
+    await pulsar(resumen, 'Cancelar');
+    await expect(resumen).toBeHidden();
+    await page.goBack();
+    await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible();
+  });
+
   test('whoever came with a certificate has no password to be asked for', async ({ velmora }) => {
     const page = await velmora.signIn('certificado', '/usuario/datos');
     const resumen = await resumenDeUnTelefono(page);
@@ -441,6 +456,16 @@ test.describe('the patient’s data', () => {
     await enviarConPassword(page);
     await leer(page, 'Envío realizado con éxito.');
     expect(velmora.received('solicitarCambioDatosDemograficos')[0].body.email).toBe('ana@nueva.example');
+  });
+
+  test('nor does it go to an e-mail that is taken off the card', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await campo(page, 'Correo electrónico').fill('');
+    await pulsar(page, 'Enviar solicitud');
+    const copia = campo(ventana(page, 'Resumen de la solicitud'), 'E-mail de notificación');
+    await expect(copia).toHaveValue('');
+    await expect(copia).toBeEditable();
   });
 
   async function resumenDeUnTelefono(page: Page): Promise<Locator> {
@@ -540,6 +565,15 @@ test.describe('the patient’s data', () => {
     await velmora.go('/reclamaciones');
     await page.getByLabel('¿Qué deseas realizar?').selectOption('Agradecimiento');
     await expect(page.getByLabel('Localidad')).toHaveValue('Ansovilla');
+  });
+
+  test('of a place with two names one is enough', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/usuario/datos');
+    await editar(page, 'Datos de contacto');
+    await page.getByRole('combobox', { name: /Localidad/ }).fill('urzabal');
+    await page.keyboard.press('Tab');
+    await expect(page.getByRole('combobox', { name: /Localidad/ })).toHaveValue('Urzábal / Urtzabal');
+    await expect(campo(page, 'Código Postal')).toHaveValue('');
   });
 
   test('another street, by keyboard, fills the rest; another health zone is agreed to first', async ({ velmora }) => {
@@ -1010,6 +1044,23 @@ test.describe('settings', () => {
     await leer(page, '¿Deseas recibir estos avisos?');
     await expect(avisos.getByLabel('Sí')).toBeChecked();
     await expect.poll(() => velmora.received('registerDevice').length).toBeGreaterThan(1);
+  });
+
+  test('on a phone: whoever switches notices off again gets none, though the answer to the first switch gets lost', async ({ velmora }) => {
+    velmora.server.paciente('completa').datos.notificaciones = false;
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/usuario/configuracion');
+    const avisos = page.getByRole('group', { name: 'Notificaciones' });
+    velmora.answer('registerDevice', { lost: true, delay: 3000, times: 1 });
+    const perdida = page.waitForResponse(/\/registerDevice/);
+    await avisos.getByText('Sí', { exact: true }).click();
+    await leer(page, '¿Deseas recibir estos avisos?');
+    await avisos.getByText('No', { exact: true }).click();
+    await leer(page, '¿Deseas dejar de recibir notificaciones?');
+    await expect(avisos.getByLabel('No', { exact: true })).toBeChecked();
+    await perdida;
+    await page.waitForTimeout(500);
+    expect(velmora.received('registerDevice')).toHaveLength(1);
   });
 
   test('on a phone: notices that the server refuses to stop say why in its words; a slow change holds the switch', async ({ velmora }) => {

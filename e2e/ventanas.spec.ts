@@ -7,6 +7,7 @@ import {
   MIB,
   POINTERS,
   press,
+  pressBoth,
   pressTwice,
   retener,
   test,
@@ -98,6 +99,13 @@ for (const pointer of POINTERS) {
       await page.goto(velmora.address('info.aspx#/muestrario/pantalla'));
       await pressTwice(boton(page, 'Página siguiente'), pointer);
       await expect(page.getByText('Cita 11')).toBeVisible();
+    });
+
+    test('on two answers, one after the other, leaves the second chosen', async ({ velmora }) => {
+      const page = await velmora.signIn('completa', '/encuesta');
+      const respuestas = page.locator('label.opcion:has([type=radio])');
+      await pressBoth(respuestas.nth(0), respuestas.nth(1), pointer);
+      await expect(respuestas.nth(1).getByRole('radio')).toBeChecked();
     });
 
     test('does not undo what it has opened or ticked; whoever presses on and on opens and closes it', async ({ velmora, page }) => {

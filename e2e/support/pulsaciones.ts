@@ -6,27 +6,48 @@ const GAPS = { mouse: 150, finger: 150, 'slow finger': 450 };
 export type Pointer = keyof typeof GAPS;
 export const POINTERS = Object.keys(GAPS) as Pointer[];
 
+interface Point {
+  x: number;
+  y: number;
+}
+
 /** Presses carry times of their own, so that neither a busy machine nor a fast one changes what they are. */
 const clocks = new WeakMap<Page, number>();
 
 /** Presses at the middle of an element, whatever lies there by then. Each call is a gesture of its own. A finger needs `hasTouch`. */
 export async function press(target: Locator, pointer: Pointer, times = 1): Promise<void> {
   await target.click({ trial: true });
+  await pressAt(target.page(), pointer, Array(times).fill(await middle(target)));
+}
+
+/** One and the one below it, as fast as a double press, and so near to each other that a finger's taps may pass for one. */
+export async function pressBoth(upper: Locator, lower: Locator, pointer: Pointer): Promise<void> {
+  await upper.click({ trial: true });
+  const [above, below] = [await middle(upper), await middle(lower)];
+  await pressAt(upper.page(), pointer, [
+    { ...above, y: above.y + 4 },
+    { ...below, y: below.y - 4 },
+  ]);
+}
+
+async function middle(target: Locator): Promise<Point> {
   const box = (await target.boundingBox())!;
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  const page = target.page();
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+}
+
+async function pressAt(page: Page, pointer: Pointer, points: readonly Point[]): Promise<void> {
   const input = await page.context().newCDPSession(page);
   let time = Math.max(Date.now(), clocks.get(page) ?? 0) + 600;
-  for (let clickCount = 1; clickCount <= times; clickCount++) {
-    if (clickCount > 1) time += GAPS[pointer];
+  for (const [i, { x, y }] of points.entries()) {
+    if (i) time += GAPS[pointer];
     const timestamp = time / 1000;
     if (pointer === 'mouse') {
       for (const type of ['mousePressed', 'mouseReleased'] as const) {
-        await input.send('Input.dispatchMouseEvent', { type, x, y, button: 'left', clickCount, timestamp });
+        await input.send('Input.dispatchMouseEvent', { type, x, y, button: 'left', clickCount: i + 1, timestamp });
       }
     } else {
       // A finger never comes down twice on the same spot.
-      await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 3 * clickCount, y }], timestamp });
+      await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 3 * (i + 1), y }], timestamp });
       await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.02 });
     }
   }

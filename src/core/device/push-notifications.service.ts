@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { firstValueFrom, isEmpty, ReplaySubject, throwIfEmpty } from 'rxjs';
+import { EMPTY, firstValueFrom, isEmpty, ReplaySubject, throwIfEmpty } from 'rxjs';
 import { TipoDispositivoNotificacion, type DispositivoNotificacion } from '../api/notificaciones/notificaciones.records';
 import { NotificacionesPushService } from '../api/notificaciones/notificaciones-push.service';
 import { PersonScope } from '../auth/person-scope';
@@ -77,6 +77,7 @@ export class PushNotificationsService {
    * Until it has, the phone remembers its address for the next attempt.
    */
   async unregisterNotificaciones(): Promise<boolean> {
+    this.pedidas.set(false);
     const token = StorageService.getItem<string>(this.keyTokenNotifications);
     if (!token) return true;
     const baja = this.notificacionesPushService.unregisterDevice(this.dispositivo(token, false));
@@ -100,7 +101,7 @@ export class PushNotificationsService {
     const mismaPersona = this.personScope.claim();
     const alta = this.notificacionesPushService.registerDevice(this.dispositivo(registrationId, true));
     // Only whoever has just asked for them waits to hear of it.
-    (this.pedidas() ? alta.pipe(this.siSeHizo(() => alta)) : alta)
+    (this.pedidas() ? alta.pipe(this.siSeHizo(() => (this.pedidas() ? alta : EMPTY))) : alta)
       .pipe(throwIfEmpty(() => null))
       .subscribe({ next: () => mismaPersona() && this.pedidas.set(false), error: (error) => mismaPersona() && this.alFallar(error) });
     void StorageService.setItem(this.keyTokenNotifications, registrationId);

@@ -88,16 +88,20 @@ export class DoublePress {
     const press = { x: event.clientX, y: event.clientY, time: event.timeStamp };
     this.repeated = this.byMouse ? event.detail > 1 : !!this.last && isDoubleTap(this.last, press);
     this.last = press;
+    const target = event.target as Element;
+    const control = target.closest('a, button, label, summary') ?? target;
     if (this.repeated) {
       // A busy device gets the second press before it has drawn what the first one did.
       this.appRef.tick();
       const { first } = this;
       // Whoever presses on and on wants it to open and to close.
-      this.undoes = !!first?.control && press.time - first.time < 2 * TIME && stateOf(first.control) !== first.state;
+      this.undoes =
+        !!first?.control &&
+        ownerOf(first.control) === ownerOf(control) &&
+        press.time - first.time < 2 * TIME &&
+        stateOf(first.control) !== first.state;
       if (this.stopIfChanged(event)) return;
     }
-    const target = event.target as Element;
-    const control = target.closest('a, button, label, summary') ?? target;
     this.first = { ...press, control, state: stateOf(control) };
   }
 
@@ -109,8 +113,11 @@ export class DoublePress {
   }
 }
 
+/** A box and its label are one. */
+const ownerOf = (control: Element) => (control as HTMLLabelElement).control ?? control;
+
 /** "Editar" that has become "Cancelar" is told by its name. */
-const stateOf = (control: Element) => ((control as HTMLLabelElement).control ?? control).matches(ON) + control.getAttribute('aria-label')!;
+const stateOf = (control: Element) => ownerOf(control).matches(ON) + control.getAttribute('aria-label')!;
 
 function stop(event: Event): void {
   event.preventDefault();

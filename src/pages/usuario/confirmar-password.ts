@@ -7,7 +7,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import { PedirPasswordComponent } from './pedir-password.component';
 
-const COMPROBACION = { titulo: t('Confirmar contraseña'), progreso: t('Comprobando...') };
+const COMPROBACION = { titulo: t('Confirmar contraseña'), progreso: t('Comprobando...'), esPaso: true };
 
 /**
  * Whoever only finds an open session does not know its password, and it stands before all that would give them the account.

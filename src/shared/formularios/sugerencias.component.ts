@@ -111,9 +111,12 @@ export class SugerenciasComponent {
   /** Also for a field that is only left again: the list may have come meanwhile. */
   protected terminar(texto: string): void {
     if (typeof this.valor() !== 'string') return;
-    const iguales = (this.sugerencias() ?? []).filter(
-      (sugerencia) => StringUtils.removeTildes(nombreDe(sugerencia)) === StringUtils.removeTildes(texto.trim()),
-    );
+    const escrito = StringUtils.removeTildes(texto.trim());
+    const con = (nombres: (sugerencia: Sugerencia) => string[]) =>
+      (this.sugerencias() ?? []).filter((sugerencia) => nombres(sugerencia).some((nombre) => StringUtils.removeTildes(nombre) === escrito));
+    const enteras = con((sugerencia) => [nombreDe(sugerencia)]);
+    // Many places have two names, and people write one.
+    const iguales = enteras.length ? enteras : con(({ nombre }) => [nombre, ...nombre.split(' / ')]);
     if (this.valeEscrito() && iguales.length === 1) this.elegir(iguales[0]);
   }
 

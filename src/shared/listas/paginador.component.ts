@@ -1,7 +1,18 @@
-import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { BreakpointService } from '../pantalla/breakpoint.service';
-import { enlaces, type Enlace, type Paginas } from './paginas';
+import { enlaces, type Paginas } from './paginas';
 
 /**
  * Stands around the rows of one page, with the way to the others below them:
@@ -28,7 +39,7 @@ import { enlaces, type Enlace, type Paginas } from './paginas';
               (click)="ir(pagina - 1)"
             ></button>
           </li>
-          @for (enlace of enlaces(); track cual(enlace, $index)) {
+          @for (enlace of enlaces(); track enlace.numero) {
             @let numero = enlace.numero;
             <li class="page-item" [class.active]="numero === pagina">
               <button
@@ -100,14 +111,14 @@ export class PaginadorComponent {
     const fin = lista.pagina() * lista.porPagina;
     return `${fin - lista.porPagina + 1}–${Math.min(fin, lista.total())} / ${lista.total()}`;
   });
-  protected readonly enlaces = computed(() => enlaces(this.actual(), this.paginas(), this.isPhone() ? 5 : 7));
-
-  /**
-   * While a list grows, its end moves on with each reply: the buttons there stay, and only their numbers change. Once the page has been
-   * turned they are others, so a second press finds nothing.
-   */
-  protected readonly cual = ({ numero, salto }: Enlace, indice: number) =>
-    numero > this.actual() && (salto || numero === this.paginas()) ? -(indice + 10 * this.actual()) : numero;
+  private readonly sitios = computed(() => (this.isPhone() ? 5 : 7));
+  /** While a list grows, its end does not run on with each reply: it is right again once the page is turned or all is there. */
+  private readonly ofrecidas = linkedSignal<{ actual: number; paginas: number; crece: boolean }, number>({
+    source: () => ({ actual: this.actual(), paginas: this.paginas(), crece: this.listado().estado() === 'cargando' }),
+    computation: ({ actual, paginas, crece }, antes) =>
+      crece && antes?.source.actual === actual && antes.value > this.sitios() && antes.value < paginas ? antes.value : paginas,
+  });
+  protected readonly enlaces = computed(() => enlaces(this.actual(), this.ofrecidas(), this.sitios()));
 
   constructor() {
     afterRenderEffect(() => {

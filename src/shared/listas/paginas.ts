@@ -6,6 +6,8 @@ import { alPedirDeNuevo, carga, type Carga } from '../peticiones/carga';
 export interface Paginas {
   readonly total: Signal<number>;
   readonly porPagina: number;
+  /** Also "cargando" while there are rows, and more are still to come. */
+  readonly estado: Signal<ReturnType<Carga<unknown>['estado']>>;
   /** The one on show, counted from 1. */
   readonly pagina: Signal<number>;
   /** Its rows are not there yet. */

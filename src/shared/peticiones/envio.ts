@@ -15,6 +15,8 @@ export interface TextosEnvio {
   fallo: Mensaje | ((error: unknown) => unknown);
   /** Shown when it is done, where the page itself does not tell. */
   exito?: Mensaje;
+  /** Only a step on the way: what is filled in is still to be sent. */
+  esPaso?: boolean;
 }
 
 export interface Hecho<T> {
@@ -50,12 +52,12 @@ export class Envio {
    * Sends behind a progress dialog. Null when it was not done, and the patient has been told why: here, or in the central
    * dialog that took the request over. Undefined when nothing was sent, because the earlier send still runs.
    */
-  enviar<T>(peticion: Observable<T>, { titulo, progreso, fallo, exito }: TextosEnvio): Promise<Hecho<T> | null | undefined> {
+  enviar<T>(peticion: Observable<T>, { titulo, progreso, fallo, exito, esPaso }: TextosEnvio): Promise<Hecho<T> | null | undefined> {
     return this.ejecutar(async () => {
       const trabajo = respuesta(peticion.pipe(map((respuesta) => ({ respuesta, enPantalla: this.enPantalla() }))));
       try {
         const hecho = await this.modalDialogService.dePagina().progreso(trabajo, progreso, titulo);
-        if (hecho?.enPantalla) this.sinEnviar.llegado();
+        if (hecho?.enPantalla && !esPaso) this.sinEnviar.llegado();
         if (hecho && exito) void this.avisar(exito, { tipo: 'info' });
         return hecho;
       } catch (error) {

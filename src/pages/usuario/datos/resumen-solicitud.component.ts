@@ -92,9 +92,9 @@ export class ResumenSolicitudComponent {
 
   /** Where the copy of the request goes. It tells where the patient is, and they may be leaving the old address for whoever reads it. */
   private paraLaCopia() {
-    const nuevo = this.state.cambios().datosContactoTIS.find(({ key }) => key === 'email')?.value;
-    const correo = campo(nuevo ?? '', faltaCorreo, siempre);
-    return nuevo ? correo : correo.fijar(this.globalService.globalData().email ?? '');
+    const cambio = this.state.cambios().datosContactoTIS.find(({ key }) => key === 'email');
+    const correo = campo(cambio?.value ?? '', faltaCorreo, siempre);
+    return cambio ? correo : correo.fijar(this.globalService.globalData().email ?? '');
   }
 
   /** A new password is sent to these telephones and this e-mail. Whoever came with a certificate has no password to be asked for. */

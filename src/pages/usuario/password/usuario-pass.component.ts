@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { tap } from 'rxjs';
+import { catchError, tap, throwError } from 'rxjs';
+import { sePerdio } from '@core/http/respuesta-perdida';
 import { environment } from '@env/environment';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { CredencialAcceso } from '@core/config/app-constants';
@@ -81,13 +82,15 @@ export class UsuarioPassComponent {
     if ((await this.ventanas.preguntar(pregunta, { tipo: 'info', showCloseButton: true })) === 'no') this.irAInicio();
   }
 
+  /** A try that went unanswered: the service may have done it since. */
+  private dudosa?: { anterior: string; nueva: string };
+
   protected async modificarPassword(event: Event): Promise<void> {
     event.preventDefault();
     if (!this.form.comprobar()) return;
-    const nueva = this.passNueva();
-    const peticion = this.creaPassword
-      ? this.pacienteService.crearPassword(nueva)
-      : this.pacienteService.modificarPassword(this.passAnterior(), nueva);
+    const [anterior, nueva] = [this.passAnterior(), this.passNueva()];
+    const { dudosa } = this;
+    const peticion = this.creaPassword ? this.pacienteService.crearPassword(nueva) : this.pacienteService.modificarPassword(anterior, nueva);
     const fallo = this.creaPassword
       ? t('No se pudo crear una nueva contraseña. Vuelve a intentarlo.')
       : t('No se pudo cambiar la contraseña. Vuelve a intentarlo.');
@@ -97,6 +100,13 @@ export class UsuarioPassComponent {
         () => this.pacienteService.verify(this.kelnu ?? '', nueva),
         () => true,
       ),
+      // Then the old one is by now the new one of that try.
+      catchError((error) =>
+        dudosa && dudosa.anterior === anterior && !this.creaPassword
+          ? this.pacienteService.modificarPassword(dudosa.nueva, nueva)
+          : throwError(() => error),
+      ),
+      tap({ error: (error) => sePerdio(error) && (this.dudosa = { anterior, nueva }) }),
       tap({ next: () => this.vaciar(), error: () => this.vaciar() }),
     );
     if (!(await this.envio.enviar(conRespuesta, { ...ENVIO, fallo }))) return;
