@@ -24,7 +24,8 @@ test.describe('signing in', () => {
     // The same code again, as from a bookmarked return address: a new sign-in, and no patient data.
     await page.goto(velmora.address(`index.aspx?code=${body.codeFlowData.accessCode}&state=`));
     await expect(page.getByRole('dialog')).toContainText('tienes que identificarte otra vez');
-    await page.getByRole('button', { name: 'Aceptar' }).click();
+    // Whoever has typed another password there is not let into the session that was still open.
+    await page.reload();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(1);
   });

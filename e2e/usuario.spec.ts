@@ -66,8 +66,13 @@ test.describe('password', () => {
     await page.keyboard.press('Enter');
     await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
     expect(velmora.server.paciente('contrasena').password).toBe('Velmora1');
+    // Each in the other's field: what stands there as new is the password already, and yet nothing was changed.
+    velmora.server.paciente('contrasena').password = 'Velmora-1';
+    await escribirPassword(page, 'Secreta-2027', 'Velmora-1');
+    await pulsar(page, 'Guardar');
+    await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
 
-    await anterior.fill('Velmora1');
+    await anterior.fill('Velmora-1');
     await nueva.fill(larga);
     await repite.fill(larga);
     await pulsar(page, 'Guardar');

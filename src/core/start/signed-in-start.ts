@@ -59,9 +59,11 @@ export class SignedInStart {
       mostrarBanner(false);
       // Asked again at once, an identity server in trouble would get no rest, and nobody would read why.
       if (error) return this.failure.showDialogError();
-      // They have gone back to where they sign in, or keep its address: in silence, it would seem to refuse their password.
-      if (code) return this.failure.showDialogError(OTRA_VEZ);
-      return this.auth.directLogout();
+      if (!code) return this.auth.directLogout();
+      // They have gone back to where they sign in, or keep its address: in silence, it would seem to refuse their password. The token that
+      // is still there may be somebody else's, who would be found by loading the page again.
+      this.jwt.logout();
+      return this.failure.showDialogError(OTRA_VEZ);
     }
     if (!code) this.jwt.startupTokenRefresh();
     // The reply may be slow, or none, and the notices after it may stand unread for any time.

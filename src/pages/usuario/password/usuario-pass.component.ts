@@ -95,12 +95,12 @@ export class UsuarioPassComponent {
       ? t('No se pudo crear una nueva contraseña. Vuelve a intentarlo.')
       : t('No se pudo cambiar la contraseña. Vuelve a intentarlo.');
     const conRespuesta = peticion.pipe(
-      // A refusal leaves it open too: the old password is of no more use once an earlier try, whose answer got lost, has changed it.
+      // The same once more is refused if the first try, whose answer got lost, was done after all.
       this.siSeHizo(
         () => this.pacienteService.verify(this.kelnu ?? '', nueva),
-        () => true,
+        (error) => sePerdio(error) || dudosa?.nueva === nueva,
       ),
-      // Then the old one is by now the new one of that try.
+      // Another one needs that of the first try as the old one.
       catchError((error) =>
         dudosa && dudosa.anterior === anterior && !this.creaPassword
           ? this.pacienteService.modificarPassword(dudosa.nueva, nueva)
