@@ -447,20 +447,49 @@ test('a cancellation that the service refuses in words is not told as done, thou
   await expect(page.getByText(/anulada correctamente|No se pudo anular/)).toHaveText(/No se pudo anular/);
 });
 
-test('nor is one that never arrived, of an appointment whose hour has come meanwhile', async ({ velmora, page }) => {
-  const citas = citasDe(velmora.server.paciente('completa'));
-  citas.vantea = [vantea(Date.now() + 120_000, { descripcionServicio: 'Cura urgente' }), ...citas.vantea];
-  await velmora.signIn('completa', '/citas');
-  const tarjeta = page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'Cura urgente' });
-  await pulsar(tarjeta, 'Anular');
-  citas.vantea = citas.vantea.slice(1);
-  await page.evaluate(() => {
-    const ahora = Date.now;
-    Date.now = () => ahora() + 240_000;
+for (const sinLista of [false, true]) {
+  const cuando = sinLista ? ' and whose list could not be read again' : '';
+  test(`nor is one that never arrived, of an appointment whose hour has come meanwhile${cuando}`, async ({ velmora, page }) => {
+    const citas = citasDe(velmora.server.paciente('completa'));
+    citas.vantea = [vantea(Date.now() + 120_000, { descripcionServicio: 'Cura urgente' }), ...citas.vantea];
+    await velmora.signIn('completa', '/citas');
+    const tarjeta = page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'Cura urgente' });
+    await expect(tarjeta).toBeVisible();
+    if (sinLista) {
+      velmora.answer('getCitasVanteaPaciente', { status: 503 });
+      await page.evaluate(() => dispatchEvent(new Event('online')));
+      await expect(page.getByText('No se pudo recuperar el listado de citas de Atención Primaria').first()).toBeVisible();
+      velmora.heal('getCitasVanteaPaciente');
+    }
+    await pulsar(tarjeta, 'Anular');
+    citas.vantea = citas.vantea.slice(1);
+    await page.evaluate(() => {
+      const ahora = Date.now;
+      Date.now = () => ahora() + 240_000;
+    });
+    velmora.answer('setCancelarCitaVanteaPaciente', { status: 504 });
+    await pulsar(page, 'Anular Cita');
+    await expect(page.getByText(/anulada correctamente|No se pudo anular/)).toHaveText(/No se pudo anular/, { timeout: 15_000 });
   });
-  velmora.answer('setCancelarCitaVanteaPaciente', { status: 504 });
-  await pulsar(page, 'Anular Cita');
-  await expect(page.getByText(/anulada correctamente|No se pudo anular/)).toHaveText(/No se pudo anular/);
+}
+
+test('a rejection that asks for another date is not told as sent because an earlier one, without, was done late', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/citas');
+  await pestana(page, /pendientes/i).click();
+  const rechazar = async (otraFecha: boolean) => {
+    await pulsar(page.getByRole('tabpanel').getByRole('listitem').first(), /Aceptar \/ Rechazar/);
+    await page.getByRole('radio', { name: 'Rechazar' }).check();
+    if (otraFecha) await page.getByRole('radio', { name: 'Sí, volver a citar' }).check();
+    await pulsar(page, 'Confirmar');
+    await pulsar(page.getByRole('dialog', { name: 'Confirmación de cita' }), 'Rechazar cita');
+  };
+  const hacer = await tarde(page, 'setAceptarRechazarCitaPteConfirmar');
+  await rechazar(false);
+  await pulsar(page.getByRole('dialog').filter({ hasText: 'No se pudo' }), 'Aceptar');
+  await hacer();
+  velmora.answer('setAceptarRechazarCitaPteConfirmar', { status: 502 });
+  await rechazar(true);
+  await expect(page.getByText(/No se pudo|correctamente/)).toHaveText(/No se pudo/, { timeout: 15_000 });
 });
 
 test.describe('what the service does only after the gateway has given up', () => {

@@ -100,21 +100,28 @@ export class CitasModelService {
   getBadgeReaded = () => this.badgeReaded();
   setBadgeReaded = (readed: boolean) => this.badgeReaded.set(readed);
 
-  /** 0 means cancelled; with any other number the appointment stands. */
-  cancelarCita(codigoCentro: string, idCita: string): Observable<number> {
-    return this.anular(this.citasService.cancelarCita(codigoCentro, idCita), idCita);
+  /**
+   * 0 means cancelled; with any other number the appointment stands.
+   * @param fecha its hour: from then on it is missing from the list, cancelled or not
+   */
+  cancelarCita(codigoCentro: string, idCita: string, fecha: number): Observable<number> {
+    return this.anular(this.citasService.cancelarCita(codigoCentro, idCita), [idCita], fecha);
   }
 
-  cancelarCitaVacunaCovid(codigoCentro: string, codigoCentroEspejo: string, identificador: string, identificadorEspejo: string): Observable<number> {
+  /** @param fecha the hour of the first */
+  cancelarCitaVacunaCovid(
+    codigoCentro: string,
+    codigoCentroEspejo: string,
+    identificador: string,
+    identificadorEspejo: string,
+    fecha: number,
+  ): Observable<number> {
     const anulacion = this.citasService.cancelarCitaVacunaCovid(codigoCentro, codigoCentroEspejo, identificador, identificadorEspejo);
-    return this.anular(anulacion, identificador, identificadorEspejo);
+    return this.anular(anulacion, [identificador, identificadorEspejo], fecha);
   }
 
-  private anular(anulacion: Observable<number>, ...ids: string[]): Observable<number> {
-    // One whose hour has come leaves the list by itself.
-    const suyas = this.memoria.recall(() => this.pedirVantea())?.filter(({ idCita }) => ids.includes(idCita)) ?? [];
-    const hasta = Math.min(...suyas.map(({ fecha }) => fecha));
-    return this.cambiar(anulacion, ids.join(), () => this.siEstan(ids, false, 0, hasta), sinPalabras);
+  private anular(anulacion: Observable<number>, ids: readonly string[], fecha: number): Observable<number> {
+    return this.cambiar(anulacion, ids.join(), () => this.siEstan(ids, false, 0, fecha), sinPalabras);
   }
 
   /** A change to an appointment. The answer to the last try may have got lost after all was done: another would be refused. */
@@ -153,7 +160,10 @@ export class CitasModelService {
     solicitarNueva: boolean,
     observacionesRechazo: string,
   ): Observable<void> {
-    const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita);
+    const clave = (nueva: boolean) => `${idCita} ${aceptar} ${nueva}`;
+    // Once it has gone from the list, nobody can tell a rejection that asks for another date from one that does not.
+    const otroRechazo = () => this.cambiosPerdidos().has(clave(!solicitarNueva));
+    const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita && !otroRechazo());
     const comprobar = () =>
       this.pedirHCI(true).pipe(
         siConsta(
@@ -163,7 +173,7 @@ export class CitasModelService {
       );
     const contestacion = this.citasService.aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo);
     // One that was answered elsewhere or withdrawn meanwhile is not pending either: a refusal stands.
-    return this.cambiar(contestacion, `${idCita} ${aceptar}`, comprobar);
+    return this.cambiar(contestacion, clave(solicitarNueva), comprobar);
   }
 
   /**

@@ -170,7 +170,7 @@ describe("the person's appointments", () => {
   /** One is at the hour of the booking, which may be why that is refused. */
   const antes = [vantea('1'), vantea('9', { fechaHora: 2 })];
   const escrituras: Escritura[] = [
-    ['cancelled', 'setCancelarCitaVanteaPaciente', () => model.cancelarCita('1', '2'), 'getCitasVanteaPaciente', [], [vantea('2')]],
+    ['cancelled', 'setCancelarCitaVanteaPaciente', () => model.cancelarCita('1', '2', Infinity), 'getCitasVanteaPaciente', [], [vantea('2')]],
     [
       'accepted',
       'setAceptarRechazarCitaPteConfirmar',

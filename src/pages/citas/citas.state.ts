@@ -110,7 +110,7 @@ export class CitasState {
     await (esPareja ? this.anularCitaVacunaCovid(citas) : this.anularCita(cita));
   }
 
-  private anularCita = (cita: Cita) => this.anular([cita], this.citasModelService.cancelarCita(cita.codigoCentro, cita.idCita));
+  private anularCita = (cita: Cita) => this.anular([cita], this.citasModelService.cancelarCita(cita.codigoCentro, cita.idCita, cita.fecha));
 
   /** The patient agrees to these two; if they are no pair any more, neither is cancelled. */
   private async anularCitaVacunaCovid([primera, segunda]: readonly Cita[]): Promise<void> {
@@ -118,7 +118,14 @@ export class CitasState {
     if (ahora[0].idCita !== primera.idCita || ahora[1]?.idCita !== segunda.idCita) {
       return void this.ventanas.avisar(t('No se pudo anular las citas para la vacuna del COVID-19. Inténtalo más tarde.'));
     }
-    const peticion = this.citasModelService.cancelarCitaVacunaCovid(primera.codigoCentro, segunda.codigoCentro, primera.idCita, segunda.idCita);
+    const fecha = Math.min(primera.fecha, segunda.fecha);
+    const peticion = this.citasModelService.cancelarCitaVacunaCovid(
+      primera.codigoCentro,
+      segunda.codigoCentro,
+      primera.idCita,
+      segunda.idCita,
+      fecha,
+    );
     await this.anular([primera, segunda], peticion);
   }
 

@@ -99,7 +99,8 @@ export class CitasSolicitudPaso7Component {
   }
 
   private async anularCitaCreada(): Promise<void> {
-    const peticion = this.citasModelService.cancelarCita('', this.cita.hueco.identificador);
+    const { identificador, fechaHora } = this.cita.hueco;
+    const peticion = this.citasModelService.cancelarCita('', identificador, fechaHora);
     if (!(await this.envio.enviar(anulada(peticion), ANULACION))) return;
     this.state.citaReservada.set(null);
     // Whether it was in the phone's calendar at all, nobody knows.
