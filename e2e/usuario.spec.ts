@@ -429,6 +429,18 @@ test.describe('the patient’s data', () => {
     await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible();
   });
 
+  test('on a phone the finger that one comes in with is proof enough', async ({ velmora }) => {
+    const page = await velmora.phone();
+    await velmora.signInPhone('completa', '/usuario/configuracion');
+    await page.getByRole('group', { name: 'Acceso con huella digital' }).getByText('Sí', { exact: true }).click();
+    await campo(page, 'Introduce tu contraseña actual').fill('Velmora1');
+    await page.keyboard.press('Enter');
+    await leer(page, 'Contraseña vinculada correctamente a tu huella digital.');
+    await page.evaluate(() => void (location.hash = '/usuario/datos'));
+    await pulsar(await resumenDeUnTelefono(page), 'Enviar');
+    await leer(page, 'Envío realizado con éxito.');
+  });
+
   test('whoever came with a certificate has no password to be asked for', async ({ velmora }) => {
     const page = await velmora.signIn('certificado', '/usuario/datos');
     const resumen = await resumenDeUnTelefono(page);
@@ -572,13 +584,16 @@ test.describe('the patient’s data', () => {
     await expect(page.getByLabel('Localidad')).toHaveValue('Ansovilla');
   });
 
-  test('of a place with two names one is enough', async ({ velmora }) => {
+  test('of a place with two names one is enough; of two places with one name, one is to be chosen', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await page.getByRole('combobox', { name: /Localidad/ }).fill('urzabal');
     await page.keyboard.press('Tab');
     await expect(page.getByRole('combobox', { name: /Localidad/ })).toHaveValue('Urzábal / Urtzabal');
     await expect(campo(page, 'Código Postal')).toHaveValue('');
+    await page.getByRole('combobox', { name: /Localidad/ }).fill('San Martín');
+    await page.keyboard.press('Tab');
+    await expect(page.getByText('Debes introducir una localidad válida seleccionándola de las sugerencias')).toBeVisible();
   });
 
   test('another street, by keyboard, fills the rest; another health zone is agreed to first', async ({ velmora }) => {

@@ -366,7 +366,9 @@ test.describe('a send', () => {
     await expect(page.getByRole('progressbar')).toBeAttached();
     await boton(page, 'Enviar').dispatchEvent('click');
     await expect(page.getByText('No enviado')).toBeAttached();
-    await atras(page);
+    await page.goBack();
+    await boton(page, 'Salir').click();
+    await expect(page).toHaveTitle(/piezas/);
     await expect(dialogos(page)).toHaveCount(0);
     soltar();
     await expect(dialogos(page)).toContainText('No se pudo completar la solicitud.');

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
+import { VinculoService } from '@core/device/vinculo.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -22,12 +23,26 @@ const COMPROBACION = { titulo: t('Confirmar contraseña'), progreso: t('Comproba
 export function confirmarPassword() {
   const [pacienteService, globalService] = [inject(PacienteService), inject(GlobalService)];
   const [propias, comprobacion] = [ventanas(), envio()];
-  const fallo = (error: unknown) => void comprobacion.avisar(motivo(error));
+  const vinculo = inject(VinculoService);
+  // The one behind the finger may be an old one: then the next is typed.
+  let conDedo = true;
+  const fallo = (error: unknown) => {
+    conDedo = false;
+    void comprobacion.avisar(motivo(error));
+  };
+  /** Whoever comes in with a finger may have forgotten their password long ago. */
+  const delDedo = async (titular: string): Promise<string | undefined> => {
+    if (!conDedo || !vinculo.recordado(titular)?.touchFaceId || !(await vinculo.sensor())) return undefined;
+    const abierto = await vinculo.abrir(titular);
+    return typeof abierto === 'object' ? abierto.password : undefined;
+  };
   return async (inputs: { explicacion?: string; accion?: string } = {}): Promise<string | undefined> => {
-    const password = await propias.abrir(PedirPasswordComponent, { title: COMPROBACION.titulo, showCloseButton: false, inputs });
-    if (password === undefined) return undefined;
     const { kelnu, datosRepresentante } = globalService.globalData();
-    const peticion = pacienteService.verify(datosRepresentante?.kelnu ?? kelnu ?? '', password);
+    const titular = datosRepresentante?.kelnu ?? kelnu ?? '';
+    const password =
+      (await delDedo(titular)) ?? (await propias.abrir(PedirPasswordComponent, { title: COMPROBACION.titulo, showCloseButton: false, inputs }));
+    if (password === undefined) return undefined;
+    const peticion = pacienteService.verify(titular, password);
     return (await comprobacion.enviar(peticion, { ...COMPROBACION, fallo })) ? password : undefined;
   };
 }

@@ -103,11 +103,13 @@ export const esOrvania = (form: Formulario) => esEspania(form) && form.provincia
 function esLocalidad(texto: string, localidades: readonly Localidad[]): boolean {
   const comparable = (nombre: string) => StringUtils.removeTildes(nombre.trim());
   const buscada = comparable(texto);
-  return localidades.some(({ nombre, nombreConMunicipio }) => {
+  const suyas = localidades.filter(({ nombre, nombreConMunicipio }) => {
     const conocida = comparable(nombre);
     const formas = [conocida, comparable(nombreConMunicipio)];
     return formas.includes(buscada) || conocida.startsWith(`${buscada} /`) || conocida.endsWith(`/ ${buscada}`);
   });
+  // Of two that share a name, one is to be chosen.
+  return suyas.length === 1 || suyas.some(({ nombreConMunicipio }) => comparable(nombreConMunicipio) === buscada);
 }
 
 /**
@@ -133,7 +135,11 @@ export function erroresDe(form: Formulario, localidades: readonly Localidad[], a
       (!esEspania(form) || /^\d{5}$/.test(form.codigoPostal) ? undefined : t('Formato de código postal incorrecto')),
     localidadDir:
       falta(localidad, t('Debes introducir la localidad')) ??
-      (esOrvania(form) && localidades.length && !idDe(form.localidadDir) && !esLocalidad(localidad, localidades)
+      (esOrvania(form) &&
+      localidades.length &&
+      !idDe(form.localidadDir) &&
+      form.localidadDir !== antes.localidadDir &&
+      !esLocalidad(localidad, localidades)
         ? t('Debes introducir una localidad válida seleccionándola de las sugerencias')
         : undefined),
     provinciaDir: esEspania(form) ? falta(form.provinciaDir.nombre, t('Debes introducir la provincia')) : undefined,
