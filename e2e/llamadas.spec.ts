@@ -20,6 +20,14 @@ async function unirse(page: Page): Promise<void> {
   await expect(page.getByText(/^Profesional - /)).toBeVisible();
 }
 
+/** The same until they wait for somebody who does not come. */
+async function esperarSolo(page: Page): Promise<void> {
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await page.evaluate(() => ((window as any).reuniones.llega = Infinity));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+}
+
 interface Cambio {
   /** What the session is doing, */
   sesion: string;
@@ -264,13 +272,7 @@ const ABIERTOS: Abierto[] = [
   },
   {
     que: 'a wait alone',
-    abre: async (v, page) => {
-      await llamar(v);
-      await expect(page.getByText('Previsualización')).toBeVisible();
-      await page.evaluate(() => ((window as any).reuniones.llega = Infinity));
-      await pulsar(page, 'Iniciar');
-      await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
-    },
+    abre: (v, page) => llamar(v).then(() => esperarSolo(page)),
   },
   {
     que: 'the question whether to leave the room',
@@ -336,10 +338,7 @@ test('the same notice once more interrupts nobody, and opens the room again afte
   const auth = tokenLlamada(velmora.server.paciente('completa'));
   const avisar = () => velmora.push({ additionalData: { videoconsulta: { auth } } });
   await avisar();
-  await expect(page.getByText('Previsualización')).toBeVisible();
-  await page.evaluate(() => ((window as any).reuniones.llega = Infinity));
-  await pulsar(page, 'Iniciar');
-  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+  await esperarSolo(page);
   await avisar();
   await expect.poll(() => velmora.device.called('PushNotification.hasPermission').length).toBe(2);
   await page.waitForTimeout(500);
@@ -441,6 +440,66 @@ for (const platform of ['android', 'ios'] as const) {
   }
 }
 
+test('whoever is called in the place of the person who is signed in reads nothing that is meant for that person', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  const [, { ruta, operacion, enviar, dice }] = PENDIENTES;
+  await velmora.signInPhone('completa', ruta);
+  await frenar(velmora, operacion);
+  await enviar(page);
+  await expect(page.getByText('Guardando')).toBeVisible();
+  await llamar(velmora, 'madre');
+  await esperarSolo(page);
+  const respuesta = page.waitForResponse(`**/${operacion}`);
+  await soltar(velmora);
+  await respuesta;
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await salir(page);
+  await expect(page).toHaveURL(/#\/citas$/);
+  await expect(page.getByRole('dialog')).toContainText(dice);
+});
+
+test('a window with a form is back once the room has been left, and covers no waiting room', async ({ velmora }) => {
+  const page = await velmora.phone({ platform: 'ios' });
+  await velmora.signInPhone('completa', '/comunicacion/documentacion');
+  await pulsar(page, 'Subir imagen');
+  await page.getByLabel('Descripción de la imagen').fill('Pica');
+  await llamar(velmora);
+  await esperarSolo(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await salir(page);
+  await expect(page.getByLabel('Descripción de la imagen')).toHaveValue('Pica');
+});
+
+test('the question whether to leave a form ends with its page', async ({ velmora }) => {
+  const page = await velmora.phone();
+  await velmora.signInPhone('completa', '/incidencias');
+  await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
+  await velmora.deviceEvent('backbutton');
+  await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible();
+  await llamar(velmora);
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('android: the app does not close over a send that is still on its way', async ({ velmora }) => {
+  const page = await velmora.phone();
+  const [, { ruta, operacion, enviar, dice }] = PENDIENTES;
+  await velmora.signInPhone('completa', ruta);
+  await frenar(velmora, operacion);
+  await enviar(page);
+  await expect(page.getByText('Guardando')).toBeVisible();
+  await llamar(velmora);
+  await unirse(page);
+  await colgar(page);
+  await pulsar(page, 'Cerrar');
+  await pulsar(page.getByRole('dialog'), 'Cerrar');
+  await expect(page).toHaveURL(/#\/citas$/);
+  await soltar(velmora);
+  await expect(page.getByRole('dialog')).toContainText(dice);
+  expect(velmora.device.called('App.exitApp')).toEqual([]);
+});
+
 test('android: the app does not close over what came while the professional was told of a problem', async ({ velmora }) => {
   velmora.expectReports = true;
   const page = await velmora.phone();
@@ -455,13 +514,13 @@ test('android: the app does not close over what came while the professional was 
   await frenar(velmora, 'notificarErrorVideoconsultaPublico');
   await pulsar(page.getByRole('dialog'), 'Aceptar');
   await expect(page.getByText('Notificando...')).toBeVisible();
+  const respuesta = page.waitForResponse('**/enviarIncidenciaNueva');
   enviada();
-  const fallo = page.getByText(/^No se pudo enviar el formulario/);
-  await expect(fallo).toBeVisible();
+  await respuesta;
   await soltar(velmora);
   await expect(page.getByText('enviada al profesional')).toBeVisible();
   await pulsar(page.getByRole('dialog').last(), 'Aceptar');
-  await expect(fallo).toBeVisible();
+  await expect(page.getByText(/^No se pudo enviar el formulario/)).toBeVisible();
   expect(velmora.device.called('App.exitApp')).toEqual([]);
 });
 

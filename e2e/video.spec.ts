@@ -514,7 +514,15 @@ test.describe('what the switches say is what the professional gets', () => {
     const page = await previa(velmora);
     await boton(page, 'Iniciar').press('Enter');
     await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
-    await expect(page.getByRole('heading', { name: 'Videoconsulta' })).toBeFocused();
+    const titulo = page.getByRole('heading', { name: 'Videoconsulta' });
+    await expect(titulo).toBeFocused();
+    await boton(page, 'Salir videoconsulta').press('Enter');
+    await dialogo(page).getByRole('button', { name: 'Salir' }).press('Enter');
+    await expect(titulo).toBeFocused();
+    await boton(page, 'Entrar en la sala').press('Enter');
+    await expect(titulo).toBeFocused();
+    await boton(page, 'Iniciar').press('Enter');
+    await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
     await boton(page, 'Desactivar micrófono').focus();
     await reunion(page, (r) => (r.lenta = true));
     await reunion(page, (r) => r.profesional('IN_MEETING'));
@@ -708,7 +716,7 @@ test('a token that died while the patient waited is renewed at the next try', as
   await expect(page.getByText('Previsualización')).toBeVisible();
 });
 
-test('a call whose own token died while the phone slept can still be joined again', async ({ velmora }) => {
+test('a call whose own token died while the phone slept can still be joined again, as often as the meeting breaks off', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await expect(boton(page, 'Entrar')).toBeVisible();
   await velmora.push({ additionalData: { JWT: tokenLlamada(velmora.server.paciente('completa')) } });
@@ -719,6 +727,11 @@ test('a call whose own token died while the phone slept can still be joined agai
     await responder(page, 'Cerrar');
     await pulsar(page, 'Reintentar');
   };
+  await romper();
+  await expect(page.getByText('Previsualización')).toBeVisible();
+  await reunion(page, (r) => (r.llega = Infinity));
+  await pulsar(page, 'Iniciar');
+  await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
   await romper();
   await expect(page.getByText('Previsualización')).toBeVisible();
   await reunion(page, (r) => (r.llega = 200));

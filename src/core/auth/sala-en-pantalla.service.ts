@@ -36,7 +36,7 @@ export class SalaEnPantalla {
   private readonly enCamino = signal(0);
   /** The patient stands before the camera of the room that is open, or has joined. The room says so. */
   readonly ocupada = signal(false);
-  /** In the room that is open the patient waits for a professional, or the consultation is over. The room says that too. */
+  /** In the room that is open whoever is signed in waits for a professional, or their consultation is over. The room says that too. */
   readonly aSolas = signal(false);
   /** Whom the consultation is for, who need not be the person on screen. The room says that too. */
   readonly paciente = signal<Paciente | null>(null);

@@ -1,5 +1,6 @@
 import {
   ApplicationRef,
+  computed,
   createComponent,
   DestroyRef,
   effect,
@@ -28,7 +29,7 @@ const elementOf = ({ component }: Frame): Element => component.location.nativeEl
  * The dialogs that are open, one over the other. Pages open theirs with `ventanas()`.
  *
  * What the app itself tells or asks lies over no professional: it leaves the screen as one comes, and is there again, as it was, once nobody
- * is covered.
+ * is covered. A window of its own, with a form, is there again once the room has been left.
  */
 @Injectable({ providedIn: 'root' })
 export class ModalDialogInstanceService {
@@ -38,8 +39,13 @@ export class ModalDialogInstanceService {
   private readonly sala = inject(SalaEnPantalla);
   /** On screen, the lowest first. */
   private frames: Frame[] = [];
-  /** The app's own, while a professional has the screen. */
+  /** The app's own, while a consultation has the screen. */
   private withheld: Frame[] = [];
+  /** Whether there is room for it on screen. */
+  private readonly cabe = computed(() => {
+    const [libre, sinSala] = [this.sala.libre(), this.sala.quien() === 'sesion'];
+    return ({ options }: Frame) => options.injector !== this.environmentInjector || (options.stays ? libre : sinSala);
+  });
   private readonly opened = new Subject<void>();
   /** A dialog lies over all else now. */
   readonly opened$ = this.opened.asObservable();
@@ -53,8 +59,8 @@ export class ModalDialogInstanceService {
       this.closeWhere(({ injector }) => this.sala.quien() === 'sesion' || !injector || injector === this.environmentInjector),
     );
     effect(() => {
-      const libre = this.sala.libre();
-      untracked(() => (libre ? this.giveBack() : this.withhold()));
+      const cabe = this.cabe();
+      untracked(() => this.repartir(cabe));
     });
   }
 
@@ -70,7 +76,7 @@ export class ModalDialogInstanceService {
     component.instance.dismissed.subscribe(() => void this.dismiss(frame));
     component.instance.lost.subscribe(() => this.showAgainFrom(frame));
     this.appRef.attachView(component.hostView);
-    if (this.sala.libre() || !this.isOwn(frame)) this.show(frame);
+    if (this.cabe()(frame)) this.show(frame);
     else this.withheld.push(frame);
     const alIrse = options.injector?.get(DestroyRef).onDestroy(close);
     if (alIrse) component.onDestroy(alIrse);
@@ -86,8 +92,8 @@ export class ModalDialogInstanceService {
 
   shows = (content: ModalDialogOptions['content']) => this.all().some(({ options }) => options.content === content);
 
-  /** Something waits for the patient's word, on screen or not. */
-  isWaiting = () => this.all().length > 0;
+  /** Something waits for the patient's word, on screen or not, or is about to: how a send ends. */
+  isWaiting = () => this.sinEnviar.enCamino > 0 || this.all().length > 0;
 
   /** Ends the messages that give way to the next one, and leaves windows and what is still to be read. */
   closeAnyExistingModalDialog(): void {
@@ -145,8 +151,7 @@ export class ModalDialogInstanceService {
     if (await this.mayGo((place) => elementOf(frame).contains(place))) component.instance.end(options.closeAnswer);
   }
 
-  private all = () => [...this.frames, ...this.withheld];
-  private isOwn = ({ options }: Frame) => options.injector === this.environmentInjector;
+  private all = () => [...this.withheld, ...this.frames];
 
   private show(frame: Frame): void {
     const { component } = frame;
@@ -164,14 +169,14 @@ export class ModalDialogInstanceService {
     if (abiertos.length) this.closed.next();
   }
 
-  private withhold(): void {
-    const own = this.frames.filter(this.isOwn);
-    this.withheld.push(...own);
-    this.hide(own);
-  }
-
-  private giveBack(): void {
-    for (const frame of this.withheld.splice(0)) this.show(frame);
+  private repartir(cabe: (frame: Frame) => boolean): void {
+    // A professional who calls waits for no answer to whether a form may be left.
+    if (this.sala.quien() !== 'sesion') this.closeWhere(({ injector }) => !injector);
+    const [todos, vuelven] = [this.all(), this.withheld.filter(cabe)];
+    const sobran = todos.filter((frame) => !cabe(frame));
+    this.hide(sobran);
+    this.withheld = sobran;
+    for (const frame of vuelven) this.show(frame);
   }
 
   /** The browser lays what it shows last on top. */

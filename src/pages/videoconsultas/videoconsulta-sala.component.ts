@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { giveFocusToPage, pageHeading } from '@core/dialogs/app-focus';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
@@ -37,10 +37,12 @@ export class VideoconsultaSalaComponent {
   /** The patient sees themselves. */
   protected readonly seVe = computed(() => this.medios.connectedWithVideo() || this.medios.previewVideo() || this.sala.statusCall() === 'waiting');
 
-  /** The button goes as it is pressed. */
-  protected iniciar(): void {
-    this.sala.iniciar();
-    giveFocusToPage(() => pageHeading()?.focus());
+  constructor() {
+    // The button that leads on goes as it is pressed, and the keyboard's place with it.
+    afterRenderEffect(() => {
+      this.sala.statusCall();
+      giveFocusToPage(() => document.activeElement === document.body && pageHeading()?.focus({ preventScroll: true }));
+    });
   }
 
   /** Some browsers load a stream and wait. */

@@ -31,6 +31,8 @@ describe('when somebody comes or goes', () => {
   const casos: [string, EstadoLlamada, Presentes, Presentes, EstadoLlamada | null][] = [
     ['before the door, the patient waits', 'ready', par(), par(puerta, fuera), 'waiting'],
     ['alone in the meeting, too', 'ready', par(), par(dentro, fuera), 'waiting'],
+    ['with two who came early, and nobody knows yet who is the professional', 'ready', par(), par(dentro), 'waiting'],
+    ['while the professional, too, is before the door', 'ready', par(), par(puerta, puerta), 'waiting'],
     ['the professional comes in', 'waiting', par(dentro, fuera), par(dentro, dentro), 'connected'],
     ['a second notice of the same changes nothing', 'connected', par(dentro, dentro), par(dentro, dentro), null],
     ['the professional leaves: it is over', 'connected', par(dentro, dentro), par(dentro, fuera), 'closed'],

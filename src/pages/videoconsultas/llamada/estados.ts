@@ -65,7 +65,8 @@ export function siguiente(estado: EstadoLlamada, antes: Presentes, { paciente, p
     if (paciente === inLobby) return estado === 'waiting' ? null : 'waiting';
     return paciente === inMeeting && estado !== 'connected' ? 'connected' : null;
   }
-  if (profesional !== noMeeting) return null;
+  // Whoever has just joined is in, whatever is known of the others.
+  if (profesional !== noMeeting && estado !== 'ready') return null;
   if (paciente === inLobby) return 'waiting';
   if (paciente === inMeeting) return antes.paciente === inMeeting && antes.profesional === inMeeting ? 'closed' : 'waiting';
   return null;

@@ -204,6 +204,7 @@ export class SalaState {
     const antes = this.quienes;
     this.quienes = presentes(miembros, antes);
     const estado = siguiente(this.statusCall(), antes, this.quienes);
+    if (estado) this.conLoAnterior = false;
     if (estado === 'connected') this.encontrarse();
     else if (estado === 'waiting') this.esperar();
     // Lost in the middle of it, the professional may have dropped out: the patient can try again, or tell them.
@@ -249,7 +250,6 @@ export class SalaState {
 
   /** Once for each time that the patient gets in. */
   private setConexionOk(): void {
-    this.conLoAnterior = false;
     if (!this.conexionOk) this.notificar(this.qxVideoService.notificarConexionOk(this.datosAcceso()));
     this.conexionOk = true;
   }

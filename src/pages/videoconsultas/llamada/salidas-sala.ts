@@ -77,7 +77,7 @@ export class SalidasSala {
   /** A call has opened the phone's app, and Android closes it again; everywhere else there is a page to go to. */
   private cerrarAppOIrACitas(): void {
     const cierra = this.envService.isPhoneAppAndroid() && this.acceso.origen === OrigenVideoconsulta.llamada;
-    // Unless something is still to be read: how a form ended that was on its way when the professional called.
+    // Unless something is still to be read, now or soon: how a form ended that was on its way when the professional called.
     if (cierra && !this.dialogs.isWaiting()) ShellPlugin.exit();
     else this.irACitas();
   }

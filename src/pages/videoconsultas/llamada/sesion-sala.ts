@@ -2,6 +2,7 @@ import { DestroyRef, effect, inject, untracked, type Signal } from '@angular/cor
 import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { AuthenticationService } from '@core/session/authentication.service';
+import { GlobalService } from '@core/session/global.service';
 import { IdleService } from '@core/session/idle.service';
 
 // What a consultation means for the session around it. Each lasts as long as the room that calls it.
@@ -9,12 +10,17 @@ import { IdleService } from '@core/session/idle.service';
 /**
  * From the moment that the patient sees themselves, the screen is the consultation's: they may wait there for longer than a session
  * lasts, and its end, too, is told there, and the way back in.
- * @param aSolas until a professional comes, and once they have gone, the patient may read what the app has to tell
+ * @param aSolas until a professional comes, and once they have gone, the patient may read what the app has to tell. That is for whoever is
+ * signed in: on a phone that is shared, or for a child, nobody reads it who was called in their place.
  */
 export function tenerPantalla(dentro: Signal<boolean>, aSolas: Signal<boolean>): void {
   const sala = inject(SalaEnPantalla);
   effect(() => dentro() && sala.ocupada.set(true));
-  effect(() => sala.aSolas.set(aSolas()));
+  const { globalData } = inject(GlobalService);
+  effect(() => {
+    const { kelnu } = globalData();
+    sala.aSolas.set(aSolas() && (!kelnu || kelnu === sala.paciente()?.kelnu));
+  });
   inject(DestroyRef).onDestroy(() => {
     sala.ocupada.set(false);
     sala.aSolas.set(false);
