@@ -534,6 +534,7 @@ test.describe('the patient’s data', () => {
       await enviarConPassword(page);
       await expect(ventana(page, 'Envío de solicitud')).toBeVisible();
       await page.goBack();
+      await pulsar(page, 'Salir');
       await expect(page.getByRole('dialog')).toHaveCount(0);
       await page.goForward();
       await expect(boton(page, 'Editar: Datos de contacto')).toBeVisible();
