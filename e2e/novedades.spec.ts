@@ -543,6 +543,7 @@ test.describe('nobody books twice without knowing', () => {
   const suyas = (velmora: Site) => citasDe(velmora.server.paciente('euskera')).vantea.filter(({ idCita }) => idCita!.startsWith('ENF'));
   const aviso = (page: Page, texto: string) => page.getByRole('dialog').filter({ hasText: texto });
   const HECHA = 'La cita que pediste antes quedó reservada:';
+  const OCUPADA = 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible';
   const SIN_SABER = 'No sabemos si la cita que pediste antes quedó reservada:';
 
   test.beforeEach(async ({ velmora }) => {
@@ -565,25 +566,53 @@ test.describe('nobody books twice without knowing', () => {
     await expect(hecha(page)).toBeVisible();
   });
 
-  for (const enseguida of [false, true]) {
-    test(`where the service books only after the app has given up${enseguida ? ', and the patient has chosen that hour again' : ''}`, async ({
-      velmora,
-      page,
-    }) => {
-      const reservar = await tarde(page, 'setCitav42x');
-      await pedir(page);
-      await expect(boton(page, 'Reintentar')).toBeVisible();
-      if (!enseguida) await reservar();
-      await pulsar(page, 'Reintentar');
-      if (enseguida) {
-        await verHoras(page);
-        await reservar();
-        await aceptar(page);
-      }
-      await expect(hecha(page)).toBeVisible();
-      expect(suyas(velmora)).toHaveLength(1);
-    });
-  }
+  test('where the service books only after the app has given up, and the patient has chosen that hour again', async ({ velmora, page }) => {
+    const reservar = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await pulsar(page, 'Reintentar');
+    await verHoras(page);
+    await reservar();
+    await aceptar(page);
+    await expect(hecha(page)).toBeVisible();
+    expect(suyas(velmora)).toHaveLength(1);
+  });
+
+  test('where two were booked so, they read of both as they begin anew', async ({ velmora, page }) => {
+    const una = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await pulsar(page, 'Reintentar');
+    const otra = await tarde(page, 'setCitav42x');
+    await pedir(page, 1);
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await una();
+    await otra();
+    await pulsar(page, 'Reintentar');
+    for (const cuando of ['a las 09:15 h', 'a las 09:00 h']) await pulsar(aviso(page, HECHA).filter({ hasText: cuando }), 'Aceptar');
+    await expect(page.locator('button.eleccion').first()).toBeVisible();
+    expect(suyas(velmora)).toHaveLength(2);
+  });
+
+  test('where they have given up, they read of it wherever they are', async ({ page, velmora }) => {
+    const reservar = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await velmora.go('/informes');
+    await reservar();
+    await expect(aviso(page, HECHA)).toContainText('a las 09:00 h', { timeout: 40_000 });
+  });
+
+  test('where their own first try holds the hour, which is refused as taken', async ({ velmora, page }) => {
+    const reservar = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await pulsar(page, 'Reintentar');
+    velmora.answer('setCitav42x', { status: 500, phrase: OCUPADA, times: 1 });
+    await pedir(page);
+    await pulsar(aviso(page, OCUPADA), 'Aceptar');
+    await reservar();
+    await aceptar(page, 1);
+    await expect(aviso(page, HECHA)).toContainText('a las 09:00 h');
+    expect(suyas(velmora)).toHaveLength(1);
+  });
 
   for (const [respuesta, citas] of [
     ['No', 1],
@@ -632,6 +661,21 @@ test.describe('nobody books twice without knowing', () => {
     expect(suyas(velmora)).toHaveLength(1);
   });
 
+  test('and another form that they leave meanwhile is not told as being sent', async ({ velmora, page }) => {
+    const soltar = await retener(page, '**/setCitav42x*');
+    await pedir(page);
+    await expect(page.getByText('Reservando cita...')).toBeVisible();
+    await page.goBack();
+    await pulsar(page, 'Salir');
+    await expect(page.locator('.reserva')).toHaveCount(0);
+    await velmora.go('/citas/solicitud-cita');
+    await verHoras(page);
+    await page.locator('app-header').getByRole('link', { name: 'Citas', exact: true }).first().click();
+    await expect(page.getByRole('dialog')).toContainText(/^Si sales ahora, perderás lo que has rellenado/);
+    soltar();
+    await expect(aviso(page, 'Reserva de cita completada')).toBeVisible();
+  });
+
   test('where the appointments cannot be read, they may book all the same', async ({ velmora, page }) => {
     velmora.answer('setCitav42x', { status: 503, times: 1 });
     await pedir(page);
@@ -640,7 +684,11 @@ test.describe('nobody books twice without knowing', () => {
     await pedir(page, 1);
     await pulsar(aviso(page, SIN_SABER), 'Sí');
     await expect(hecha(page)).toBeVisible();
-    expect(suyas(velmora)).toHaveLength(1);
+    // They have said so, and are not asked again.
+    await pulsar(page, 'Pedir otra cita');
+    await pedir(page, 2);
+    await expect(hecha(page)).toBeVisible();
+    expect(suyas(velmora)).toHaveLength(2);
   });
 });
 

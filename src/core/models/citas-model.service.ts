@@ -26,6 +26,8 @@ export interface ReservaSinRespuesta {
   enviada: number;
   /** The app still waits for the answer. */
   enCamino: boolean;
+  /** The patient has said so, whatever became of this one, and is not asked again. */
+  quiereOtra?: boolean;
 }
 
 /** Its words when somebody else was faster. */

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { timeout, type Observable } from 'rxjs';
+import { interval, takeWhile, timeout, type Observable } from 'rxjs';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { html } from '@core/dialogs/dialog.types';
 import { SIN_CONEXION } from '@core/dialogs/sin-enviar';
@@ -16,10 +16,11 @@ const HECHA = t('La cita que pediste antes quedó reservada:');
 const SIN_SABER = t('No sabemos si la cita que pediste antes quedó reservada:');
 
 /**
- * In milliseconds: how long the appointments are waited for; when to look once more after another booking; and how long the service may still
- * be at one that it has not answered.
+ * In milliseconds: how long the appointments are waited for; the time between two looks for a booking that got no answer; and how long the
+ * service may still be at it.
  */
-const [ESPERA, TARDE, PLAZO] = [10_000, 30_000, 300_000];
+const [ESPERA, PAUSA, PLAZO] = [10_000, 30_000, 300_000];
+const enPlazo = ({ enviada }: ReservaSinRespuesta) => Date.now() - enviada < PLAZO;
 const clave = (huecos: readonly Hueco[]) => huecos.map(({ identificador }) => identificador).join();
 
 type Desenlace<C, T> =
@@ -35,9 +36,9 @@ type Desenlace<C, T> =
 /**
  * Sends a wizard's booking. It goes on if the patient leaves the page, and still tells how it ended.
  *
- * One that got no answer may be made all the same, minutes after the app has given up. Until that is settled it is looked for whenever the
- * patient begins a booking or sends one, in either wizard, so that nobody has two appointments without knowing. It never keeps them from
- * booking: where the appointments cannot be read, they are told so and decide.
+ * One that got no answer may be made all the same, minutes after the app has given up. Until that is settled it is looked for again and again,
+ * and whenever the patient begins a booking or sends one, in either wizard. So nobody has an appointment, or two, without knowing. It never
+ * keeps them from booking: where the appointments cannot be read, they are told so and decide.
  */
 export class EnvioReserva<C> {
   private readonly citasModelService = inject(CitasModelService);
@@ -69,6 +70,8 @@ export class EnvioReserva<C> {
     if (!this.conLinea()) return { fin: 'rechazada' };
 
     const reservas = this.citasModelService.reservasSinRespuesta();
+    if (![...reservas.values()].some(enPlazo)) this.vigilar();
+    const intentoAnterior = reservas.get(clave(huecos));
     const reserva: ReservaSinRespuesta = { asistente: this.asistente, cita, huecos, enviada: Date.now(), enCamino: true };
     reservas.set(clave(huecos), reserva);
     let sinCita = { fin: 'rechazada' } as Desenlace<C, T>;
@@ -79,22 +82,26 @@ export class EnvioReserva<C> {
       fallo: (error) => (sinCita = this.noReservada(fraseEstado(error))),
     });
     reserva.enCamino = false;
-    if (hecho || sinCita.fin !== 'fallida') reservas.delete(clave(huecos));
+    if (hecho || sinCita.fin !== 'fallida') {
+      reservas.delete(clave(huecos));
+      // A refusal is of this try alone. The slot may be taken by the earlier one, which is not among the appointments yet.
+      if (!hecho && intentoAnterior) reservas.set(clave(huecos), intentoAnterior);
+    }
     if (hecho === undefined) return undefined;
     if (!hecho) return sinCita;
     if (!hecho.enPantalla) void this.envio.avisar(t('Reserva de cita completada'), { tipo: 'info' });
-    // Another that the patient has given up may still come.
-    if (reservas.size) setTimeout(() => void this.avisarHechas(), TARDE);
     return { fin: 'reservada', cita, respuesta: hecho.respuesta };
   }
 
-  /** A booking of this wizard that failed, if it was made after all. */
-  async hechaDespues(): Promise<C | undefined> {
-    const suya = (await this.anteriores())?.find(({ reserva, hecha }) => hecha && reserva.asistente === this.asistente);
-    return suya && this.contada(suya.reserva);
+  /** Wherever the patient is by then. */
+  private vigilar(): void {
+    interval(PAUSA)
+      .pipe(takeWhile(() => [...this.citasModelService.reservasSinRespuesta().values()].some(enPlazo), true))
+      .subscribe(() => void this.avisarHechas());
   }
 
-  private async avisarHechas(): Promise<void> {
+  /** Tells of the earlier bookings that were made after all. */
+  async avisarHechas(): Promise<void> {
     for (const { reserva, hecha } of (await this.anteriores()) ?? []) {
       // One that is on its way tells how it ended.
       if (!hecha || reserva.enCamino) continue;
@@ -106,12 +113,14 @@ export class EnvioReserva<C> {
   /** What stands in the way of a booking: an earlier one that the patient has, and keeps; or only their word that they do not want two. */
   private async enLugarDe(huecos: readonly Hueco[]): Promise<{ cita?: C } | undefined> {
     const anteriores = await this.anteriores();
-    if (!anteriores) return {};
+    // Whoever has left reads of them elsewhere.
+    if (!anteriores || !this.envio.enPantalla()) return {};
     for (const { reserva, hecha } of anteriores) {
       const esLaMisma = clave(reserva.huecos) === clave(huecos);
-      if (hecha === false || (esLaMisma && !hecha)) continue;
+      if (hecha === false || (!hecha && (esLaMisma || reserva.quiereOtra))) continue;
       const cita = hecha ? this.contada(reserva) : undefined;
       if (esLaMisma || !(await this.quiereOtra(reserva, !!hecha))) return { cita };
+      reserva.quiereOtra = true;
     }
     return undefined;
   }
@@ -139,7 +148,7 @@ export class EnvioReserva<C> {
     return [...reservas.values()].map((reserva) => {
       if (citas && reserva.huecos.every(({ identificador }) => citas.some(({ idCita }) => idCita === identificador))) return { reserva, hecha: true };
       if (!citas || reserva.enCamino) return { reserva };
-      if (Date.now() - reserva.enviada > PLAZO) reservas.delete(clave(reserva.huecos));
+      if (!enPlazo(reserva)) reservas.delete(clave(reserva.huecos));
       return { reserva, hecha: false };
     });
   }

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defaultIfEmpty, forkJoin, from, map, type Observable } from 'rxjs';
+import { defaultIfEmpty, forkJoin, map, type Observable } from 'rxjs';
 import { CentroSaludCita, type InfoCitaPrevia } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
 import type { Consultorio, Hueco, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
@@ -130,10 +130,11 @@ export class SolicitudState {
     this.volverAEmpezar();
   }
 
-  /** As this booking began; but if it failed, it may have been made after all. */
+  /** As this booking began. One that failed may have been made after all. */
   volverAEmpezar(): void {
     this.vaciar();
-    this.leer(from(this.envio.hechaDespues()), (cita) => (cita ? this.reservada(cita) : this.getInformacionInicial()));
+    void this.envio.avisarHechas();
+    this.getInformacionInicial();
   }
 
   private reservada(cita: CitaReservada): void {

@@ -116,6 +116,7 @@ export class VacunaState {
     this.agendaCompleta.set(null);
     this.showSpinner.set(true);
     this.sinInformacion.set(false);
+    void this.envio.avisarHechas();
     this.getInfoCitaVacunaCovid();
   }
 
