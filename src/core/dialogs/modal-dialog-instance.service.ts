@@ -125,7 +125,7 @@ export class ModalDialogInstanceService {
   async mayGo(places?: (place: Element) => boolean): Promise<boolean> {
     if (!this.sinEnviar.hay(places)) return true;
     this.closeAnyExistingModalDialog();
-    const { enCamino } = this.sinEnviar;
+    const enCamino = this.sinEnviar.enviando();
     const { answer, close } = this.open({
       message: enCamino
         ? t('Todavía se está enviando. Si sales ahora y falla, perderás lo que has rellenado.')

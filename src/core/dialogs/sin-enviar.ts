@@ -23,8 +23,8 @@ const vaciado = (elemento: Element) => elemento.isConnected && elemento.matches(
 @Injectable({ providedIn: 'root' })
 export class SinEnviar {
   private readonly lugares = inject(PersonScope).own(() => new Map<Element, Set<Element>>());
-  /** Sends that are on their way. They go on without their page; only if they fail, what was filled in is lost with it. */
-  enCamino = 0;
+  /** Whose sends are on their way. They go on without their page; only if they fail, what was filled in is lost with it. */
+  readonly enCamino = new Set<{ enPantalla(): boolean }>();
   /** The page on which a send has arrived: there the patient reads what came of it. */
   private conRespuesta: Element | null = null;
 
@@ -54,8 +54,11 @@ export class SinEnviar {
     this.conRespuesta = document.querySelector(PAGINA);
   }
 
+  /** What was filled in on this page is on its way, and not that of a page which the patient has left. */
+  enviando = (): boolean => [...this.enCamino].some((envio) => envio.enPantalla());
+
   /** The patient waits for something, or reads it: what came of a send, a document, their card. To leave would take it from them. */
-  leyendo = (): boolean => this.enCamino > 0 || !!this.conRespuesta?.isConnected || !!document.querySelector('dialog[open]');
+  leyendo = (): boolean => this.enviando() || !!this.conRespuesta?.isConnected || !!document.querySelector('dialog[open]');
 
   olvidar(donde: (lugar: Element) => boolean = () => true): void {
     for (const lugar of this.lugares().keys()) if (donde(lugar)) this.lugares().delete(lugar);

@@ -72,13 +72,13 @@ export class Envio {
   async ejecutar<T>(escribir: () => Promise<T>): Promise<T | undefined> {
     if (this.ocupado()) return undefined;
     this.ocupado.set(true);
-    this.sinEnviar.enCamino++;
+    this.sinEnviar.enCamino.add(this);
     this.doublePress.spend();
     try {
       return await escribir();
     } finally {
       this.ocupado.set(false);
-      this.sinEnviar.enCamino--;
+      this.sinEnviar.enCamino.delete(this);
     }
   }
 
