@@ -262,6 +262,23 @@ test.describe('outbreak events', () => {
     await expect(reserva(page)).toContainText('Selección de centro de realización');
   });
 
+  test('whoever has booked it reads so there, before another', async ({ velmora }) => {
+    const page = await velmora.signIn('madre', EVENTOS);
+    await asistir(page);
+    await aceptar(page, 'Ahora tienes que solicitar cita');
+    await pulsar(page, /Montarbe/);
+    await page.getByRole('radio').first().check();
+    await pulsar(page, 'Aceptar cita');
+    await expect(reserva(page)).toContainText('Reserva de cita completada');
+    for (const respuesta of ['No', 'Sí']) {
+      await velmora.go(EVENTOS);
+      await pulsar(page, 'Pedir cita');
+      await expect(mensaje(page, 'Ya tienes cita para esta prueba:')).toContainText(/ a las \d\d:\d\d h/);
+      await pulsar(page, respuesta);
+      await expect(respuesta === 'Sí' ? reserva(page) : boton(page, 'Pedir cita')).toBeVisible();
+    }
+  });
+
   test('the booking keeps the test where the first centre has no free hours', async ({ velmora }) => {
     const page = await velmora.signIn('madre', EVENTOS);
     await asistir(page);

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
-import type { Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, forkJoin, of, type Observable } from 'rxjs';
+import type { Cita } from '@core/api/citas/cita';
 import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
@@ -12,7 +13,7 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { listado } from '@shared/listas/listado';
 import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.component';
 import { carga } from '@shared/peticiones/carga';
@@ -55,6 +56,7 @@ export class CoronavirusEventosComponent {
   private readonly ventanas = ventanas();
   private readonly envio = envio();
   private readonly siSeHizo = siSeHizo();
+  private readonly formatDate = new FormatDatePipe();
 
   private readonly isCertCNC = inject(GlobalService).isCertCNC();
   protected readonly language = this.i18nService.getCurrentLanguage();
@@ -91,10 +93,22 @@ export class CoronavirusEventosComponent {
     void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info' });
   }
 
-  /** For whoever found no hour that suited them, or left the booking. */
+  /** For whoever found no hour that suited them, or left the booking. Whoever has one reads of it first. */
   protected async pedirCita({ id }: EventoCoronavirus): Promise<void> {
-    const hecho = await this.envio.enviar(this.pruebaPCR(id), PEDIR_CITA);
-    if (hecho?.enPantalla) this.seleccionCitaPCR(hecho.respuesta);
+    const citas = this.citacionService.getCitasVanteaDeAhora().pipe(
+      catchError(() => of([])),
+      defaultIfEmpty([]),
+    );
+    const hecho = await this.envio.enviar(forkJoin([this.pruebaPCR(id), citas]), PEDIR_CITA);
+    if (!hecho?.enPantalla) return;
+    const [prueba, suyas] = hecho.respuesta;
+    const cita = suyas.find(({ idServicio }) => idServicio === prueba?.id);
+    if (!cita || (await this.quiereOtra(cita))) this.seleccionCitaPCR(prueba);
+  }
+
+  private async quiereOtra({ fecha }: Cita): Promise<boolean> {
+    const pregunta = [t('Ya tienes cita para esta prueba:'), this.formatDate.transform(fecha, 'long', true), t('¿Quieres pedir otra?')];
+    return (await this.ventanas.preguntar(pregunta, { titulo: t('Atención'), respuestas: { si: t('Sí'), no: t('No') } })) === 'si';
   }
 
   /** The test that an attendance asks for. Only the answer to the attendance names it: whoever needs it again sends that again. */

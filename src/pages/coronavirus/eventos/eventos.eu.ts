@@ -32,6 +32,8 @@ export const eventos: Diccionario = {
     'Ekitaldi hau dela-eta PCR proba egiteko hitzordua eskatu baduzu eta baliogabetu nahi baduzu, deitu telefono honetara: ',
   'Si has solicitado cita para una prueba PCR en relación a este evento, puedes cancerla al haber eliminado la asistencia.':
     'Ekitaldi hau dela-eta PCR proba egiteko hitzordua eskatu baduzu, baliogabetu dezakezu, bertaratzea ezabatu baituzu.',
+  'Ya tienes cita para esta prueba:': 'Baduzu proba honetarako hitzordua:',
   '¿Estás seguro/a que asististe a este evento?': 'Ziur zaude ekitaldi honetara joan zinela?',
+  '¿Quieres pedir otra?': 'Beste bat eskatu nahi duzu?',
   '¿Te lo has pensado mejor y te has dado cuenta de que no asististe al evento?': 'Hobeto pentsatu eta konturatu zara ez zinela ekitaldira joan?',
 };
