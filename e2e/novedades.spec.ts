@@ -685,7 +685,8 @@ test.describe('nobody books twice without knowing', () => {
     await pulsar(aviso(page, SIN_SABER), 'Sí');
     await expect(hecha(page)).toBeVisible();
     // They have said so, and are not asked again.
-    await pulsar(page, 'Pedir otra cita');
+    await velmora.go('/inicio');
+    await velmora.go('/citas/solicitud-cita');
     await pedir(page, 2);
     await expect(hecha(page)).toBeVisible();
     expect(suyas(velmora)).toHaveLength(2);
