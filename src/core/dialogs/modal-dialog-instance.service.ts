@@ -93,7 +93,7 @@ export class ModalDialogInstanceService {
   shows = (content: ModalDialogOptions['content']) => this.all().some(({ options }) => options.content === content);
 
   /** Something waits for the patient's word, on screen or not, or is about to: how a send ends. */
-  isWaiting = () => this.sinEnviar.enCamino > 0 || this.all().length > 0;
+  isWaiting = () => this.sinEnviar.enCamino.size > 0 || this.all().length > 0;
 
   /** Ends the messages that give way to the next one, and leaves windows and what is still to be read. */
   closeAnyExistingModalDialog(): void {
