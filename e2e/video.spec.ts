@@ -536,11 +536,30 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', true);
   });
 
-  test('a professional who is lost while the camera opens is a failure to try again and to report', async ({ velmora }) => {
+  test('a professional who loads their page again before the two have seen each other is waited for', async ({ velmora }) => {
     const page = await previa(velmora);
     await esperar(page);
     await reunion(page, (r) => (r.lenta = true));
     await reunion(page, (r) => r.profesional('IN_MEETING'));
+    await expect.poll(() => reunion(page, (r) => r.lenta)).toBe(false);
+    await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
+    await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+    await llegar(page);
+    await reunion(page, (r) => r.abrirLenta().catch(() => undefined));
+    await recibe(page, 'user', true);
+    await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
+    await expect(dialogo(page)).toContainText('Consulta finalizada');
+    await expect.poll(() => encendidas(page)).toBe(0);
+  });
+
+  test('a professional who is lost while another camera opens is a failure to try again and to report', async ({ velmora }) => {
+    const page = await previa(velmora, { user: {}, environment: {} });
+    await esperar(page);
+    await llegar(page);
+    await enLaFrontal(page);
+    await reunion(page, (r) => (r.lenta = true));
+    await pulsar(page, OTRA);
+    await expect.poll(() => reunion(page, (r) => r.lenta)).toBe(false);
     await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
     await responder(page, 'Aceptar');
     await responder(page, 'Cerrar sin rellenar');
@@ -829,6 +848,8 @@ test("a renewal of the call's token that gets lost is made up for while the toke
 test('an Android that no longer asks for the camera offers its settings, and the report says so', async ({ velmora }) => {
   const page = await velmora.phone({ granted: new Set(), grants: false });
   await velmora.signInPhone('completa', SALA);
+  // However busy the machine: an answer that takes its time was the patient's.
+  await page.clock.setFixedTime(Date.now());
   await responder(page, 'Aceptar');
   await expect(dialogo(page)).toContainText('debes ir a los ajustes de la aplicación');
   await responder(page, 'Cancelar');

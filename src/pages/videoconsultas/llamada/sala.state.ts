@@ -203,7 +203,9 @@ export class SalaState {
     if (this.statusCall() === 'preready') return;
     const antes = this.quienes;
     this.quienes = presentes(miembros, antes);
-    const estado = siguiente(this.statusCall(), antes, this.quienes);
+    const cambio = siguiente(this.statusCall(), antes, this.quienes);
+    // Over is what has begun. A professional who is gone before the two have seen each other loads their page again, as a rule.
+    const estado = cambio === 'closed' && !this.medios.connectedWithVideo() ? 'waiting' : cambio;
     if (estado) this.conLoAnterior = false;
     if (estado === 'connected') this.encontrarse();
     else if (estado === 'waiting') this.esperar();
