@@ -549,9 +549,11 @@ test.describe('the way back', () => {
     return page;
   }
 
-  async function volver(page: Page): Promise<void> {
+  /** @param enviando what was filled in is still on its way, and might be lost */
+  async function volver(page: Page, enviando = false): Promise<void> {
     await expect(page.getByRole('dialog')).toBeVisible();
     await page.goBack();
+    if (enviando) await boton(page, 'Salir').click();
     await expect(boton(filas(page).nth(1), /^Editar/)).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
@@ -577,7 +579,7 @@ test.describe('the way back', () => {
     const soltar = await retener(page, '**/modificarDgpsPaciente*');
     await campo(page, 'T. sistólica').fill('121');
     await boton(page, 'Guardar').click();
-    await volver(page);
+    await volver(page, true);
     await expect(filas(page).nth(1)).toContainText('134 /');
     soltar();
     await expect(page.getByRole('dialog')).toContainText('La medición se ha guardado.');
@@ -590,7 +592,7 @@ test.describe('the way back', () => {
     const soltar = await retener(page, '**/modificarDgpsPaciente*');
     await campo(page, 'T. sistólica').fill('121');
     await boton(page, 'Guardar').click();
-    await volver(page);
+    await volver(page, true);
     await expect(filas(page).nth(1)).toContainText('134 /');
     for (const operacion of ['modificarDgpsPaciente', 'getTomaPaciente']) velmora.answer(operacion, { status: 500 });
     soltar();
@@ -614,7 +616,7 @@ test.describe('the way back', () => {
     const soltar = await retener(page, '**/setTomaPacienteHoy*');
     await escribir(page, { 'Capilar basal': '400' });
     await boton(page, 'Guardar mediciones').click();
-    await volver(page);
+    await volver(page, true);
     soltar();
     await expect(hoy(page, 'Capilar Basal')).toContainText('400');
     await boton(ventana(page, 'Información de la medición'), 'Aceptar').click();
