@@ -601,6 +601,20 @@ test.describe('nobody books twice without knowing', () => {
     await expect(aviso(page, HECHA)).toContainText('a las 09:00 h', { timeout: 40_000 });
   });
 
+  test('where they have loaded the page again, and chosen another hour', async ({ velmora, page }) => {
+    const reservar = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await page.reload();
+    await verHoras(page);
+    await reservar();
+    await aceptar(page, 1);
+    await expect(aviso(page, HECHA)).toContainText('a las 09:00 h');
+    await pulsar(page, 'No');
+    await expect(hora(page, 1)).toBeVisible();
+    expect(suyas(velmora)).toHaveLength(1);
+  });
+
   test('where their own first try holds the hour, which is refused as taken', async ({ velmora, page }) => {
     const reservar = await tarde(page, 'setCitav42x');
     await pedir(page);

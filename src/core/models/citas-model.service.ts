@@ -18,14 +18,14 @@ import { CitasService } from '../api/citas/citas.service';
 const sinPalabras = (error: unknown) => !fraseEstado(error);
 /** A booking that was sent, and of which nobody knows how it ended. */
 export interface ReservaSinRespuesta {
-  asistente: string;
-  /** As the wizard that has sent it tells of it. */
-  cita: unknown;
+  asistente?: string;
+  /** As the wizard that has sent it tells of it. Neither outlasts a reload. */
+  cita?: unknown;
   /** Each names its appointment once it is booked. */
   huecos: readonly Hueco[];
   enviada: number;
   /** The app still waits for the answer. */
-  enCamino: boolean;
+  enCamino?: boolean;
   /** The patient has said so, whatever became of this one, and is not asked again. */
   quiereOtra?: boolean;
 }

@@ -2,6 +2,8 @@ import { AppConstants } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 
 export const ESTANCIA = 'estancia';
+/** What of a booking without an answer outlasts a reload. It ends with the stay. */
+export const RESERVAS = 'reservas';
 const marca = () => String(Math.random());
 
 /** Kept in memory alone: a reload always shows the account's holder. */
@@ -19,6 +21,6 @@ export const Estancia = {
   },
   terminar(): void {
     deRepresentado = null;
-    sessionStorage.removeItem(ESTANCIA);
+    for (const key of [ESTANCIA, RESERVAS]) sessionStorage.removeItem(key);
   },
 };

@@ -10,6 +10,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { respuesta } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
+import { guardar, recuperar } from './tras-recarga';
 
 export const ERROR_GENERICO = t('Se ha producido un error inesperado. Por favor, inténtalo más tarde');
 const HECHA = t('La cita que pediste antes quedó reservada:');
@@ -48,6 +49,7 @@ export class EnvioReserva<C> {
 
   /** @param asistente whose booking it is: only that wizard can show the confirmation */
   constructor(private readonly asistente: 'cita' | 'vacuna') {
+    if (recuperar(this.citasModelService.reservasSinRespuesta())) this.vigilar();
     void this.avisarHechas();
   }
 
@@ -95,6 +97,7 @@ export class EnvioReserva<C> {
 
   /** Wherever the patient is by then. */
   private vigilar(): void {
+    addEventListener('pagehide', () => guardar(this.citasModelService.reservasSinRespuesta()));
     interval(PAUSA)
       .pipe(takeWhile(() => [...this.citasModelService.reservasSinRespuesta().values()].some(enPlazo), true))
       .subscribe(() => void this.avisarHechas());
@@ -119,7 +122,7 @@ export class EnvioReserva<C> {
       const esLaMisma = clave(reserva.huecos) === clave(huecos);
       if (hecha === false || (!hecha && (esLaMisma || reserva.quiereOtra))) continue;
       const cita = hecha ? this.contada(reserva) : undefined;
-      if (esLaMisma || !(await this.quiereOtra(reserva, !!hecha))) return { cita };
+      if ((esLaMisma && cita) || !(await this.quiereOtra(reserva, !!hecha))) return { cita };
       reserva.quiereOtra = true;
     }
     return undefined;
