@@ -50,8 +50,10 @@ async function rellenarImagen(velmora: Site) {
   return form;
 }
 
-async function dejarPagina(velmora: Site): Promise<void> {
+/** @param enviando what was filled in there is still on its way: a phone's way back asks */
+async function dejarPagina(velmora: Site, enviando = false): Promise<void> {
   await ir(velmora, '/about');
+  if (enviando && enMovil(velmora.page)) await pulsar(dialogos(velmora.page).filter({ hasText: 'Todavía se está enviando' }), 'Salir');
   await expect(velmora.page).toHaveTitle(/Acerca de/);
 }
 
@@ -135,10 +137,11 @@ for (const { como, movil, de, a, pasos, avisa } of CAMBIOS) {
     const token = (await subida.llegada).request().headers()['authorization'].split(' ')[1];
     await dejarPagina(velmora);
     await pulsar(form, 'Cerrar');
+    await pulsar(dialogos(page).filter({ hasText: 'Todavía se está enviando' }), 'Salir');
     const alarma = await retener(page, 'setTomaPacienteHoy');
     await medir(velmora, '185');
     await alarma.llegada;
-    await dejarPagina(velmora);
+    await dejarPagina(velmora, true);
     velmora.answer('setTomaPacienteHoy', { status: 500, times: 1 });
     await medir(velmora, '137');
     await pulsar(dialogos(page).filter({ hasText: 'No se pudo guardar' }), 'Aceptar');
