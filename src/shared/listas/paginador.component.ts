@@ -112,11 +112,11 @@ export class PaginadorComponent {
     return `${fin - lista.porPagina + 1}–${Math.min(fin, lista.total())} / ${lista.total()}`;
   });
   private readonly sitios = computed(() => (this.isPhone() ? 5 : 7));
-  /** While a list grows, its end does not run on with each reply: it is right again once the page is turned or all is there. */
+  /** While a list grows, its end does not run on with each reply: it is right again once the patient comes there, or all has arrived. */
   private readonly ofrecidas = linkedSignal<{ actual: number; paginas: number; crece: boolean }, number>({
     source: () => ({ actual: this.actual(), paginas: this.paginas(), crece: this.listado().estado() === 'cargando' }),
-    computation: ({ actual, paginas, crece }, antes) =>
-      crece && antes?.source.actual === actual && antes.value > this.sitios() && antes.value < paginas ? antes.value : paginas,
+    computation: ({ actual, paginas, crece }, previas) =>
+      crece && previas && previas.value > Math.max(this.sitios(), actual) && previas.value < paginas ? previas.value : paginas,
   });
   protected readonly enlaces = computed(() => enlaces(this.actual(), this.ofrecidas(), this.sitios()));
 
