@@ -659,7 +659,9 @@ test.describe('nobody books twice without knowing', () => {
     await expect(hecha(page)).toBeVisible();
   });
 
-  test('where they have gone back while it was sent, and do not wait for its end', async ({ velmora, page }) => {
+  /** The first booking is on its way, and the patient has left it and begins another. */
+  async function dejarEnviando(velmora: Site): Promise<() => void> {
+    const { page } = velmora;
     const soltar = await retener(page, '**/setCitav42x*');
     await pedir(page);
     await expect(page.getByText('Reservando cita...')).toBeVisible();
@@ -667,6 +669,11 @@ test.describe('nobody books twice without knowing', () => {
     await pulsar(page, 'Salir');
     await expect(page.locator('.reserva')).toHaveCount(0);
     await velmora.go('/citas/solicitud-cita');
+    return soltar;
+  }
+
+  test('where they have gone back while it was sent, and do not wait for its end', async ({ velmora, page }) => {
+    const soltar = await dejarEnviando(velmora);
     await pedir(page, 1);
     await expect(aviso(page, SIN_SABER)).toBeVisible();
     await pulsar(page, 'No');
@@ -676,13 +683,7 @@ test.describe('nobody books twice without knowing', () => {
   });
 
   test('and another form that they leave meanwhile is not told as being sent', async ({ velmora, page }) => {
-    const soltar = await retener(page, '**/setCitav42x*');
-    await pedir(page);
-    await expect(page.getByText('Reservando cita...')).toBeVisible();
-    await page.goBack();
-    await pulsar(page, 'Salir');
-    await expect(page.locator('.reserva')).toHaveCount(0);
-    await velmora.go('/citas/solicitud-cita');
+    const soltar = await dejarEnviando(velmora);
     await verHoras(page);
     await page.locator('app-header').getByRole('link', { name: 'Citas', exact: true }).first().click();
     await expect(page.getByRole('dialog')).toContainText(/^Si sales ahora, perderás lo que has rellenado/);

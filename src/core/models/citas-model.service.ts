@@ -16,6 +16,9 @@ import { CitasService } from '../api/citas/citas.service';
 
 /** The service refuses with its own words: without any, the appointments tell whether it was done. */
 const sinPalabras = (error: unknown) => !fraseEstado(error);
+/** Its words when somebody else was faster. */
+export const OCUPADA = translationMarker('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
+
 /** A booking that was sent, and of which nobody knows how it ended. */
 export interface ReservaSinRespuesta {
   asistente?: string;
@@ -29,9 +32,6 @@ export interface ReservaSinRespuesta {
   /** The patient has said so, whatever became of this one, and is not asked again. */
   quiereOtra?: boolean;
 }
-
-/** Its words when somebody else was faster. */
-export const OCUPADA = translationMarker('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
 
 /** The appointments of the person on screen, for every page: one `Cita` from two systems. */
 @Injectable({ providedIn: 'root' })

@@ -36,7 +36,7 @@ export function confirmarPassword() {
     const abierto = await vinculo.abrir(titular);
     return typeof abierto === 'object' ? abierto.password : undefined;
   };
-  return async (inputs: { explicacion?: string; accion?: string } = {}): Promise<string | undefined> => {
+  const pedir = async (inputs: { explicacion?: string; accion?: string }): Promise<string | undefined> => {
     const { kelnu, datosRepresentante } = globalService.globalData();
     const titular = datosRepresentante?.kelnu ?? kelnu ?? '';
     const password =
@@ -44,6 +44,13 @@ export function confirmarPassword() {
     if (password === undefined) return undefined;
     const peticion = pacienteService.verify(titular, password);
     return (await comprobacion.enviar(peticion, { ...COMPROBACION, fallo })) ? password : undefined;
+  };
+  // Whoever presses twice is asked once: the phone's own question covers no button at once.
+  let pidiendo = false;
+  return async (inputs: Parameters<typeof pedir>[0] = {}): Promise<string | undefined> => {
+    if (pidiendo) return undefined;
+    pidiendo = true;
+    return pedir(inputs).finally(() => (pidiendo = false));
   };
 }
 

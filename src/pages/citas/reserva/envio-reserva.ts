@@ -97,10 +97,11 @@ export class EnvioReserva<C> {
 
   /** Wherever the patient is by then. */
   private vigilar(): void {
-    addEventListener('pagehide', () => guardar(this.citasModelService.reservasSinRespuesta()));
+    const alRecargar = () => guardar(this.citasModelService.reservasSinRespuesta());
+    addEventListener('pagehide', alRecargar);
     interval(PAUSA)
       .pipe(takeWhile(() => [...this.citasModelService.reservasSinRespuesta().values()].some(enPlazo), true))
-      .subscribe(() => void this.avisarHechas());
+      .subscribe({ next: () => void this.avisarHechas(), complete: () => removeEventListener('pagehide', alRecargar) });
   }
 
   /** Tells of the earlier bookings that were made after all. */

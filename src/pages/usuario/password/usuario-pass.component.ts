@@ -100,9 +100,9 @@ export class UsuarioPassComponent {
         () => this.pacienteService.verify(this.kelnu ?? '', nueva),
         (error) => sePerdio(error) || dudosa?.nueva === nueva,
       ),
-      // Another one needs that of the first try as the old one.
+      // Another one is refused then too, and needs that of the first try as the old one.
       catchError((error) =>
-        dudosa && dudosa.anterior === anterior && !this.creaPassword
+        !sePerdio(error) && dudosa?.anterior === anterior && !this.creaPassword
           ? this.pacienteService.modificarPassword(dudosa.nueva, nueva)
           : throwError(() => error),
       ),

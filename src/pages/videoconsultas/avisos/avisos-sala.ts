@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { EstadoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { EnvService } from '@core/config/env.service';
-import type { Mensaje } from '@core/dialogs/dialog.types';
+import { html } from '@core/dialogs/dialog.types';
 import { ventanas, type Tipo } from '@core/dialogs/ventanas';
+import { detalle } from '@core/interceptors/central-failures.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { TipoErrorVideoconsulta } from '@shared/videoconsulta/reunion';
 import { ConsultaFinalizadaComponent } from './consulta-finalizada.component';
@@ -61,9 +62,12 @@ export class AvisosSala {
     void this.problema({ mensaje, ayuda }, tipo === 'error.firefox' ? t('Aviso') : undefined);
   }
 
-  showRechazo(mensaje: Mensaje): void {
+  /** @param tipo what is told where the service gives no reason */
+  async showRechazo(respuesta: unknown, tipo: unknown): Promise<void> {
+    const motivo = await detalle(respuesta);
+    if (!motivo) return this.showError(tipo);
     this.cerrar();
-    void this.ventanas.avisar(mensaje, { titulo: PROBLEMA, boton: t('Cerrar'), tipo: 'default' });
+    void this.ventanas.avisar(html(motivo), { titulo: PROBLEMA, boton: t('Cerrar'), tipo: 'default' });
   }
 
   /** The consultation is not to be joined. True when the patient has read why. */

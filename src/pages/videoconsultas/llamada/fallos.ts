@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TimeoutError } from 'rxjs';
 import { CodigoErrorVideoconsulta as Codigo, type ErrorVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { AppConstants } from '@core/config/app-constants';
-import { html, type Mensaje } from '@core/dialogs/dialog.types';
 import type { EstadoLlamada } from './estados';
 
 /** Where a failure leaves the room, and what a report to the professional says of it. */
@@ -10,8 +9,8 @@ export interface Fallo extends ErrorVideoconsulta {
   estado: EstadoLlamada;
   /** What `showError` tells the patient; null for nothing. */
   aviso: unknown;
-  /** The health service has refused it in words of its own, which are told in place of ours. */
-  rechazo?: Mensaje;
+  /** What the health service has answered to refuse it: its own words are told in place of ours. */
+  rechazo?: unknown;
 }
 
 /** Errors of the camera keep their name and message to themselves when written as JSON. */
@@ -21,11 +20,8 @@ const comoJson = (error: unknown): string =>
 const fallo = (estado: EstadoLlamada, errorCode: Codigo, stackTrace: string, aviso: unknown): Fallo => ({ estado, errorCode, stackTrace, aviso });
 
 const { forbidden, conflict } = AppConstants.status;
-function rechazo(error: unknown): Mensaje | undefined {
-  if (!(error instanceof HttpErrorResponse) || (error.status !== forbidden && error.status !== conflict)) return undefined;
-  const { detail } = error.error ?? {};
-  return detail && typeof detail === 'string' ? html(detail) : undefined;
-}
+const rechazo = (error: unknown): unknown =>
+  error instanceof HttpErrorResponse && (error.status === forbidden || error.status === conflict) ? error.error : undefined;
 
 /** By the step that has failed. The descriptions are what the health service's support searches for. */
 export const FALLOS = {

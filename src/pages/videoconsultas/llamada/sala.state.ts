@@ -287,7 +287,7 @@ export class SalaState {
     this.error.set({ errorCode, stackTrace: sinSecretos(stackTrace) });
     void this.dejarReunion(estado);
     if (aviso === 'error:session') void this.salidas.showSesionCaducada();
-    else if (rechazo) this.avisos.showRechazo(rechazo);
+    else if (rechazo) void this.avisos.showRechazo(rechazo, aviso);
     else if (aviso !== null) this.avisos.showError(aviso);
   }
 
