@@ -1,5 +1,6 @@
 /**
- * Prints what patients wait for on a slow phone, as medians of five runs. Every moment is taken inside the page.
+ * Prints what patients wait for on a slow phone, as medians of fifteen runs: those of five still differ by 5 % for one and the
+ * same tree. Every moment is taken inside the page.
  *
  *     npm run bench                 this tree
  *     npm run bench -- cf2ba21      beside a commit, which is built first; the two take turns
@@ -16,7 +17,7 @@ import { start, type Velmora } from '@server/velmora';
 import { dia } from '@server/world/tiempo';
 import { BLOQUES, conSesion, leido, LIMITES, peso, PRIMERA_CITA, saltos } from './support';
 
-const RUNS = 5;
+const RUNS = 15;
 const SLOWDOWN = 4;
 /** 1.6 Mbit/s down, 750 kbit/s up. */
 const SLOW_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 93_750 };
@@ -39,6 +40,8 @@ const FIGURES = {
   tiles: '  from "Entrar" to its tiles',
 };
 type Figures = Partial<Record<keyof typeof FIGURES, number>>;
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1];
+
 type Scene = (page: Page, velmora: Velmora) => Promise<Figures>;
 
 /** Runs in the page: marks the end of the first frame that shows each of these without the banner over it, and every press. */
@@ -121,16 +124,21 @@ const scenes: Scene[] = [
   async (page, velmora) => ({ basque: (await home(page, velmora, { language: 'eu' })).blocks }),
   async (page, velmora) => ({ processor: (await home(page, velmora, { slowLine: false })).blocks }),
   async (page, velmora) => {
-    const third = 'citas-anteriores .page-item:nth-child(4) [aria-current]';
     citasDe(velmora.paciente('completa')).vanteaAnteriores = Array.from({ length: PAST }, (_, i) => vantea(dia(-10) - i * 3_600_000));
-    await page.addInitScript(markMoments, [third]);
     await home(page, velmora, { slowLine: false });
     await page.locator(PRIMERA_CITA).first().click();
     await page.getByRole('tab', { name: 'Citas anteriores' }).click();
-    await page.locator('citas-anteriores .page-link:text-is("3")').click();
-    const turn = await sincePress(page, third);
-    if (!(await page.locator('citas-anteriores .cargando').count())) throw new Error('All had arrived before the page was turned');
-    return { turn };
+    // A press waits for the reply that is just being read: one alone says little.
+    const turns: number[] = [];
+    for (const number of [3, 2, 3, 2, 3]) {
+      const current = `citas-anteriores .page-item:nth-child(${number + 1}) [aria-current]`;
+      await page.evaluate(() => performance.clearMarks());
+      await page.evaluate(markMoments, [current]);
+      await page.locator(`citas-anteriores .page-link:text-is("${number}")`).click();
+      turns.push(await sincePress(page, current));
+    }
+    if (!(await page.locator('citas-anteriores .cargando').count())) throw new Error('All had arrived before the pages were turned');
+    return { turn: median(turns) };
   },
   async (page, velmora) => {
     const [form, tile] = ['#loginApp', '.inicio-app-list__bloque'];
@@ -171,7 +179,6 @@ for (let run = 0; run < RUNS; run++) {
 }
 await browser.close();
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1];
 const cell = (text: string) => text.padStart(9);
 const row = (label: string, cells: string[]) => console.log(label.padEnd(62) + cells.map(cell).join(''));
 

@@ -29,6 +29,16 @@ const FILAS = 10;
 const [ALTURA, MARGEN] = [200, 8];
 const nombreDe = ({ nombre, nombreConMunicipio }: Sugerencia) => nombreConMunicipio ?? nombre;
 
+/** The one that is called so. Many places have two names, "Urzábal / Urtzabal", and people write one; of two that share it, one is to be chosen. */
+export function porNombre<T extends Sugerencia>(texto: string, sugerencias: readonly T[]): T | undefined {
+  const escrito = StringUtils.removeTildes(texto.trim());
+  const con = (nombres: (sugerencia: T) => string[]) =>
+    sugerencias.filter((sugerencia) => nombres(sugerencia).some((nombre) => StringUtils.removeTildes(nombre.trim()) === escrito));
+  const enteras = con((sugerencia) => [nombreDe(sugerencia)]);
+  const iguales = enteras.length ? enteras : con(({ nombre }) => [nombre, ...nombre.split(' / ')]);
+  return iguales.length === 1 ? iguales[0] : undefined;
+}
+
 /** Inside `<app-campo>`: a text box that suggests records whose name holds what is typed. The patient may choose one, or go on typing. */
 @Component({
   selector: 'input-sugerencias',
@@ -111,13 +121,8 @@ export class SugerenciasComponent {
   /** Also for a field that is only left again: the list may have come meanwhile. */
   protected terminar(texto: string): void {
     if (typeof this.valor() !== 'string') return;
-    const escrito = StringUtils.removeTildes(texto.trim());
-    const con = (nombres: (sugerencia: Sugerencia) => string[]) =>
-      (this.sugerencias() ?? []).filter((sugerencia) => nombres(sugerencia).some((nombre) => StringUtils.removeTildes(nombre) === escrito));
-    const enteras = con((sugerencia) => [nombreDe(sugerencia)]);
-    // Many places have two names, and people write one.
-    const iguales = enteras.length ? enteras : con(({ nombre }) => [nombre, ...nombre.split(' / ')]);
-    if (this.valeEscrito() && iguales.length === 1) this.elegir(iguales[0]);
+    const escrita = this.valeEscrito() && porNombre(texto, this.sugerencias() ?? []);
+    if (escrita) this.elegir(escrita);
   }
 
   protected tecla(event: KeyboardEvent): void {

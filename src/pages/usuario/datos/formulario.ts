@@ -3,8 +3,8 @@ import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.dato
 import { orvaniaId } from '@core/config/provincias';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { telefono } from '@shared/formularios/escritura';
+import { porNombre } from '@shared/formularios/sugerencias.component';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
-import { StringUtils } from '@shared/textos/string-utils';
 
 /** A street or a place: one of those that the health service knows, or just what was typed. */
 export type Lugar<T> = string | ({ id: string | number; nombre: string } & Partial<T>);
@@ -99,19 +99,6 @@ export const esEspania = ({ pais }: Formulario) => ['españa', 'espainia', 'spai
 /** Only there are streets and places known. */
 export const esOrvania = (form: Formulario) => esEspania(form) && form.provinciaDir.id === orvaniaId;
 
-/** As the suggestions write it, or without its municipality. A name may hold two forms, "Urzábal / Urtzabal", and either will do. */
-function esLocalidad(texto: string, localidades: readonly Localidad[]): boolean {
-  const comparable = (nombre: string) => StringUtils.removeTildes(nombre.trim());
-  const buscada = comparable(texto);
-  const suyas = localidades.filter(({ nombre, nombreConMunicipio }) => {
-    const conocida = comparable(nombre);
-    const formas = [conocida, comparable(nombreConMunicipio)];
-    return formas.includes(buscada) || conocida.startsWith(`${buscada} /`) || conocida.endsWith(`/ ${buscada}`);
-  });
-  // Of two that share a name, one is to be chosen.
-  return suyas.length === 1 || suyas.some(({ nombreConMunicipio }) => comparable(nombreConMunicipio) === buscada);
-}
-
 /**
  * What is wrong with each field, as the patient reads it; a field that is not here is right. Without the list of places, any will do.
  * How they are reached `antes` is no fault, however it is written.
@@ -139,7 +126,7 @@ export function erroresDe(form: Formulario, localidades: readonly Localidad[], a
       localidades.length &&
       !idDe(form.localidadDir) &&
       form.localidadDir !== antes.localidadDir &&
-      !esLocalidad(localidad, localidades)
+      !porNombre(localidad, localidades)
         ? t('Debes introducir una localidad válida seleccionándola de las sugerencias')
         : undefined),
     provinciaDir: esEspania(form) ? falta(form.provinciaDir.nombre, t('Debes introducir la provincia')) : undefined,
