@@ -552,6 +552,22 @@ test.describe('what the switches say is what the professional gets', () => {
     await expect.poll(() => encendidas(page)).toBe(0);
   });
 
+  test('a professional who only looks in, and is gone while the camera is being connected, is waited for too', async ({ velmora }) => {
+    const page = await previa(velmora);
+    await esperar(page);
+    await reunion(page, async (r) => {
+      r.actual.local = null;
+      r.profesional('IN_MEETING');
+      while (!r.actual.local) await new Promise((resolve) => setTimeout(resolve, 5));
+      r.profesional('NOT_IN_MEETING');
+    });
+    await page.waitForTimeout(1_500);
+    await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
+    await expect.poll(() => encendidas(page)).toBe(2);
+    await llegar(page);
+    await recibe(page, 'user', true);
+  });
+
   test('a professional who is lost while another camera opens is a failure to try again and to report', async ({ velmora }) => {
     const page = await previa(velmora, { user: {}, environment: {} });
     await esperar(page);

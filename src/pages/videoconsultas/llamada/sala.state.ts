@@ -190,7 +190,8 @@ export class SalaState {
   private gestionaEventos(evento: EventoReunion): void {
     if (evento.type === 'members:update') return this.actualizarMiembros(evento.data.full);
     if (evento.type === 'media:stopped') return this.medios.recibir(evento.subType);
-    if (evento.type !== 'media:ready' || this.quienes.paciente === EstadoMiembro.inLobby) return;
+    // Whoever waits is not met by a camera that was still being connected when the professional went.
+    if (evento.type !== 'media:ready' || this.statusCall() === 'waiting') return;
     this.statusCall.set('connected');
     this.setConexionOk();
     this.waitForProfesional();
