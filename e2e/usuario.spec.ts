@@ -155,7 +155,7 @@ test.describe('password', () => {
       velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
       await escribirPassword(page, 'Velmora1', 'Secreta-2027');
       await pulsar(page, 'Guardar');
-      await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+      await leer(page, 'No sabemos si tu contraseña ha cambiado.');
       await escribirPassword(page, 'Velmora1', elegida);
       await pulsar(page, 'Guardar');
       await leer(page, 'Contraseña modificada correctamente.');
@@ -163,6 +163,28 @@ test.describe('password', () => {
       expect(velmora.server.paciente('contrasena').password).toBe(elegida);
     });
   }
+
+  test('of two that got no answer the first was saved late: a third one is saved too, though its answer gets lost', async ({ velmora }) => {
+    const page = await velmora.signIn('contrasena');
+    const probar = async (nueva: string, mensaje: string) => {
+      await escribirPassword(page, 'Velmora1', nueva);
+      await pulsar(page, 'Guardar');
+      await leer(page, mensaje);
+    };
+    velmora.answer('modificarPassword', { lost: true, times: 1 });
+    velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
+    await probar('Secreta-2027', 'No sabemos si tu contraseña ha cambiado.');
+    velmora.answer('modificarPassword', { status: 503, times: 1 });
+    await probar('Distinta-2028', 'No sabemos si tu contraseña ha cambiado.');
+    let veces = 0;
+    await page.route('**/modificarPassword', async (route) => {
+      if (++veces < 2) return route.continue();
+      await page.request.fetch(route.request());
+      return route.fulfill({ status: 504 });
+    });
+    await probar('Tercera-2029', 'Contraseña modificada correctamente.');
+    expect(velmora.server.paciente('contrasena').password).toBe('Tercera-2029');
+  });
 
   for (const [movil, device] of [
     ['Android that encrypts', { platform: 'android', encryption: true }],
@@ -437,7 +459,24 @@ test.describe('the patient’s data', () => {
     await page.keyboard.press('Enter');
     await leer(page, 'Contraseña vinculada correctamente a tu huella digital.');
     await page.evaluate(() => void (location.hash = '/usuario/datos'));
-    await pulsar(await resumenDeUnTelefono(page), 'Enviar');
+    const resumen = await resumenDeUnTelefono(page);
+    const clave = ventana(page, 'Confirmar contraseña');
+
+    // One that is not recognised today, or a line that fails, takes nothing from them.
+    velmora.device.prompt = 'fail';
+    await pulsar(resumen, 'Enviar');
+    await pulsar(clave, 'Cancelar');
+    expect(velmora.device.secureStorage.get('VLM01000001')).toEqual(expect.any(String));
+    velmora.device.prompt = 'accept';
+    velmora.answer('verificarUsuarioPasswordHibrida', { status: 503, times: 1 });
+    await pulsar(resumen, 'Enviar');
+    await leer(page, 'No se pudo completar la solicitud. Inténtalo más tarde.');
+
+    // Changed elsewhere, it is typed.
+    velmora.server.paciente('completa').password = 'Nueva-22';
+    await pulsar(resumen, 'Enviar');
+    await campo(clave, 'Introduce tu contraseña actual').fill('Nueva-22');
+    await pulsar(clave, 'Enviar');
     await leer(page, 'Envío realizado con éxito.');
   });
 

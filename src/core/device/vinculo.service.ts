@@ -85,6 +85,9 @@ export class VinculoService {
     return 'perdido';
   }
 
+  /** The same for whoever is signed in already: what fails costs nobody their link. */
+  leer = (kelnu: string): Promise<string | null> => this.tfid.verify(kelnu).catch(() => null);
+
   /** The phone's own key goes with the last of those whom it remembers. */
   private borrar = (kelnu: string) => this.tfid.delete(kelnu, !this.recordados().some((otro) => otro.kelnu !== kelnu));
 

@@ -95,6 +95,9 @@ export class ModalDialogInstanceService {
   /** Something waits for the patient's word, on screen or not, or is about to: how a send ends. */
   isWaiting = () => this.sinEnviar.enCamino.size > 0 || this.all().length > 0;
 
+  /** Whoever is signed in has still to read it, once there is room. */
+  retiene = () => this.withheld.some(({ options }) => options.stays);
+
   /** Ends the messages that give way to the next one, and leaves windows and what is still to be read. */
   closeAnyExistingModalDialog(): void {
     this.closeWhere(({ content, stays }) => !content && !stays);
@@ -117,7 +120,7 @@ export class ModalDialogInstanceService {
 
   /** Whether the page may go: at once where nothing would be lost with it, else if the patient says so. */
   pageMayGo(): Promise<boolean> {
-    const stay = this.frames.filter(({ options: { injector } }) => !injector || injector === this.environmentInjector);
+    const stay = this.all().filter(({ options: { injector } }) => !injector || injector === this.environmentInjector);
     return this.mayGo((place) => !stay.some((frame) => elementOf(frame).contains(place)));
   }
 

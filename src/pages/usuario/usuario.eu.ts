@@ -22,6 +22,8 @@ export const usuario: Diccionario = {
   'Introduce la contraseña anterior y la nueva contraseña elegida.': 'Idatzi aurreko pasahitza eta aukeratu duzun pasahitz berria.',
   'Introduce la nueva contraseña elegida': 'Idatzi aukeratu duzun pasahitz berria',
   'La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres': 'Pasahitzak 8 karaktere edo gehiago izan behar ditu',
+  'No sabemos si tu contraseña ha cambiado. Vuelve a intentarlo. Si más adelante no te sirve la anterior, prueba con la nueva.':
+    'Ez dakigu zure pasahitza aldatu den ala ez. Saiatu berriro. Aurrerago aurrekoak balio ez badizu, probatu berriarekin.',
   'No se pudo cambiar la contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitza aldatu. Saiatu berriro.',
   'No se pudo crear una nueva contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitz berria sortu. Saiatu berriro.',
   'Si has accedido a VLM con Certificado Digital,': 'VLMra sartzeko Ziurtagiri Digitala,',

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError, tap, throwError } from 'rxjs';
+import { catchError, concat, EMPTY, take, tap, throwError, throwIfEmpty, type Observable } from 'rxjs';
 import { sePerdio } from '@core/http/respuesta-perdida';
 import { environment } from '@env/environment';
 import { PacienteService } from '@core/api/paciente/paciente.service';
@@ -23,6 +23,9 @@ import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { TEXTOS_SENSOR } from '@shared/textos-sensor';
 
 const ENVIO = { titulo: t('Cambio de contraseña'), progreso: t('Guardando...') };
+const SIN_RESPUESTA = t(
+  'No sabemos si tu contraseña ha cambiado. Vuelve a intentarlo. Si más adelante no te sirve la anterior, prueba con la nueva.',
+);
 const CAMBIADA = t('Contraseña modificada correctamente.');
 
 /** The password that signs the patient in with their code: created by whoever came with a certificate, changed by everybody else. */
@@ -82,31 +85,27 @@ export class UsuarioPassComponent {
     if ((await this.ventanas.preguntar(pregunta, { tipo: 'info', showCloseButton: true })) === 'no') this.irAInicio();
   }
 
-  /** A try that went unanswered: the service may have done it since. */
-  private dudosa?: { anterior: string; nueva: string };
+  /** Tries that went unanswered: the service may have done one of them since. */
+  private readonly dudosas: { anterior: string; nueva: string }[] = [];
 
   protected async modificarPassword(event: Event): Promise<void> {
     event.preventDefault();
     if (!this.form.comprobar()) return;
     const [anterior, nueva] = [this.passAnterior(), this.passNueva()];
-    const { dudosa } = this;
     const peticion = this.creaPassword ? this.pacienteService.crearPassword(nueva) : this.pacienteService.modificarPassword(anterior, nueva);
-    const fallo = this.creaPassword
+    const rechazada = this.creaPassword
       ? t('No se pudo crear una nueva contraseña. Vuelve a intentarlo.')
       : t('No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+    const fallo = (error: unknown) => void this.envio.avisar(sePerdio(error) ? SIN_RESPUESTA : rechazada);
+    const repetida = this.dudosas.some((dudosa) => dudosa.nueva === nueva);
     const conRespuesta = peticion.pipe(
-      // The same once more is refused if the first try, whose answer got lost, was done after all.
+      // Refused, since the old one may be that of an earlier try by now.
+      catchError((error) => (sePerdio(error) || this.creaPassword ? throwError(() => error) : this.desdeOtra(anterior, nueva, error))),
       this.siSeHizo(
         () => this.pacienteService.verify(this.kelnu ?? '', nueva),
-        (error) => sePerdio(error) || dudosa?.nueva === nueva,
+        (error) => sePerdio(error) || repetida,
       ),
-      // Another one is refused then too, and needs that of the first try as the old one.
-      catchError((error) =>
-        !sePerdio(error) && dudosa?.anterior === anterior && !this.creaPassword
-          ? this.pacienteService.modificarPassword(dudosa.nueva, nueva)
-          : throwError(() => error),
-      ),
-      tap({ error: (error) => sePerdio(error) && (this.dudosa = { anterior, nueva }) }),
+      tap({ error: (error) => sePerdio(error) && this.dudosas.push({ anterior, nueva }) }),
       tap({ next: () => this.vaciar(), error: () => this.vaciar() }),
     );
     if (!(await this.envio.enviar(conRespuesta, { ...ENVIO, fallo }))) return;
@@ -114,6 +113,17 @@ export class UsuarioPassComponent {
     this.globalService.cambiar({ cambioPass: 2, sinPassword: false });
     const leido = await (this.creaPassword ? this.envio.avisar(t('Contraseña nueva creada.'), { tipo: 'info' }) : this.vincular(nueva));
     if (leido && this.envio.enPantalla()) this.irAInicio();
+  }
+
+  private desdeOtra(anterior: string, nueva: string, refusal: unknown): Observable<void> {
+    const otras = this.dudosas.filter((dudosa) => dudosa.anterior === anterior && dudosa.nueva !== nueva);
+    const cambios = otras.map((otra) =>
+      this.pacienteService.modificarPassword(otra.nueva, nueva).pipe(catchError((error) => (sePerdio(error) ? throwError(() => error) : EMPTY))),
+    );
+    return concat(...cambios).pipe(
+      take(1),
+      throwIfEmpty(() => refusal),
+    );
   }
 
   /** Nobody can read what was typed wrong, and what was saved is not to be sent again. */

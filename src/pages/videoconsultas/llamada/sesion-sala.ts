@@ -1,6 +1,7 @@
 import { DestroyRef, effect, inject, untracked, type Signal } from '@angular/core';
 import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
+import { ModalDialogInstanceService } from '@core/dialogs/modal-dialog-instance.service';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { IdleService } from '@core/session/idle.service';
@@ -19,7 +20,7 @@ export function tenerPantalla(dentro: Signal<boolean>, aSolas: Signal<boolean>):
   const { globalData } = inject(GlobalService);
   effect(() => {
     const { kelnu } = globalData();
-    sala.aSolas.set(aSolas() && (!kelnu || kelnu === sala.paciente()?.kelnu));
+    sala.aSolas.set(aSolas() && (!kelnu || sala.quien() === 'cita' || kelnu === sala.paciente()?.kelnu));
   });
   inject(DestroyRef).onDestroy(() => {
     sala.ocupada.set(false);
@@ -27,15 +28,16 @@ export function tenerPantalla(dentro: Signal<boolean>, aSolas: Signal<boolean>):
   });
 }
 
-/** Nobody touches the screen while they talk, and they are there all the same. Whoever only waits may have gone: the session ends behind the room. */
+/**
+ * Nobody touches the screen while they talk, and they are there all the same. Whoever only waits may have gone: the session ends behind the
+ * room. With it would go what the patient has still to read after the room, as that a reading is a cause for alarm.
+ */
 export function mantenerSesion(hablan: Signal<boolean>): void {
   const idle = inject(IdleService);
-  effect((onCleanup) => {
-    if (!hablan()) return;
-    idle.touch();
-    const presencia = setInterval(idle.touch, 30_000);
-    onCleanup(() => clearInterval(presencia));
-  });
+  const dialogos = inject(ModalDialogInstanceService);
+  effect(() => hablan() && idle.touch());
+  const presencia = setInterval(() => (hablan() || dialogos.retiene()) && idle.touch(), 30_000);
+  inject(DestroyRef).onDestroy(() => clearInterval(presencia));
 }
 
 /** The header names whom the consultation is for. */
