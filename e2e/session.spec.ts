@@ -30,6 +30,30 @@ test.describe('signing in', () => {
     expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(1);
   });
 
+  for (const [how, answer] of [
+    ['in trouble', { status: 500, times: 1 }],
+    ['slow', { delay: 6_000, times: 1 }],
+  ] as const) {
+    test(`whoever signs in while the service is ${how}, and loads the page again, does not find the session of another tab`, async ({
+      velmora,
+      context,
+    }) => {
+      velmora.expectReports = true;
+      const otra = await context.newPage();
+      await otra.goto(velmora.address());
+      await velmora.signIn('completa');
+      await velmora.page.mouse.move(50, 50);
+      velmora.answer('getObtenerDatosBasicosPacienteZELKA', answer);
+      const pregunta = otra.waitForRequest('**/getObtenerDatosBasicosPacienteZELKA');
+      await otra.locator('a:has(code:text-is("madre"))').click();
+      await pregunta;
+      if (how === 'in trouble') await expect(otra.getByRole('dialog')).toContainText('No se ha podido iniciar la aplicación.');
+      await otra.reload();
+      await expect(otra.getByText('¿Quién entra?')).toBeVisible();
+      await expect(velmora.page.locator('app-header')).toBeVisible();
+    });
+  }
+
   test('a return with a foreign state ends at the identity server, without patient data', async ({ velmora, page }) => {
     await page.goto(velmora.address());
     await page.goto(velmora.address('index.aspx?code=abc&state=foreign'));

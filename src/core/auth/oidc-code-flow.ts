@@ -20,6 +20,8 @@ export interface CodeFlowData {
 
 const KEYS = { nonce: 'nonceVLM', verifier: 'codeVerifierVLM', state: 'authStateControlVLM' };
 
+const RETORNO = 'retorno';
+
 const guardar = (key: string, value: string) => StorageService.setItem(key, value);
 
 /** Takes a stored value and wipes it: each serves one attempt. */
@@ -74,16 +76,20 @@ export const OidcCodeFlowUtils = {
     return `${address}?${[...params].map((pair) => pair.map(encodeURIComponent).join('=')).join('&')}`;
   },
 
-  /** What the identity server has put into the address. It leaves the address: a reload would try it again, and fail. */
-  takeReturn(): { code: string | null; state: string | null; error: string | null } {
+  /**
+   * What the identity server has put into the address. It leaves the address: a reload would try it again, and fail.
+   * `repetido` is such a reload, before anybody has come in: the first page that opens ends it.
+   */
+  takeReturn(): { code: string | null; state: string | null; error: string | null; repetido: boolean } {
     const address = new URL(location.href);
     const [code, state, error] = ['code', 'state', 'error', 'error_description'].map((name) => {
       const value = address.searchParams.get(name);
       address.searchParams.delete(name);
       return value;
     });
-    if (code || state || error) history.replaceState(history.state, '', address);
-    return { code, state, error };
+    const repetido = !!history.state?.[RETORNO];
+    if (code || state || error) history.replaceState({ [RETORNO]: true }, '', address);
+    return { code, state, error, repetido };
   },
 
   /** Whether the return answers our own last attempt. An empty state never does. */

@@ -50,19 +50,20 @@ export class SignedInStart {
   }
 
   private navigationInit(abrir: () => unknown): void {
-    const { code, state, error } = OidcCodeFlowUtils.takeReturn();
+    const { code, state, error, repetido } = OidcCodeFlowUtils.takeReturn();
     // Whoever comes back to the session, or finds it, is not let in again. The page is still being drawn for the first time.
     const terminada = this.idle.leftAlone() || this.unload.estaCerrada();
     if (!code && this.jwt.isLoggedIn() && terminada) return void setTimeout(() => this.auth.logout({ expired: true }));
-    const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !this.jwt.isAccessTokenExpired();
+    const deOtro = repetido && this.jwt.isBorrowed();
+    const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !deOtro && !this.jwt.isAccessTokenExpired();
+    // Whoever comes from the sign-in finds nobody else, also by loading the page again after it has come to nothing.
+    if (code) this.jwt.logout();
     if (!valido) {
       mostrarBanner(false);
       // Asked again at once, an identity server in trouble would get no rest, and nobody would read why.
       if (error) return this.failure.showDialogError();
       if (!code) return this.auth.directLogout();
-      // They have gone back to where they sign in, or keep its address: in silence, it would seem to refuse their password. The token that
-      // is still there may be somebody else's, who would be found by loading the page again.
-      this.jwt.logout();
+      // They have gone back to where they sign in, or keep its address: in silence, it would seem to refuse their password.
       return this.failure.showDialogError(OTRA_VEZ);
     }
     if (!code) this.jwt.startupTokenRefresh();
