@@ -440,7 +440,10 @@ for (const platform of ['android', 'ios'] as const) {
   }
 }
 
-test('whoever is called in the place of the person who is signed in reads nothing that is meant for that person', async ({ velmora }) => {
+test('whoever is called in the place of the person who is signed in reads nothing that is meant for that person, who finds it after a long wait', async ({
+  velmora,
+}) => {
+  await velmora.page.clock.install();
   const page = await velmora.phone({ platform: 'ios' });
   const [, { ruta, operacion, enviar, dice }] = PENDIENTES;
   await velmora.signInPhone('completa', ruta);
@@ -453,6 +456,7 @@ test('whoever is called in the place of the person who is signed in reads nothin
   await soltar(velmora);
   await respuesta;
   await page.waitForTimeout(500);
+  await page.clock.runFor(11 * 60_000);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await salir(page);
   await expect(page).toHaveURL(/#\/citas$/);
