@@ -592,13 +592,31 @@ test.describe('nobody books twice without knowing', () => {
     expect(suyas(velmora)).toHaveLength(2);
   });
 
-  test('where they have given up, they read of it wherever they are', async ({ page, velmora }) => {
+  test('where they have given up, they read of it wherever they are, and a slow page still comes', async ({ page, velmora }) => {
     const reservar = await tarde(page, 'setCitav42x');
     await pedir(page);
     await expect(boton(page, 'Reintentar')).toBeVisible();
-    await velmora.go('/informes');
+    let lecturas = 0;
+    await page.route('**/getVacunasPaciente*', () => void lecturas++);
+    await velmora.go('/cartilla-vacunacion');
+    await expect.poll(() => lecturas).toBe(1);
+    const mirada = page.waitForResponse('**/getCitasVanteaPaciente*', { timeout: 40_000 });
+    await mirada;
+    expect(lecturas).toBe(1);
     await reservar();
     await expect(aviso(page, HECHA)).toContainText('a las 09:00 h', { timeout: 40_000 });
+  });
+
+  test('where the appointments are slow to come, and they have chosen another hour meanwhile', async ({ velmora, page }) => {
+    const reservar = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await reservar();
+    velmora.answer('getCitasVanteaPaciente', { delay: 4_000 });
+    await pulsar(page, 'Reintentar');
+    await pedir(page, 1);
+    await expect(page.getByText('¿Quieres reservar también la que acabas de elegir?')).toBeVisible();
+    expect(suyas(velmora)).toHaveLength(1);
   });
 
   test('where they have loaded the page again, and chosen another hour', async ({ velmora, page }) => {
@@ -613,6 +631,40 @@ test.describe('nobody books twice without knowing', () => {
     await pulsar(page, 'No');
     await expect(hora(page, 1)).toBeVisible();
     expect(suyas(velmora)).toHaveLength(1);
+  });
+
+  test('where they have loaded the page again, and chosen the same hour, it is theirs', async ({ velmora, page }) => {
+    const reservar = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await page.reload();
+    await verHoras(page);
+    await reservar();
+    await aceptar(page);
+    await expect(hecha(page)).toBeVisible();
+    expect(suyas(velmora)).toHaveLength(1);
+  });
+
+  test('where they have booked for their child, and were themselves again meanwhile', async ({ velmora, page }) => {
+    const serLeo = async () => {
+      await velmora.go('/usuario/representacion');
+      await page.getByRole('button', { name: /Acceder: Leo/ }).click();
+      await page.waitForURL('**/inicio');
+      await velmora.go('/citas/solicitud-cita');
+    };
+    await velmora.choose('user', 'Salir');
+    await page.locator('a:has(code:text-is("madre"))').click();
+    await page.waitForURL('**/inicio');
+    await serLeo();
+    await pulsar(page.getByRole('dialog'), 'Aceptar');
+    const reservar = await tarde(page, 'setCitav42x');
+    await pedir(page);
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await velmora.choose('user', 'Volver a tu usuario');
+    await expect(page.locator('app-header')).toContainText(/Maite/i);
+    await reservar();
+    await serLeo();
+    await expect(aviso(page, HECHA)).toContainText('a las 09:00 h');
   });
 
   test('where their own first try holds the hour, which is refused as taken', async ({ velmora, page }) => {

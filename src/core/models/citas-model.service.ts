@@ -1,10 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, untracked } from '@angular/core';
 import { catchError, defer, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
 import { HttpCacheService } from '../http/http-cache.service';
 import { sePerdio } from '../http/respuesta-perdida';
+import { CambioPacienteService } from '../session/cambio-paciente.service';
 import { siConsta, siSeHizo } from '../session/si-se-hizo';
 import { translationMarker } from '../texts/translation-marker';
 import { GlobalService } from '../session/global.service';
@@ -33,9 +34,13 @@ export interface ReservaSinRespuesta {
   quiereOtra?: boolean;
 }
 
+/** By the ids of their slots. */
+export type ReservasSinRespuesta = Map<string, ReservaSinRespuesta>;
+
 /** The appointments of the person on screen, for every page: one `Cita` from two systems. */
 @Injectable({ providedIn: 'root' })
 export class CitasModelService {
+  private readonly cambioPaciente = inject(CambioPacienteService);
   private readonly citasService = inject(CitasService);
   private readonly globalService = inject(GlobalService);
   private readonly memoria = inject(HttpCacheService);
@@ -46,8 +51,17 @@ export class CitasModelService {
   /** The next booking follows an event and books a test. */
   private readonly citacionPCR = this.personScope.signal(() => false);
   private readonly cambiosPerdidos = this.personScope.own(() => new Set<string>());
-  /** By the ids of their slots. They outlive the page: `EnvioReserva` looks for them before it books anything else. */
-  readonly reservasSinRespuesta = this.personScope.own(() => new Map<string, ReservaSinRespuesta>());
+  /** Of one sign-in, by person. Whoever has booked for a child may be themselves again before it is known how that ended. */
+  private reservas?: { sesion: object; de: Map<unknown, ReservasSinRespuesta> };
+
+  /** Those of the person on screen. They outlive the page: `EnvioReserva` looks for them before it books anything else. */
+  reservasSinRespuesta(): ReservasSinRespuesta {
+    const [sesion, { kelnu }] = [this.cambioPaciente.sesionActual(), untracked(this.globalService.globalData)];
+    if (this.reservas?.sesion !== sesion) this.reservas = { sesion, de: new Map() };
+    const { de } = this.reservas;
+    if (!de.has(kelnu)) de.set(kelnu, new Map());
+    return de.get(kelnu)!;
+  }
 
   /** @param useCache false asks the server even if the page has just done so */
   getCitasVantea(useCache = true): Observable<Cita[]> {
@@ -149,10 +163,9 @@ export class CitasModelService {
     );
   }
 
-  /** Those of this very moment, for what the app itself wants to know: a refusal opens no dialog. */
+  /** Those of this very moment, for what the app itself wants to know: a refusal opens no dialog, and what is on screen stays. */
   getCitasVanteaDeAhora(): Observable<Cita[]> {
-    this.memoria.expire();
-    return this.pedirVantea(true);
+    return this.citasService.getCitasVantea(true, null).pipe(map(this.formatCitasVantea));
   }
 
   aceptarRechazarCitaPteConfirmar(

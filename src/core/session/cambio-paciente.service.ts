@@ -28,6 +28,7 @@ export class CambioPacienteService {
 
   /** Stands for the sign-in: it is all that a switch hands to the next person, and a logout ends it. */
   private readonly sesion = this.personScope.signal(() => ({}));
+  readonly sesionActual = () => untracked(this.sesion);
   /** The last switch, until its home page is open. */
   private cambio: Promise<void> = Promise.resolve();
   private cambiando = false;
@@ -61,7 +62,7 @@ export class CambioPacienteService {
   seguirEnvio(): (fallo: unknown) => boolean {
     if (this.cambiando) return () => false;
     const mismaPersona = this.personScope.claim();
-    const sesion = untracked(this.sesion);
+    const sesion = this.sesionActual();
     return (fallo) => {
       if (mismaPersona() && !this.cambiando) return false;
       void this.cambio.then(() => this.avisarEnvioPerdido(sesion, sePerdio(fallo)));

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { EMPTY, expand, map, type Observable } from 'rxjs';
 import type { TipoCita } from '../../config/app-constants';
 import { AppHttpClient } from '../../http/app-http-client';
+import type { Remembered } from '../../http/http-cache.service';
 import { query, type QueryValues } from '../../http/query';
 import { I18nService } from '../../texts/i18n.service';
 import {
@@ -23,9 +24,12 @@ export class CitasService {
   private readonly urlEndpoint = 'CitacionService.svc';
   private readonly urlRepresentacionEndpoint = 'RepresentacionService.svc';
 
-  /** @param manual a refusal opens no dialog */
-  getCitasVantea(manual = false) {
-    return this.http.config({ cache: 'patient', manual, jsonSchema: citasVantea }).get(`${this.urlEndpoint}/getCitasVanteaPaciente`);
+  /**
+   * @param manual a refusal opens no dialog
+   * @param cache null asks past the memory
+   */
+  getCitasVantea(manual = false, cache: Remembered | null = 'patient') {
+    return this.http.config({ cache: cache ?? undefined, manual, jsonSchema: citasVantea }).get(`${this.urlEndpoint}/getCitasVanteaPaciente`);
   }
 
   /** Upcoming ones, and those that wait for the patient's yes or no. */

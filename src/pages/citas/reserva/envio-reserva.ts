@@ -5,7 +5,7 @@ import { html } from '@core/dialogs/dialog.types';
 import { SIN_CONEXION } from '@core/dialogs/sin-enviar';
 import { ventanas } from '@core/dialogs/ventanas';
 import { fraseEstado } from '@core/http/frase-estado';
-import { CitasModelService, OCUPADA, type ReservaSinRespuesta } from '@core/models/citas-model.service';
+import { CitasModelService, OCUPADA, type ReservaSinRespuesta, type ReservasSinRespuesta } from '@core/models/citas-model.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { respuesta } from '@shared/peticiones/carga';
@@ -23,6 +23,9 @@ const SIN_SABER = t('No sabemos si la cita que pediste antes quedó reservada:')
 const [ESPERA, PAUSA, PLAZO] = [10_000, 30_000, 300_000];
 const enPlazo = ({ enviada }: ReservaSinRespuesta) => Date.now() - enviada < PLAZO;
 const clave = (huecos: readonly Hueco[]) => huecos.map(({ identificador }) => identificador).join();
+
+/** Those that are being looked for. */
+const vigiladas = new WeakSet<ReservasSinRespuesta>();
 
 type Desenlace<C, T> =
   /** `cita` may be an earlier one, which the patient keeps in place of what was chosen now. */
@@ -49,7 +52,8 @@ export class EnvioReserva<C> {
 
   /** @param asistente whose booking it is: only that wizard can show the confirmation */
   constructor(private readonly asistente: 'cita' | 'vacuna') {
-    if (recuperar(this.citasModelService.reservasSinRespuesta())) this.vigilar();
+    recuperar(this.citasModelService.reservasSinRespuesta());
+    this.vigilar();
     void this.avisarHechas();
   }
 
@@ -66,16 +70,16 @@ export class EnvioReserva<C> {
    * @param perdida what to go on with in place of that answer
    */
   async enviar<T>(cita: C, huecos: readonly Hueco[], peticion: Observable<T>, perdida: T): Promise<Desenlace<C, T> | undefined> {
-    const anterior = await this.enLugarDe(huecos);
+    const anterior = await this.enLugarDe(cita, huecos);
     if (!this.envio.enPantalla()) return undefined;
     if (anterior) return anterior.cita ? { fin: 'reservada', cita: anterior.cita, respuesta: perdida } : { fin: 'rechazada' };
     if (!this.conLinea()) return { fin: 'rechazada' };
 
     const reservas = this.citasModelService.reservasSinRespuesta();
-    if (![...reservas.values()].some(enPlazo)) this.vigilar();
     const intentoAnterior = reservas.get(clave(huecos));
     const reserva: ReservaSinRespuesta = { asistente: this.asistente, cita, huecos, enviada: Date.now(), enCamino: true };
     reservas.set(clave(huecos), reserva);
+    this.vigilar();
     let sinCita = { fin: 'rechazada' } as Desenlace<C, T>;
     const ids = huecos.map(({ identificador }) => identificador);
     const hecho = await this.envio.enviar(this.citasModelService.reservar(peticion, ids, perdida), {
@@ -95,27 +99,37 @@ export class EnvioReserva<C> {
     return { fin: 'reservada', cita, respuesta: hecho.respuesta };
   }
 
-  /** Wherever the patient is by then. */
+  /** Wherever the patient is by then, and until it is known of each. */
   private vigilar(): void {
-    const alRecargar = () => guardar(this.citasModelService.reservasSinRespuesta());
+    const reservas = this.citasModelService.reservasSinRespuesta();
+    if (!reservas.size || vigiladas.has(reservas)) return;
+    vigiladas.add(reservas);
+    const enPantalla = () => reservas === this.citasModelService.reservasSinRespuesta();
+    const alRecargar = () => enPantalla() && guardar(reservas);
     addEventListener('pagehide', alRecargar);
+    const terminar = () => {
+      vigiladas.delete(reservas);
+      removeEventListener('pagehide', alRecargar);
+    };
     interval(PAUSA)
-      .pipe(takeWhile(() => [...this.citasModelService.reservasSinRespuesta().values()].some(enPlazo), true))
-      .subscribe({ next: () => void this.avisarHechas(), complete: () => removeEventListener('pagehide', alRecargar) });
+      .pipe(takeWhile(() => reservas.size > 0 && enPantalla()))
+      .subscribe({ next: () => void this.avisarHechas(PAUSA), complete: terminar });
   }
 
   /** Tells of the earlier bookings that were made after all. */
-  async avisarHechas(): Promise<void> {
-    for (const { reserva, hecha } of (await this.anteriores()) ?? []) {
+  async avisarHechas(espera?: number): Promise<void> {
+    const reservas = this.citasModelService.reservasSinRespuesta();
+    for (const { reserva, hecha } of (await this.anteriores(espera)) ?? []) {
       // One that is on its way tells how it ended.
-      if (!hecha || reserva.enCamino) continue;
+      if (!hecha || reserva.enCamino || reservas.get(clave(reserva.huecos)) !== reserva) continue;
       this.contada(reserva);
+      this.citasModelService.deleteCitas();
       void this.envio.avisar([HECHA, ...this.fechas(reserva)], { tipo: 'info' });
     }
   }
 
   /** What stands in the way of a booking: an earlier one that the patient has, and keeps; or only their word that they do not want two. */
-  private async enLugarDe(huecos: readonly Hueco[]): Promise<{ cita?: C } | undefined> {
+  private async enLugarDe(elegida: C, huecos: readonly Hueco[]): Promise<{ cita?: C } | undefined> {
     const anteriores = await this.anteriores();
     // Whoever has left reads of them elsewhere.
     if (!anteriores || !this.envio.enPantalla()) return {};
@@ -123,7 +137,8 @@ export class EnvioReserva<C> {
       const esLaMisma = clave(reserva.huecos) === clave(huecos);
       if (hecha === false || (!hecha && (esLaMisma || reserva.quiereOtra))) continue;
       const cita = hecha ? this.contada(reserva) : undefined;
-      if ((esLaMisma && cita) || !(await this.quiereOtra(reserva, !!hecha))) return { cita };
+      if (esLaMisma) return { cita: elegida };
+      if (!(await this.quiereOtra(reserva, !!hecha))) return { cita };
       reserva.quiereOtra = true;
     }
     return undefined;
@@ -144,12 +159,14 @@ export class EnvioReserva<C> {
    * The bookings without an answer, and whether they were made: undefined where nobody can tell. Null where a central dialog has told the
    * patient why the appointments may not be read.
    */
-  private async anteriores(): Promise<{ reserva: ReservaSinRespuesta; hecha?: boolean }[] | null> {
+  private async anteriores(espera = ESPERA): Promise<{ reserva: ReservaSinRespuesta; hecha?: boolean }[] | null> {
     const reservas = this.citasModelService.reservasSinRespuesta();
-    if (!reservas.size) return [];
-    const citas = await respuesta(this.citasModelService.getCitasVanteaDeAhora().pipe(timeout(ESPERA))).catch(() => undefined);
+    // Also one that is told meanwhile: whoever sends another is asked.
+    const todas = [...reservas.values()];
+    if (!todas.length) return [];
+    const citas = await respuesta(this.citasModelService.getCitasVanteaDeAhora().pipe(timeout(espera))).catch(() => undefined);
     if (citas === null) return null;
-    return [...reservas.values()].map((reserva) => {
+    return todas.map((reserva) => {
       if (citas && reserva.huecos.every(({ identificador }) => citas.some(({ idCita }) => idCita === identificador))) return { reserva, hecha: true };
       if (!citas || reserva.enCamino) return { reserva };
       if (!enPlazo(reserva)) reservas.delete(clave(reserva.huecos));

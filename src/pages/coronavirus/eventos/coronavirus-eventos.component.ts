@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
-import { catchError, defaultIfEmpty, forkJoin, of, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, forkJoin, of, timeout, type Observable } from 'rxjs';
 import type { Cita } from '@core/api/citas/cita';
 import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
@@ -19,6 +19,9 @@ import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.compon
 import { carga } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { TarjetaRecomendacionesComponent } from '../tarjeta-recomendaciones.component';
+
+/** How long an appointment that the patient may have already is looked for, in milliseconds. */
+const ESPERA_CITAS = 10_000;
 
 const NOTIFICAR = {
   pregunta: t('¿Estás seguro/a que asististe a este evento?'),
@@ -96,6 +99,7 @@ export class CoronavirusEventosComponent {
   /** For whoever found no hour that suited them, or left the booking. Whoever has one reads of it first. */
   protected async pedirCita({ id }: EventoCoronavirus): Promise<void> {
     const citas = this.citacionService.getCitasVanteaDeAhora().pipe(
+      timeout(ESPERA_CITAS),
       catchError(() => of([])),
       defaultIfEmpty([]),
     );
