@@ -10,6 +10,7 @@ import {
   pulsar,
   retener,
   tabTo,
+  tarde,
   test,
   ventana,
   type Locator,
@@ -23,6 +24,7 @@ const LISTA = '/monitorizacion';
 /** A value of today, by the name of its box or its block. */
 const hoy = (page: Page, name: string) => page.locator('mediciones-hoy .bloque, mediciones-hoy .caja').filter({ hasText: name }).last();
 const filas = (page: Page) => page.locator('tbody tr');
+const NO_GUARDADA = 'No se pudo guardar la medición. Vuelve a intentarlo.';
 const guardadas = (velmora: Site) => velmora.received('setTomaPacienteHoy').map(({ body }) => body.toma);
 
 async function escribir(en: Page | Locator, valores: Record<string, string>): Promise<void> {
@@ -110,7 +112,7 @@ test.describe("today's reading", () => {
   });
 
   for (const { cuando, fault, motivo } of [
-    { cuando: 'fails', fault: { status: 500 }, motivo: 'No se pudo guardar la medición. Vuelve a intentarlo.' },
+    { cuando: 'fails', fault: { status: 500 }, motivo: NO_GUARDADA },
     { cuando: 'is refused', fault: { status: 409, body: { detail: 'Ahora no puede ser.' } }, motivo: 'Ahora no puede ser.' },
   ]) {
     test(`when sending ${cuando}, all that was typed is still there, and can be completed and sent`, async ({ velmora }) => {
@@ -201,6 +203,30 @@ test.describe("today's reading", () => {
     await page.getByRole('link', { name: 'Volver' }).click();
     await expect(filas(page).first()).toContainText('185 /');
     await expect(filas(page).nth(1)).not.toContainText('185 /');
+  });
+
+  test('that is taken down late, and sent again, is one reading', async ({ velmora }) => {
+    const page = await abrir(velmora);
+    await escribir(page, { 'T. sistólica': '185' });
+    const hacer = await tarde(page, 'setTomaPacienteHoy');
+    await pulsar(page, 'Guardar mediciones');
+    await pulsar(page.getByRole('dialog').filter({ hasText: NO_GUARDADA }), 'Aceptar');
+    await hacer();
+    await pulsar(page, 'Guardar mediciones');
+    await expect(page.getByText('T. sistólica: valor muy alterado. Llama a tu centro de salud.')).toBeVisible();
+    expect(guardadas(velmora)).toHaveLength(1);
+  });
+
+  test('that could not be saved is not lost by loading the page again without a question', async ({ velmora, page }) => {
+    await abrir(velmora);
+    await campo(page, 'T. sistólica').pressSequentially('128');
+    velmora.answer('setTomaPacienteHoy', { status: 500, times: 1 });
+    await pulsar(page, 'Guardar mediciones');
+    await pulsar(page.getByRole('dialog').filter({ hasText: NO_GUARDADA }), 'Aceptar');
+    const pregunta = page.waitForEvent('dialog');
+    await page.evaluate(() => void setTimeout(() => location.reload()));
+    expect((await pregunta).type()).toBe('beforeunload');
+    await (await pregunta).dismiss();
   });
 
   test('whoever leaves before the answer comes still reads the alarm', async ({ velmora }) => {

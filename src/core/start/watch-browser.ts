@@ -27,7 +27,7 @@ export function watchBrowser(): void {
   addEventListener('beforeunload', (event) => {
     // The way to an e-mail or a telephone asks too, and the page stays.
     const aOtraApp = document.activeElement?.matches('[href^=mailto], [href^=tel]');
-    if (auth.isLogged() && sinEnviar.hay() && !aOtraApp) event.preventDefault();
+    if (auth.isLogged() && sinEnviar.sePierdeAlRecargar() && !aOtraApp) event.preventDefault();
   });
   // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and
   // so does what is being read.

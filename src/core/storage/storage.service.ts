@@ -137,9 +137,14 @@ export class StorageService {
 
   /** The database's answer, or `FAILED`; never an error. */
   private static async inDatabase<T>(operation: (store: IDBObjectStore) => IDBRequest<T>, again = true): Promise<T | typeof FAILED> {
-    const opened = this.database;
+    const opened = (this.database ??= openDatabase());
+    // A phone closes the database of an app that it has put away, and may fail once to open it again.
+    const reopen = () => {
+      if (this.database === opened) this.database = null;
+      return again ? this.inDatabase(operation, false) : FAILED;
+    };
     const database = await opened;
-    if (!database) return FAILED;
+    if (!database) return reopen();
     return new Promise((resolve) => {
       try {
         const transaction = database.transaction(STORE, 'readwrite');
@@ -147,9 +152,7 @@ export class StorageService {
         transaction.oncomplete = () => resolve(request.result);
         transaction.onerror = transaction.onabort = () => resolve(FAILED);
       } catch {
-        // A phone closes the database of an app that it has put away.
-        if (this.database === opened) this.database = openDatabase();
-        resolve(again ? this.inDatabase(operation, false) : FAILED);
+        resolve(reopen());
       }
     });
   }

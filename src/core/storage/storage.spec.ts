@@ -90,6 +90,20 @@ describe('what the app keeps', () => {
     void StorageService.setItem('language', 'eu');
     await settle();
     expect([...database.values]).toEqual([['language', 'eu']]);
+
+    // As the phone wakes, the new one may fail to open, too.
+    database.transaction = () => {
+      throw new DOMException('The database connection is closing.', 'InvalidStateError');
+    };
+    vi.spyOn(indexedDB, 'open').mockImplementationOnce(() => {
+      throw new DOMException('Connection to Indexed Database server lost', 'UnknownError');
+    });
+    void StorageService.setItem('language', 'es');
+    await settle();
+    database = new FakeDatabase();
+    void StorageService.setItem('usuarios', '[]');
+    await settle();
+    expect([...database.values]).toEqual([['usuarios', '[]']]);
   });
 
   it('reaches a database that opens late, which brings its other values and undoes nothing', async () => {

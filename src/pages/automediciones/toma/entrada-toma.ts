@@ -1,12 +1,14 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { map, type Observable } from 'rxjs';
+import { catchError, map, tap, type Observable } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { sePerdio } from '@core/http/respuesta-perdida';
 import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
 import type { TextosEnvio } from '@shared/peticiones/envio';
+import type { Escrito } from '../valores';
 import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';
@@ -53,17 +55,25 @@ export class EntradaToma {
     }
   }
 
+  /** A try without an answer: the service may have done it since. */
+  private dudosa?: { created: number; escrito: Escrito };
+
   /** @returns the stored reading, when it is on screen */
   async guardar(created: number, enviar: (toma: TomaPorCodigo) => Observable<Toma>, textos: TextosEnvio): Promise<TomaPorCodigo | undefined> {
     if (!this.empezada() || !this.state.comprobar()) return undefined;
     const dgps = this.dgpsService.transformDgps(this.medidos().map((dgp) => ({ ...dgp, created })));
     this.borrador.olvidar();
-    const peticion = enviar({ created, dgps }).pipe(this.siSeHizo(() => this.guardada(created)));
+    const [escrito, { dudosa }] = [this.state.escrito(), this];
+    const nueva = enviar({ created, dgps }).pipe(
+      this.siSeHizo(() => this.guardada(created)),
+      tap({ error: (error) => sePerdio(error) && (this.dudosa = { created, escrito }) }),
+    );
+    const peticion = dudosa?.escrito === escrito ? this.guardada(dudosa.created).pipe(catchError(() => nueva)) : nueva;
     const hecho = await this.state.envio.guardar(peticion, textos);
     if (hecho === null) {
       this.borrador.conservar();
       // Whoever leaves now finds it again.
-      if (this.state.envio.enPantalla()) this.sinEnviar.olvidar();
+      if (this.state.envio.enPantalla()) this.sinEnviar.guardadoEnMemoria();
     }
     if (!hecho?.enPantalla) return undefined;
     this.state.mostrar(hecho.respuesta);
