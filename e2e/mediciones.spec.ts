@@ -205,13 +205,15 @@ test.describe("today's reading", () => {
     await expect(filas(page).nth(1)).not.toContainText('185 /');
   });
 
-  test('that is taken down late, and sent again, is one reading', async ({ velmora }) => {
+  test('that is taken down late, and sent again after a look at another page, is one reading', async ({ velmora }) => {
     const page = await abrir(velmora);
-    await escribir(page, { 'T. sistólica': '185' });
+    await escribir(page, { 'T. sistólica': '185', Temperatura: '36,6' });
     const hacer = await tarde(page, 'setTomaPacienteHoy');
-    await pulsar(page, 'Guardar mediciones');
+    await page.keyboard.press('Enter');
     await pulsar(page.getByRole('dialog').filter({ hasText: NO_GUARDADA }), 'Aceptar');
     await hacer();
+    await velmora.go('/inicio');
+    await page.goBack();
     await pulsar(page, 'Guardar mediciones');
     await expect(page.getByText('T. sistólica: valor muy alterado. Llama a tu centro de salud.')).toBeVisible();
     expect(guardadas(velmora)).toHaveLength(1);
@@ -223,6 +225,7 @@ test.describe("today's reading", () => {
     velmora.answer('setTomaPacienteHoy', { status: 500, times: 1 });
     await pulsar(page, 'Guardar mediciones');
     await pulsar(page.getByRole('dialog').filter({ hasText: NO_GUARDADA }), 'Aceptar');
+    await velmora.go('/inicio');
     const pregunta = page.waitForEvent('dialog');
     await page.evaluate(() => void setTimeout(() => location.reload()));
     expect((await pregunta).type()).toBe('beforeunload');

@@ -54,6 +54,16 @@ test.describe('signing in', () => {
     });
   }
 
+  test('nor does whoever comes back from an identity server in trouble', async ({ velmora, context }) => {
+    await velmora.signIn('completa');
+    const otra = await context.newPage();
+    await otra.goto(velmora.address('index.aspx?error=temporarily_unavailable&state=suyo'));
+    await expect(otra.getByRole('dialog')).toContainText('No se ha podido iniciar la aplicación.');
+    await otra.reload();
+    await expect(otra.getByText('¿Quién entra?')).toBeVisible();
+    await expect(velmora.page.locator('app-header')).toBeVisible();
+  });
+
   test('a return with a foreign state ends at the identity server, without patient data', async ({ velmora, page }) => {
     await page.goto(velmora.address());
     await page.goto(velmora.address('index.aspx?code=abc&state=foreign'));

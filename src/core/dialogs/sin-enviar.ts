@@ -25,8 +25,8 @@ export class SinEnviar {
   private readonly lugares = inject(PersonScope).own(() => new Map<Element, Set<Element>>());
   /** Whose sends are on their way. They go on without their page; only if they fail, what was filled in is lost with it. */
   readonly enCamino = new Set<{ enPantalla(): boolean }>();
-  /** The page to which the patient comes back to find what they had filled in. A reload would lose it all the same. */
-  private enMemoria: Element | null = null;
+  /** Whether a page keeps something for its next visit, as that page says. */
+  enMemoria = (): boolean => false;
   /** The page on which a send has arrived: there the patient reads what came of it. */
   private conRespuesta: Element | null = null;
 
@@ -50,18 +50,12 @@ export class SinEnviar {
     return [...this.lugares()].some(([lugar, rellenos]) => lugar.isConnected && donde(lugar) && ![...rellenos].every(vaciado));
   }
 
-  /** A page keeps what is filled in, and has it again at the next visit. */
-  guardadoEnMemoria(): void {
-    this.olvidar();
-    this.enMemoria = document.querySelector(PAGINA);
-  }
-
-  sePierdeAlRecargar = (): boolean => this.hay() || !!this.enMemoria?.isConnected;
+  /** No reload finds what is only kept in memory. */
+  sePierdeAlRecargar = (): boolean => this.hay() || this.enMemoria();
 
   /** A send has arrived, and its sender is still on screen. */
   llegado(): void {
     this.olvidar();
-    this.enMemoria = null;
     this.conRespuesta = document.querySelector(PAGINA);
   }
 

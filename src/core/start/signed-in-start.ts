@@ -54,7 +54,7 @@ export class SignedInStart {
     // Whoever comes back to the session, or finds it, is not let in again. The page is still being drawn for the first time.
     const terminada = this.idle.leftAlone() || this.unload.estaCerrada();
     if (!code && this.jwt.isLoggedIn() && terminada) return void setTimeout(() => this.auth.logout({ expired: true }));
-    const deOtro = repetido && this.jwt.isBorrowed();
+    const deOtro = (repetido || !!error) && this.jwt.isBorrowed();
     const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !deOtro && !this.jwt.isAccessTokenExpired();
     // Whoever comes from the sign-in finds nobody else, also by loading the page again after it has come to nothing.
     if (code) this.jwt.logout();

@@ -1,12 +1,15 @@
 import { inject, Injectable, type Signal } from '@angular/core';
 import { PersonScope } from '@core/auth/person-scope';
+import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { sumarDias } from '@shared/fechas/dias';
-import type { Escrito } from '../valores';
+import { medido, type Escrito } from '../valores';
 
 /** The fields of a page, not a copy of them: what is typed or discarded until the page goes still counts. */
 export interface Borrador {
   escrito: Signal<Escrito>;
   dia: Signal<number | null>;
+  /** Its last try, where that got no answer: the service may have done it since. */
+  dudosa: Signal<{ created: number; enviado: string } | null>;
 }
 
 /**
@@ -15,6 +18,10 @@ export interface Borrador {
 @Injectable({ providedIn: 'root' })
 export class BorradoresService {
   private readonly borradores = inject(PersonScope).own(() => new Map<string, Borrador>());
+
+  constructor() {
+    inject(SinEnviar).enMemoria = () => [...this.borradores().values()].some(({ escrito }) => Object.values(escrito()).some(medido));
+  }
 
   /** For a page that opens now: what an earlier visit left there today, and where to leave its own. */
   abrir(pagina: string, propio: Borrador) {

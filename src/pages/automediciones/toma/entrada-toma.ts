@@ -8,7 +8,6 @@ import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { sePerdio } from '@core/http/respuesta-perdida';
 import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
 import type { TextosEnvio } from '@shared/peticiones/envio';
-import type { Escrito } from '../valores';
 import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import { medido } from '../valores';
@@ -31,9 +30,11 @@ export class EntradaToma {
 
   /** The past day that was chosen. */
   readonly dia = signal<number | null>(null);
+  private readonly dudosa = signal<{ created: number; enviado: string } | null>(null);
   private readonly borrador = inject(BorradoresService).abrir(inject(ActivatedRoute).snapshot.url[0].path, {
     escrito: this.state.escrito,
     dia: this.dia,
+    dudosa: this.dudosa,
   });
   /** The page opens with values of an earlier visit. */
   readonly recuperada = Object.values(this.borrador.anterior?.escrito() ?? {}).some(medido);
@@ -51,29 +52,29 @@ export class EntradaToma {
     if (anterior && this.recuperada) {
       this.state.escrito.set(anterior.escrito());
       this.dia.set(anterior.dia());
+      this.dudosa.set(anterior.dudosa());
       this.borrador.conservar();
     }
   }
-
-  /** A try without an answer: the service may have done it since. */
-  private dudosa?: { created: number; escrito: Escrito };
 
   /** @returns the stored reading, when it is on screen */
   async guardar(created: number, enviar: (toma: TomaPorCodigo) => Observable<Toma>, textos: TextosEnvio): Promise<TomaPorCodigo | undefined> {
     if (!this.empezada() || !this.state.comprobar()) return undefined;
     const dgps = this.dgpsService.transformDgps(this.medidos().map((dgp) => ({ ...dgp, created })));
     this.borrador.olvidar();
-    const [escrito, { dudosa }] = [this.state.escrito(), this];
+    const [enviado, dudosa] = [JSON.stringify([this.dia(), this.medidos()]), this.dudosa()];
     const nueva = enviar({ created, dgps }).pipe(
       this.siSeHizo(() => this.guardada(created)),
-      tap({ error: (error) => sePerdio(error) && (this.dudosa = { created, escrito }) }),
+      tap({ error: (error) => sePerdio(error) && this.dudosa.set({ created, enviado }) }),
     );
-    const peticion = dudosa?.escrito === escrito ? this.guardada(dudosa.created).pipe(catchError(() => nueva)) : nueva;
+    const peticion = dudosa?.enviado === enviado ? this.guardada(dudosa.created).pipe(catchError(() => nueva)) : nueva;
     const hecho = await this.state.envio.guardar(peticion, textos);
     if (hecho === null) {
       this.borrador.conservar();
       // Whoever leaves now finds it again.
-      if (this.state.envio.enPantalla()) this.sinEnviar.guardadoEnMemoria();
+      if (this.state.envio.enPantalla()) this.sinEnviar.olvidar();
+    } else {
+      this.dudosa.set(null);
     }
     if (!hecho?.enPantalla) return undefined;
     this.state.mostrar(hecho.respuesta);

@@ -6,6 +6,7 @@ import { SIN_CONEXION } from '@core/dialogs/sin-enviar';
 import { ventanas } from '@core/dialogs/ventanas';
 import { fraseEstado } from '@core/http/frase-estado';
 import { CitasModelService, OCUPADA, type ReservaSinRespuesta, type ReservasSinRespuesta } from '@core/models/citas-model.service';
+import { CambioPacienteService } from '@core/session/cambio-paciente.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { respuesta } from '@shared/peticiones/carga';
@@ -45,6 +46,7 @@ type Desenlace<C, T> =
  * keeps them from booking: where the appointments cannot be read, they are told so and decide.
  */
 export class EnvioReserva<C> {
+  private readonly cambioPaciente = inject(CambioPacienteService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly envio = envio();
   private readonly fecha = new FormatDatePipe();
@@ -99,7 +101,7 @@ export class EnvioReserva<C> {
     return { fin: 'reservada', cita, respuesta: hecho.respuesta };
   }
 
-  /** Wherever the patient is by then, and until it is known of each. */
+  /** Wherever the patient is by then, and until it is known of each. While they act for somebody, it rests. */
   private vigilar(): void {
     const reservas = this.citasModelService.reservasSinRespuesta();
     if (!reservas.size || vigiladas.has(reservas)) return;
@@ -111,9 +113,10 @@ export class EnvioReserva<C> {
       vigiladas.delete(reservas);
       removeEventListener('pagehide', alRecargar);
     };
+    const sesion = this.cambioPaciente.sesionActual();
     interval(PAUSA)
-      .pipe(takeWhile(() => reservas.size > 0 && enPantalla()))
-      .subscribe({ next: () => void this.avisarHechas(PAUSA), complete: terminar });
+      .pipe(takeWhile(() => reservas.size > 0 && sesion === this.cambioPaciente.sesionActual()))
+      .subscribe({ next: () => enPantalla() && void this.avisarHechas(PAUSA), complete: terminar });
   }
 
   /** Tells of the earlier bookings that were made after all. */
@@ -123,7 +126,6 @@ export class EnvioReserva<C> {
       // One that is on its way tells how it ended.
       if (!hecha || reserva.enCamino || reservas.get(clave(reserva.huecos)) !== reserva) continue;
       this.contada(reserva);
-      this.citasModelService.deleteCitas();
       void this.envio.avisar([HECHA, ...this.fechas(reserva)], { tipo: 'info' });
     }
   }
@@ -169,13 +171,15 @@ export class EnvioReserva<C> {
     return todas.map((reserva) => {
       if (citas && reserva.huecos.every(({ identificador }) => citas.some(({ idCita }) => idCita === identificador))) return { reserva, hecha: true };
       if (!citas || reserva.enCamino) return { reserva };
-      if (!enPlazo(reserva)) reservas.delete(clave(reserva.huecos));
+      // There may be a newer try for the same hour.
+      if (!enPlazo(reserva) && reservas.get(clave(reserva.huecos)) === reserva) reservas.delete(clave(reserva.huecos));
       return { reserva, hecha: false };
     });
   }
 
   /** The patient knows of it by now. Only its own wizard can show it. */
   private contada({ asistente, cita, huecos }: ReservaSinRespuesta): C | undefined {
+    this.citasModelService.deleteCitas();
     this.citasModelService.reservasSinRespuesta().delete(clave(huecos));
     return asistente === this.asistente ? (cita as C) : undefined;
   }

@@ -96,7 +96,8 @@ export class UsuarioPassComponent {
     const rechazada = this.creaPassword
       ? t('No se pudo crear una nueva contraseña. Vuelve a intentarlo.')
       : t('No se pudo cambiar la contraseña. Vuelve a intentarlo.');
-    const fallo = (error: unknown) => void this.envio.avisar(sePerdio(error) ? SIN_RESPUESTA : rechazada);
+    const salio = navigator.onLine;
+    const fallo = (error: unknown) => void this.envio.avisar(salio && !this.sinPassword && sePerdio(error) ? SIN_RESPUESTA : rechazada);
     const repetida = this.dudosas.some((dudosa) => dudosa.nueva === nueva);
     const conRespuesta = peticion.pipe(
       // Refused, since the old one may be that of an earlier try by now.
@@ -116,9 +117,10 @@ export class UsuarioPassComponent {
   }
 
   private desdeOtra(anterior: string, nueva: string, refusal: unknown): Observable<void> {
-    const otras = this.dudosas.filter((dudosa) => dudosa.anterior === anterior && dudosa.nueva !== nueva);
-    const cambios = otras.map((otra) =>
-      this.pacienteService.modificarPassword(otra.nueva, nueva).pipe(catchError((error) => (sePerdio(error) ? throwError(() => error) : EMPTY))),
+    const otras = this.dudosas.filter((dudosa) => dudosa.anterior === anterior && dudosa.nueva !== nueva).map((dudosa) => dudosa.nueva);
+    // People try the same one again, and too many wrong ones may block them.
+    const cambios = [...new Set(otras)].map((otra) =>
+      this.pacienteService.modificarPassword(otra, nueva).pipe(catchError((error) => (sePerdio(error) ? throwError(() => error) : EMPTY))),
     );
     return concat(...cambios).pipe(
       take(1),

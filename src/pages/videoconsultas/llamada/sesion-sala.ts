@@ -30,7 +30,7 @@ export function tenerPantalla(dentro: Signal<boolean>, aSolas: Signal<boolean>):
 
 /**
  * Nobody touches the screen while they talk, and they are there all the same. Whoever only waits may have gone: the session ends behind the
- * room. With it would go what the patient has still to read after the room, as that a reading is a cause for alarm.
+ * room. But it is kept while they have something to read after the room, as that a reading is a cause for alarm: that would end with it.
  */
 export function mantenerSesion(hablan: Signal<boolean>): void {
   const idle = inject(IdleService);
