@@ -54,7 +54,7 @@ export class ModalDialogService extends Ventanas {
     return this.registry.open({ title: titulo, message, actionButtons, showCloseButton, stays: true, injector: this.environmentInjector });
   }
 
-  /** Kept for its given name: pages send with `envio()`, or use `progreso`, which ends by itself. */
+  /** Nothing calls it today: pages send with `envio()`, or use `progreso`, which ends by itself. */
   openProgressBarDialog(text = '', title = ''): DialogRef {
     this.closeModal();
     return this.registry.open({ title, progress: text || ' ' });

@@ -25,7 +25,7 @@ export class SinEnviar {
   private readonly lugares = inject(PersonScope).own(() => new Map<Element, Set<Element>>());
   /** Whose sends are on their way. They go on without their page; only if they fail, what was filled in is lost with it. */
   readonly enCamino = new Set<{ enPantalla(): boolean }>();
-  /** Whether a page keeps something for its next visit, as that page says. */
+  /** Whether a reading that could not be sent is kept for the next visit: `BorradoresService` says so. */
   enMemoria = (): boolean => false;
   /** The page on which a send has arrived: there the patient reads what came of it. */
   private conRespuesta: Element | null = null;
@@ -53,7 +53,7 @@ export class SinEnviar {
   /** No reload finds what is only kept in memory. */
   sePierdeAlRecargar = (): boolean => this.hay() || this.enMemoria();
 
-  /** A send has arrived, and its sender is still on screen. */
+  /** A send has arrived, or has failed and is kept, and its sender is still on screen. */
   llegado(): void {
     this.olvidar();
     this.conRespuesta = document.querySelector(PAGINA);

@@ -132,7 +132,7 @@ export class HttpCacheService {
     this.memory().known.delete(name);
   }
 
-  /** Forgets everything, or only what is as old as the date. Kept for its given name: `PersonScope` empties the memory by itself. */
+  /** Forgets everything, or only what is as old as the date. Nothing calls it today: `PersonScope` empties the memory by itself. */
   cleanCache(date?: Date): void {
     for (const [name, entry] of this.memory().known) if (!date || entry.lastUpdated <= date) this.clearCache(name);
   }

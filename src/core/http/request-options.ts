@@ -8,7 +8,7 @@ export interface RequestOptions<T = unknown> {
   cache?: Remembered;
   /** What the reply must look like. */
   jsonSchema?: Schema<T>;
-  /** What is the caller's affair, and opens no dialog: a refusal (403), or with "todo" every failure. */
+  /** Which failures open no dialog, because the caller tells of them: `true` a refusal (403), "todo" every one. */
   manual?: boolean | 'todo';
   /**
    * A consultation outlasts the session behind it. What it sends carries:

@@ -201,7 +201,7 @@ export class CitasModelService {
     return reserva.pipe(this.siSeHizo(() => this.siEstan(huecos, true, reservada), dudoso));
   }
 
-  /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere, and for their given names. */
+  /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere. */
   readonly deleteCitas = () => this.memoria.expire();
   readonly reseteaCitas = this.deleteCitas;
   readonly setRepresentanteCitaVideoconsultaModel = this.deleteCitas;

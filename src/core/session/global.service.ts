@@ -34,7 +34,7 @@ export class GlobalService {
   readonly soloCitas = computed(() => this.registro().credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente);
   /** Everybody else, and nobody yet: the first page opens before the patient data are there. */
   readonly isCertCNC = computed(() => !this.soloCitas());
-  /** The holder has yet to prove who they are. A phone takes every state but the good one for that. */
+  /** The holder has yet to prove who they are. On a phone every state but `Ok` asks for that, on the web only `Nif` and `FechaNac`. */
   readonly identidadPendiente = computed(() => {
     const { Ok, Nif, FechaNac } = ResultadoVerificacionTarjeta;
     const estado = this.registro().verificacionUsuarioEstado ?? Ok;
@@ -96,7 +96,7 @@ export class GlobalService {
   /** The patient has asked for another address, with which forms are filled in. Where it cannot be read, the one on record stays. */
   releerDomicilio(): void {
     const mismaPersona = this.personScope.claim();
-    this.pacienteService.getDatosDemograficosPaciente('todo').subscribe({
+    this.pacienteService.getDatosDemograficosPaciente({ manual: 'todo' }).subscribe({
       next: ({ direccionCodificada }) => {
         if (!direccionCodificada?.domicilio || !mismaPersona()) return;
         const { domicilio, localidad, codigoPostal } = direccionCodificada;
@@ -135,7 +135,7 @@ export class GlobalService {
 
   setPacienteFinishAndChecked = () => this.finish.set(true);
 
-  /** Forgets the person on screen, and with that the permissions. Kept for its given name: `PersonScope` does it by itself. */
+  /** Forgets the person on screen, and with that the permissions. Nothing calls it today: `PersonScope` does it by itself. */
   deleteGlobalData(): void {
     this.registro.set(sinPaciente());
   }

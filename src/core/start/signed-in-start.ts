@@ -54,6 +54,7 @@ export class SignedInStart {
     // Whoever comes back to the session, or finds it, is not let in again. The page is still being drawn for the first time.
     const terminada = this.idle.leftAlone() || this.unload.estaCerrada();
     if (!code && this.jwt.isLoggedIn() && terminada) return void setTimeout(() => this.auth.logout({ expired: true }));
+    // Another tab's token may be another patient's: whoever comes back from the sign-in with nothing does not get it.
     const deOtro = (repetido || !!error) && this.jwt.isBorrowed();
     const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !deOtro && !this.jwt.isAccessTokenExpired();
     // Whoever comes from the sign-in finds nobody else, also by loading the page again after it has come to nothing.
@@ -69,7 +70,8 @@ export class SignedInStart {
     if (!code) this.jwt.startupTokenRefresh();
     // The reply may be slow, or none, and the notices after it may stand unread for any time.
     this.auth.vigilar();
-    // Not asked for while the script still arrives: the server begins a session with it, which nobody would end if the app did not start.
+    // The patient's record could be asked for earlier, while the script still arrives. It is not: the server begins a session with that
+    // request, and nobody would end it if the app did not start.
     const tipoAcceso = this.envService.isPhoneApp() ? TipoAcceso.defaultApp : TipoAcceso.defaultWeb;
     this.globalService.getDatosPaciente(tipoAcceso, null, code).subscribe({
       next: (datos) => void this.checkDatosPaciente(datos, abrir),

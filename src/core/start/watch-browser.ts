@@ -22,6 +22,7 @@ export function watchBrowser(): void {
   addEventListener('pageshow', ({ persisted }) => {
     if (!persisted) return;
     sinEnviar.olvidar();
+    sinEnviar.enMemoria = () => false;
     location.reload();
   });
   addEventListener('beforeunload', (event) => {

@@ -13,7 +13,7 @@ import { carga } from '@shared/peticiones/carga';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
-import { gruposDe } from './grupos';
+import { gruposDe, type Faq } from './grupos';
 
 /** The frequently asked questions, by group. The address can ask for the one that helps somebody who cannot sign in. */
 @Component({
@@ -37,6 +37,9 @@ export class FaqsComponent {
   private readonly parametros = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });
   /** What the address asks help with. */
   protected readonly ayuda = computed(() => ['usuarioDesactivado', 'creacionUsuario'].find((nombre) => this.parametros().get(nombre)));
+
+  /** Whether the question that helps is among these. */
+  protected ayudan = (faqs: readonly Faq[]) => !!this.ayuda() && faqs.some(({ ayuda }) => ayuda === this.ayuda());
 
   protected readonly grupos = carga(
     () => this.generalService.getFaqs().pipe(map((faqs) => gruposDe(faqs, this.credencial, this.enLaApp, this.urlEnv()))),

@@ -65,7 +65,10 @@ export class InicioComponent {
     );
   }
 
-  /** What the first picture can do without: fetched once it is wanted, a turn after that picture. Where it fails, the next arrival tries again. */
+  /**
+   * Fetches a script that the first picture does not need: once `falta` is true, and after that picture. If it does not come, the patient's
+   * next arrival at a page tries again.
+   */
   private async traerCuando<T>(falta: Signal<boolean>, traer: () => Promise<T>): Promise<T | undefined> {
     await this.esperar(toObservable(falta).pipe(filter(Boolean), delay(0)));
     while (!this.destroyRef.destroyed) {

@@ -1,4 +1,4 @@
-// The rules of `validadores.ts` for a control with `ngModel`, kept for their given names. Pages hand the rules themselves to a `campo()`.
+// The rules of `validadores.ts` for a control with `ngModel`. No page uses them today: pages hand the rules themselves to a `campo()`.
 import { ChangeDetectorRef, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
 import type { AbstractControl, ValidationErrors, Validator } from '@angular/forms';
 import { esValidador } from './control';

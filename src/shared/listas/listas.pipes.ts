@@ -7,8 +7,8 @@ export const mismoTexto = (a: unknown, b: unknown) => StringUtils.removeTildes(S
 
 /**
  * `informes | filtroLista: 'servicio' : elegido : 'Todos los servicios'`: the records whose field is the chosen value,
- * whatever its case and accents. No value, or the label that stands for all, keeps the whole list. Kept for its given name:
- * pages choose their rows in a `computed()`, which a `listado()` shows.
+ * whatever its case and accents. No value, or the label that stands for all, keeps the whole list. No page uses it today:
+ * they choose their rows in a `computed()`, which a `listado()` shows.
  */
 @Pipe({ name: 'filtroLista' })
 @Injectable({ providedIn: 'root' })

@@ -108,7 +108,7 @@ export class WebexService {
     );
   }
 
-  /** The same with streams that the library makes, and which flow in the lobby too. Kept for its given name: the room uses `prepareMedia`. */
+  /** The same with streams that the library makes, and which flow in the lobby too. Nothing calls it today: the room uses `prepareMedia`. */
   prepareMediav3(): Observable<void> {
     const { meeting } = this;
     const helpers = this.registro.webex?.meetings.mediaHelpers;

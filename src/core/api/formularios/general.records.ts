@@ -36,7 +36,7 @@ export interface PreguntaFaqs {
   /** Plain text or HTML. */
   RespuestaEs: string;
   RespuestaEu: string;
-  /** The address `#/faq?creacionUsuario=true`, or another name, opens the question that says so here. It stands in the first group. */
+  /** "creacionUsuario" or "usuarioDesactivado": the address `#/faq?creacionUsuario=true` opens this question. */
   Ayuda?: string;
   /** Whoever signed in with this credential does not see the question. */
   ExcluyeCredencial?: number;

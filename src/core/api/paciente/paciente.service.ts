@@ -179,8 +179,7 @@ export class PacienteService {
 
   // The patient's data and card
 
-  /** @param manual whose affair a failure is */
-  getDatosDemograficosPaciente(manual: RequestOptions['manual'] = false) {
+  getDatosDemograficosPaciente({ manual = false }: Pick<RequestOptions, 'manual'> = {}) {
     return this.http
       .config({ jsonSchema: datosDemograficosPaciente, manual })
       .get(`${this.urlDatosDemograficosEndpoint}/getDatosDemograficosPaciente`);

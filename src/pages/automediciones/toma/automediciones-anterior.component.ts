@@ -61,7 +61,7 @@ export class AutomedicionesAnteriorComponent {
   /** The phone app also takes today. */
   protected readonly ultimoDia = sumarDias(Date.now(), inject(EnvService).isPhoneApp() ? 0 : -1);
   /** Nobody has measured before they were born. */
-  protected readonly paciente = carga(() => this.pacienteService.getDatosDemograficosPaciente('todo'));
+  protected readonly paciente = carga(() => this.pacienteService.getDatosDemograficosPaciente({ manual: 'todo' }));
   /** The day stands far above the button, which leads to it. */
   protected readonly form = formulario({ dia: campo(this.entrada.dia, exige(t('Debes seleccionar una fecha'))) });
 

@@ -8,8 +8,8 @@ import { medido, type Escrito } from '../valores';
 export interface Borrador {
   escrito: Signal<Escrito>;
   dia: Signal<number | null>;
-  /** Its last try, where that got no answer: the service may have done it since. */
-  dudosa: Signal<{ created: number; enviado: string } | null>;
+  /** Its tries that got no answer: the service may have done one since. */
+  dudosas: Signal<readonly { created: number; enviado: string }[]>;
 }
 
 /**

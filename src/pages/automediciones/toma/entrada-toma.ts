@@ -30,11 +30,11 @@ export class EntradaToma {
 
   /** The past day that was chosen. */
   readonly dia = signal<number | null>(null);
-  private readonly dudosa = signal<{ created: number; enviado: string } | null>(null);
+  private readonly dudosas = signal<readonly { created: number; enviado: string }[]>([]);
   private readonly borrador = inject(BorradoresService).abrir(inject(ActivatedRoute).snapshot.url[0].path, {
     escrito: this.state.escrito,
     dia: this.dia,
-    dudosa: this.dudosa,
+    dudosas: this.dudosas,
   });
   /** The page opens with values of an earlier visit. */
   readonly recuperada = Object.values(this.borrador.anterior?.escrito() ?? {}).some(medido);
@@ -52,7 +52,7 @@ export class EntradaToma {
     if (anterior && this.recuperada) {
       this.state.escrito.set(anterior.escrito());
       this.dia.set(anterior.dia());
-      this.dudosa.set(anterior.dudosa());
+      this.dudosas.set(anterior.dudosas());
       this.borrador.conservar();
     }
   }
@@ -62,29 +62,34 @@ export class EntradaToma {
     if (!this.empezada() || !this.state.comprobar()) return undefined;
     const dgps = this.dgpsService.transformDgps(this.medidos().map((dgp) => ({ ...dgp, created })));
     this.borrador.olvidar();
-    const [enviado, dudosa] = [JSON.stringify([this.dia(), this.medidos()]), this.dudosa()];
+    const enviado = JSON.stringify([this.dia(), this.medidos()]);
+    const antes = this.dudosas()
+      .filter((dudosa) => dudosa.enviado === enviado)
+      .map((dudosa) => dudosa.created);
     const nueva = enviar({ created, dgps }).pipe(
-      this.siSeHizo(() => this.guardada(created)),
-      tap({ error: (error) => sePerdio(error) && this.dudosa.set({ created, enviado }) }),
+      this.siSeHizo(() => this.guardada([...antes, created])),
+      tap({ error: (error) => sePerdio(error) && this.dudosas.update((dudosas) => [...dudosas, { created, enviado }]) }),
     );
-    const peticion = dudosa?.enviado === enviado ? this.guardada(dudosa.created).pipe(catchError(() => nueva)) : nueva;
+    const peticion = antes.length ? this.guardada(antes).pipe(catchError(() => nueva)) : nueva;
+    // A second try types nothing anew, and a reload in the middle of it would lose the values all the same.
+    this.sinEnviar.anotar(document.getElementById('dgps')!);
     const hecho = await this.state.envio.guardar(peticion, textos);
     if (hecho === null) {
       this.borrador.conservar();
-      // Whoever leaves now finds it again.
-      if (this.state.envio.enPantalla()) this.sinEnviar.olvidar();
+      // Whoever leaves now finds it again; but a line that drops takes nobody away from it.
+      if (this.state.envio.enPantalla()) this.sinEnviar.llegado();
     } else {
-      this.dudosa.set(null);
+      this.dudosas.set([]);
     }
     if (!hecho?.enPantalla) return undefined;
     this.state.mostrar(hecho.respuesta);
     return hecho.respuesta;
   }
 
-  /** The reading that was typed at that instant, as the answer to its save. What is to be measured again the list asks for. */
-  private guardada(created: number): Observable<Toma> {
+  /** The reading that was typed at one of these instants, as the answer to its save. What is to be measured again the list asks for. */
+  private guardada(creadas: readonly number[]): Observable<Toma> {
     return this.tomasService.getListTomasPaciente(0, ULTIMAS).pipe(
-      map((tomas) => tomas.find((toma) => toma.created === created)),
+      map((tomas) => tomas.find((toma) => creadas.includes(toma.created!))),
       siConsta(
         (toma) => !!toma,
         (toma) => ({ ...toma!, dgps: toma!.dgps?.map((dgp) => ({ ...dgp, id: null })) }),

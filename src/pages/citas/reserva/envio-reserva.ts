@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { interval, takeWhile, timeout, type Observable } from 'rxjs';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
+import { PersonScope } from '@core/auth/person-scope';
 import { html } from '@core/dialogs/dialog.types';
 import { SIN_CONEXION } from '@core/dialogs/sin-enviar';
 import { ventanas } from '@core/dialogs/ventanas';
@@ -50,6 +51,7 @@ export class EnvioReserva<C> {
   private readonly citasModelService = inject(CitasModelService);
   private readonly envio = envio();
   private readonly fecha = new FormatDatePipe();
+  private readonly personScope = inject(PersonScope);
   private readonly ventanas = ventanas();
 
   /** @param asistente whose booking it is: only that wizard can show the confirmation */
@@ -84,13 +86,16 @@ export class EnvioReserva<C> {
     this.vigilar();
     let sinCita = { fin: 'rechazada' } as Desenlace<C, T>;
     const ids = huecos.map(({ identificador }) => identificador);
+    const mismaPersona = this.personScope.claim();
     const hecho = await this.envio.enviar(this.citasModelService.reservar(peticion, ids, perdida), {
       titulo: t('Reservando cita'),
       progreso: t('Reservando cita...'),
       fallo: (error) => (sinCita = this.noReservada(fraseEstado(error))),
     });
     reserva.enCamino = false;
-    if (hecho || sinCita.fin !== 'fallida') {
+    // Whoever has put somebody else on screen meanwhile got no answer, however it ended.
+    const sinRespuesta = !hecho && (sinCita.fin === 'fallida' || !mismaPersona() || this.cambioPaciente.enCurso());
+    if (!sinRespuesta) {
       reservas.delete(clave(huecos));
       // A refusal is of this try alone. The slot may be taken by the earlier one, which is not among the appointments yet.
       if (!hecho && intentoAnterior) reservas.set(clave(huecos), intentoAnterior);
@@ -101,7 +106,7 @@ export class EnvioReserva<C> {
     return { fin: 'reservada', cita, respuesta: hecho.respuesta };
   }
 
-  /** Wherever the patient is by then, and until it is known of each. While they act for somebody, it rests. */
+  /** Wherever the patient is by then, and until it is known of each. It rests while somebody else is on screen. */
   private vigilar(): void {
     const reservas = this.citasModelService.reservasSinRespuesta();
     if (!reservas.size || vigiladas.has(reservas)) return;

@@ -41,7 +41,7 @@ const SIN_HUECOS = t(
  *
  *     1 type   2 service   3 place   4 first free slots   5 calendar   6 questions of the service   7 confirmation
  *
- * 0 is none: the first load, or `fallo`. While `cargando` no step is on screen, so a step keeps only what may be lost.
+ * 0 is none: the first load, or `fallo`. While `cargando` the step's component is gone, so what must outlast it is kept here.
  * A step reads its signals and reports the choice with its `change…`; what follows is decided here.
  */
 @Injectable()
@@ -319,7 +319,7 @@ export class SolicitudState {
         next: (datos) => {
           this.cargando.set(false);
           if (datos !== null) alLlegar(datos);
-          // The patient has read of a refusal elsewhere, and may choose again: but not before the first step, nor among slots that are gone.
+          // A central dialog has told of a refusal. The patient goes on in the step that they see, unless there is none yet or its slots are gone.
           else if (!this.pasoActual() || this.huecosCaducados) this.manageError();
         },
         error: () => this.manageError(),

@@ -86,7 +86,10 @@ export class VacunaState {
   readonly agendaCompleta = signal<AgendaVacunaCovid | null>(null);
   /** The band of the hour that the patient has accepted for the first dose. */
   private readonly franjaElegida = signal<FranjaVacunaCovid | null>(null);
-  /** That band settles it. Without one it is a guess by the place. */
+  /**
+   * Whether there are two doses. The band of the accepted hour says so; until one is accepted, any band of the place that has a second one
+   * counts.
+   */
   readonly vacunaDosDosis = computed(() => {
     const [lugar, elegida] = [this.agendaCompleta(), this.franjaElegida()];
     if (!lugar) return true;
@@ -200,7 +203,7 @@ export class VacunaState {
     void this.router.navigate([this.soloCitas ? '/citas/solicitud-cita' : '/citas']);
   }
 
-  /** Whoever leaves the page or the app meanwhile has changed their mind, even if what comes next is still on its way: nothing follows. */
+  /** Goes on after a pause, unless the patient has left the page or the session has ended, or another page is on its way. */
   private trasPausa(seguir: () => void): void {
     if (this.showSpinner()) return;
     const mismaPersona = this.personScope.claim();

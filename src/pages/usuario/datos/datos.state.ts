@@ -78,7 +78,7 @@ export class DatosState {
   constan(): Observable<boolean> {
     const [form, partes, localidades] = [this.form(), this.partes(), this.localidades()];
     return this.pacienteService
-      .getDatosDemograficosPaciente('todo')
+      .getDatosDemograficosPaciente({ manual: 'todo' })
       .pipe(map((datos) => !hay(getCambios(datos, leerFormulario(datos, StringUtils.formatDate), form, partes, localidades))));
   }
 

@@ -106,7 +106,7 @@ export class UsuarioPassComponent {
         () => this.pacienteService.verify(this.kelnu ?? '', nueva),
         (error) => sePerdio(error) || repetida,
       ),
-      tap({ error: (error) => sePerdio(error) && this.dudosas.push({ anterior, nueva }) }),
+      tap({ error: (error) => salio && sePerdio(error) && this.dudosas.push({ anterior, nueva }) }),
       tap({ next: () => this.vaciar(), error: () => this.vaciar() }),
     );
     if (!(await this.envio.enviar(conRespuesta, { ...ENVIO, fallo }))) return;

@@ -30,7 +30,7 @@ export function tenerPantalla(dentro: Signal<boolean>, aSolas: Signal<boolean>):
 
 /**
  * Nobody touches the screen while they talk, and they are there all the same. Whoever only waits may have gone: the session ends behind the
- * room. But it is kept while they have something to read after the room, as that a reading is a cause for alarm: that would end with it.
+ * room, unless something waits to be read after it, such as the alarm of a reading, which would be lost with the session.
  */
 export function mantenerSesion(hablan: Signal<boolean>): void {
   const idle = inject(IdleService);

@@ -35,7 +35,7 @@ export function respondido({ requisito, respuesta }: Pregunta, esMovil: boolean)
   };
 }
 
-/** Boxes in a row stand together, over what they lack; every other question stands alone. */
+/** Boxes that follow one another are one field, with one message for its fault; every other question is a field of its own. */
 export function agrupar(preguntas: readonly Pregunta[]): Pregunta[][] {
   const grupos: Pregunta[][] = [];
   preguntas.forEach((pregunta, i) => {
