@@ -34,11 +34,7 @@ const franjas = (velmora: Site) => info(velmora).agendas![0].dias!;
 const fecha = (dias: number) => new Date(dia(dias)).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid', day: 'numeric', month: 'long' });
 const celda = (page: Page, dias: number) => boton(page, new RegExp(`, ${fecha(dias)} de `));
 
-/** On a busy machine a press can begin before the window slides in, and end on another of its rows. */
-async function abrirDia(page: Page, dias: number): Promise<void> {
-  await celda(page, dias).click();
-  await page.getByRole('dialog').evaluate((dialog) => Promise.all(dialog.getAnimations().map(({ finished }) => finished)));
-}
+const abrirDia = (page: Page, dias: number) => celda(page, dias).click();
 
 async function elegirHora(page: Page, dias: number, hora: string, franja?: string): Promise<void> {
   await abrirDia(page, dias);

@@ -5,7 +5,8 @@ import { World, type Options } from './world/world';
 
 /** The simulated health service on a socket: one instance a test, forgetting everything when it stops. */
 export class Velmora extends World {
-  private readonly server = createServer((request, response) => void handle(this, request, response));
+  /** It closes no connection by itself: whoever sends the next request on one in that moment gets no answer. */
+  private readonly server = createServer({ keepAliveTimeout: 600_000 }, (request, response) => void handle(this, request, response));
 
   /** On a free port when none is given. */
   async listen(port = 0): Promise<this> {

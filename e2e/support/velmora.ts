@@ -142,8 +142,19 @@ export function leido(): void {
   for (const key of ['privacidad', 'modoAperturaOtrasApps', 'noMostrarVincularHuella']) localStorage.setItem(key, 'true');
 }
 
+/** A window is where it belongs at once. On a busy machine a press could begin before it slides in, and end beside what was pressed. */
+function sinDeslizar(): void {
+  const estilo = new CSSStyleSheet();
+  estilo.replaceSync('.dialogo[open] { animation: none }');
+  document.adoptedStyleSheets = [estilo];
+}
+
 export const test = base.extend<{ velmora: Site; server: Options }>({
   server: [{}, { option: true }],
+  context: async ({ context }, use) => {
+    await context.addInitScript(sinDeslizar);
+    await use(context);
+  },
   velmora: async ({ page, server }, use) => {
     const site = new Site(await start(server), page);
     await use(site);
