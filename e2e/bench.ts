@@ -40,9 +40,9 @@ const FIGURES = {
   tiles: '  from "Entrar" to its tiles',
 };
 type Figures = Partial<Record<keyof typeof FIGURES, number>>;
-const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1];
-
 type Scene = (page: Page, velmora: Velmora) => Promise<Figures>;
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1];
 
 /** Runs in the page: marks the end of the first frame that shows each of these without the banner over it, and every press. */
 function markMoments(selectors: string[]): void {

@@ -566,16 +566,28 @@ test.describe('nobody books twice without knowing', () => {
     await expect(hecha(page)).toBeVisible();
   });
 
-  test('where the service books only after the app has given up, and the patient has chosen that hour again', async ({ velmora, page }) => {
-    const reservar = await tarde(page, 'setCitav42x');
-    await pedir(page);
-    await pulsar(page, 'Reintentar');
-    await verHoras(page);
-    await reservar();
-    await aceptar(page);
-    await expect(hecha(page)).toBeVisible();
-    expect(suyas(velmora)).toHaveLength(1);
-  });
+  const OTRA_VEZ: [como: string, empezar: (page: Page) => Promise<unknown>][] = [
+    ['pressed "Reintentar"', (page) => pulsar(page, 'Reintentar')],
+    [
+      'loaded the page again',
+      (page) =>
+        boton(page, 'Reintentar')
+          .waitFor()
+          .then(() => page.reload()),
+    ],
+  ];
+  for (const [como, empezar] of OTRA_VEZ) {
+    test(`where the service books only after the app has given up, and they have ${como} and chosen that hour`, async ({ velmora, page }) => {
+      const reservar = await tarde(page, 'setCitav42x');
+      await pedir(page);
+      await empezar(page);
+      await verHoras(page);
+      await reservar();
+      await aceptar(page);
+      await expect(hecha(page)).toBeVisible();
+      expect(suyas(velmora)).toHaveLength(1);
+    });
+  }
 
   test('where two were booked so, they read of both as they begin anew', async ({ velmora, page }) => {
     const una = await tarde(page, 'setCitav42x');
@@ -600,8 +612,7 @@ test.describe('nobody books twice without knowing', () => {
     await page.route('**/getVacunasPaciente*', () => void lecturas++);
     await velmora.go('/cartilla-vacunacion');
     await expect.poll(() => lecturas).toBe(1);
-    const mirada = page.waitForResponse('**/getCitasVanteaPaciente*', { timeout: 40_000 });
-    await mirada;
+    await page.waitForResponse('**/getCitasVanteaPaciente*', { timeout: 40_000 });
     expect(lecturas).toBe(1);
     await reservar();
     await expect(aviso(page, HECHA)).toContainText('a las 09:00 h', { timeout: 40_000 });
@@ -630,18 +641,6 @@ test.describe('nobody books twice without knowing', () => {
     await expect(aviso(page, HECHA)).toContainText('a las 09:00 h');
     await pulsar(page, 'No');
     await expect(hora(page, 1)).toBeVisible();
-    expect(suyas(velmora)).toHaveLength(1);
-  });
-
-  test('where they have loaded the page again, and chosen the same hour, it is theirs', async ({ velmora, page }) => {
-    const reservar = await tarde(page, 'setCitav42x');
-    await pedir(page);
-    await expect(boton(page, 'Reintentar')).toBeVisible();
-    await page.reload();
-    await verHoras(page);
-    await reservar();
-    await aceptar(page);
-    await expect(hecha(page)).toBeVisible();
     expect(suyas(velmora)).toHaveLength(1);
   });
 

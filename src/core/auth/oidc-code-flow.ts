@@ -20,6 +20,7 @@ export interface CodeFlowData {
 
 const KEYS = { nonce: 'nonceVLM', verifier: 'codeVerifierVLM', state: 'authStateControlVLM' };
 
+/** Marks the history entry to which the identity server has led back. */
 const RETORNO = 'retorno';
 
 const guardar = (key: string, value: string) => StorageService.setItem(key, value);
