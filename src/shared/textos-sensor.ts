@@ -1,7 +1,7 @@
 import type { Sensor } from '@core/device/touch-face-id.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** What the sign-in says of a finger, and of a face. */
+/** The texts of the sign-in, for a fingerprint and for a face. */
 export const TEXTOS_SENSOR: Readonly<Record<Sensor, Readonly<Record<'casilla' | 'acceder' | 'pregunta' | 'vincular' | 'vieja' | 'borrar', string>>>> =
   {
     touch: {

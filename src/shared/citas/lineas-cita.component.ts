@@ -4,7 +4,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { FormatoNombrePipe } from '../textos/textos.pipes';
 import { nombreAtencion } from './atencion';
 
-/** `<lineas-cita [cita]="cita" />`: in which care, with whom and where. */
+/** `<lineas-cita [cita]="cita" />`: the kind of care, the professional and the place of an appointment. */
 @Component({
   selector: 'lineas-cita',
   template: `
@@ -23,7 +23,7 @@ import { nombreAtencion } from './atencion';
 })
 export class LineasCitaComponent {
   readonly cita = input.required<Cita>();
-  /** Whether the service or the procedure is told. */
+  /** False hides the service or the procedure. */
   readonly conServicio = input(true);
 
   protected readonly nombreAtencion = nombreAtencion;

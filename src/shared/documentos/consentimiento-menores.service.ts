@@ -9,7 +9,7 @@ export class ConsentimientoMenoresService {
   private readonly doublePress = inject(DoublePress);
   private readonly modalDialogService = inject(ModalDialogService);
 
-  /** What reads and saves documents is fetched when it is wanted. */
+  /** The code that reads and saves documents is loaded only when the patient asks for the form. */
   async descargar(): Promise<void> {
     this.doublePress.spend();
     const servicios = await this.modalDialogService.traer(Promise.all([import('./pdf-dialog.service'), import('./download-pdf.service')]));

@@ -9,7 +9,8 @@ import { formulario } from '../formularios/formulario';
 import { esCorreo } from '../formularios/validadores';
 
 /**
- * In a window: a document that goes to the patient's address, or is read at once. What the element holds explains it.
+ * The content of a window that offers a document: the patient sends it to an e-mail address, or opens it. The element's own
+ * content explains the document.
  *
  *     <documento-por-correo (enviar)="enviarA($event)" (ver)="abrir()"><p translate>Puedes enviar …</p></documento-por-correo>
  */
@@ -20,7 +21,7 @@ import { esCorreo } from '../formularios/validadores';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DocumentoPorCorreoComponent {
-  /** The address. */
+  /** The e-mail address. */
   readonly enviar = output<string>();
   readonly ver = output();
 

@@ -13,15 +13,15 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { respuesta } from '../peticiones/carga';
 import { getFileName } from './file-name';
 
-/** What devices call their folder for downloads. Where there is none, the first is made. */
+/** Names that devices give to their download folder. If a device has none of them, the app creates the first. */
 const nameFoldersDownload = ['Download', 'Downloads', 'Descargas'];
 
 /** Puts a document where the patient wants it. */
 type Destino = (content: Blob, name: string) => Promise<unknown> | void;
 
 /**
- * Saves documents of the server. They are always fetched by the app, with the session's token in a header: an address that
- * carried it would stay behind in histories and logs.
+ * Saves documents of the server. The app always fetches them itself, with the session's token in a header: a token in the
+ * address would stay behind in histories and logs.
  */
 @Injectable({ providedIn: 'root' })
 export class DownloadPdfService {
@@ -32,9 +32,10 @@ export class DownloadPdfService {
   private readonly modalDialogService = inject(ModalDialogService);
 
   /**
-   * Its questions and its progress go with the page. A download that has begun goes on, and tells how it ended.
-   * @param name of the file; without one it is called after the kind of document
-   * @param fetched what the address has given already: asking again may make another document, as it does a certificate
+   * The questions and the progress dialog close with the page. A download that has begun continues, and the patient still
+   * reads how it ended.
+   * @param name of the file; without a name, the file is called after the kind of document
+   * @param fetched the document, if the caller has it already: a second request may make a new document, as for a certificate
    */
   async downloadPDF(address: string, name = '', fetched?: Blob): Promise<void> {
     this.doublePress.spend();
@@ -51,7 +52,7 @@ export class DownloadPdfService {
     }
   }
 
-  /** Nothing when the patient thinks better of it, or does not answer. */
+  /** Null when the patient cancels or does not answer. */
   private async elegirDestino(ventanas: Ventanas): Promise<Destino | null> {
     if (!this.envService.isPhoneApp()) return guardarEnNavegador;
     if (!this.envService.isPhoneAppAndroid()) return abrirEnOtraApp;
@@ -63,7 +64,7 @@ export class DownloadPdfService {
     return (await this.checkPermissions(ventanas)) ? this.selectFolder(ventanas) : null;
   }
 
-  /** Android asks for each permission once; before that the patient reads what they are for. */
+  /** Android asks for each permission only once, so the patient first reads what the permissions are for. */
   private async checkPermissions(ventanas: Ventanas): Promise<boolean> {
     const permitido = await this.permissionService.comprobarPermisoStorage().catch(() => null);
     if (permitido) return true;

@@ -4,8 +4,9 @@ import { TranslatePipe } from '@core/texts/translate';
 import { estadoDe } from './estados-informe';
 
 /**
- * `<ficha-informe titulo="Informe de alta" (abrir)="…">`: a report and what is known of it. A touch anywhere on it opens it, if it can be opened.
- * What has to stand above the name gets the attribute `encima`.
+ * `<ficha-informe titulo="Informe de alta" (abrir)="…">`: a report and its details. A touch anywhere on it opens the report,
+ * if it can be opened.
+ * An element that belongs above the name gets the attribute `encima`.
  */
 @Component({
   selector: 'ficha-informe',
@@ -36,12 +37,12 @@ import { estadoDe } from './estados-informe';
 export class FichaComponent {
   readonly titulo = input.required<string | null | undefined>();
   readonly estadoInforme = input<number | undefined>(EstadoInforme.Disponible);
-  /** In place of the one that its state has. */
+  /** Replaces the icon of the report's state. */
   readonly icono = input('');
   readonly abrir = output();
 
   protected readonly estado = computed(() => estadoDe(this.estadoInforme()));
   protected readonly disponible = computed(() => this.estadoInforme() === EstadoInforme.Disponible);
-  /** The drawing alone tells the state. */
+  /** True when no text tells the state, only the icon. */
   protected readonly sinNota = computed(() => !this.icono() && !this.disponible() && !this.estado().nota);
 }

@@ -1,4 +1,4 @@
-/** What a document is called by the operation that makes it, or by its own name in the address, when its page gives it none. */
+/** File names for documents whose page gives none. The address contains the key: a server operation, or the document's own name. */
 const NOMBRES: Readonly<Record<string, string>> = {
   getDocumentoAsistencia: 'AsistenciaCita',
   getDocumentoCartaCitacion: 'CartaCitacion',
@@ -8,7 +8,7 @@ const NOMBRES: Readonly<Record<string, string>> = {
   ConsentimientoInformadoMenores: 'ConsentimientoInformadoMenores',
 };
 
-/** The name under which a document is saved: unique by its time, and one that every file system takes. */
+/** The name under which a document is saved. The time makes it unique, and every file system accepts it. */
 export function getFileName(address: string, name = '', ahora = Date.now()): string {
   const last = address.slice(address.lastIndexOf('/') + 1);
   const operacion = Object.keys(NOMBRES).find((nombre) => last.includes(nombre));

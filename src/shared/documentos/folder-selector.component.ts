@@ -24,7 +24,7 @@ export class FolderSelectorComponent {
   readonly ventana = inject<Ventana<string>>(Ventana);
 
   protected readonly directories = signal<Carpeta[]>([]);
-  /** The way from the root to the folder that is shown. */
+  /** The folders from the root down to the one on screen. */
   protected readonly camino = signal<Carpeta[]>([]);
   protected readonly isRoot = computed(() => !this.camino().length);
   protected readonly currentPathLegible = computed(() =>

@@ -5,9 +5,9 @@ import type { Listado } from '../listas/listado';
 import { ListadoPaginadoComponent } from '../listas/listado-paginado.component';
 import { InformeDirective, type Informe } from './informe.directive';
 
-/** A report in a list, in words that can be shown as they are. */
+/** A report in a list. Its texts are shown as they are. */
 export interface InformeListado extends Pick<Informe, 'titulo'> {
-  /** None where the server names no document: there is nothing to open. */
+  /** Null when the server names no document: then there is nothing to open. */
   direccion: string | null;
   nombre: string;
   fecha?: number | null;
@@ -54,7 +54,10 @@ export class InformeListadoComponent {
   protected readonly id = `informe-${++InformeListadoComponent.ultimo}`;
 }
 
-/** `<lista-informes [listado]="informes" />`: reports that the health service holds. What the element holds stands above them, and only there. */
+/**
+ * `<lista-informes [listado]="informes" />`: reports that the health service holds. The element's own content stands above
+ * them, and only there.
+ */
 @Component({
   selector: 'lista-informes',
   template: `

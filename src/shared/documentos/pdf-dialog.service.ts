@@ -8,7 +8,7 @@ import { PdfModalDialogComponent } from './pdf-modal-dialog.component';
 
 export const FALLO_INFORME = translationMarker('Ha habido un problema al cargar el informe. Inténtalo más tarde.');
 
-/** Shows documents of the server over the page, with which they go. */
+/** Shows documents of the server in a window over the page. The window closes with the page. */
 @Injectable({ providedIn: 'root' })
 export class PdfDialogService {
   private readonly envService = inject(EnvService);
@@ -19,7 +19,8 @@ export class PdfDialogService {
   /**
    * @param address as a client of the API builds it
    * @param title also the name of the file when the patient saves the document
-   * @param documento the caller's own request, for an address that makes a new document each time. It goes on when the viewer is closed
+   * @param documento the caller's own request, for an address that makes a new document each time. The request continues when
+   * the viewer is closed
    */
   openPdfDialog(
     address: string,
@@ -36,7 +37,7 @@ export class PdfDialogService {
 
   pedir = (address: string): Observable<ArrayBuffer> => this.http.config({ responseType: 'arraybuffer' }).get(address);
 
-  /** Comes when the viewer that was just opened ends: whether the patient closed it, and so is still on the page. */
+  /** Resolves when the viewer that was just opened ends: true when the patient closed it, and so is still on the page. */
   onCerrar = async () => (await this.cierre) === true;
 
   openInforme = (address: string, title: string | null | undefined) => this.openPdfDialog(address, title ?? '', FALLO_INFORME);

@@ -26,7 +26,7 @@ import { CargandoComponent } from '../peticiones/cargando.component';
 
 const PASO = 0.25;
 
-/** What the library calls the faults of a document itself. They are not reported: the app cannot mend them. */
+/** Names that the library gives to faults of the document itself. The app cannot mend them, so it does not report them. */
 const AJENO = /^(InvalidPDF|Password|ParserEOF|XRef\w+)Exception|^FormatError/;
 
 const CON_CLAVE = t('Este documento está protegido con una contraseña. Descárgalo para abrirlo con otro programa.');
@@ -37,7 +37,7 @@ const CON_CLAVE = t('Este documento está protegido con una contraseña. Descár
   templateUrl: './pdf-modal-dialog.component.html',
   styleUrl: './pdf-modal-dialog.component.scss',
   imports: [CargandoComponent, TranslateDirective, TranslatePipe],
-  // Its rules also size the window around it, and reach the canvas that the renderer makes.
+  // These styles also size the window around the viewer, and reach the canvas that the renderer makes.
   encapsulation: ViewEncapsulation.None,
   host: { '(document:keydown.control.p)': 'printAll($event)', '(document:keydown.meta.p)': 'printAll($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -52,15 +52,15 @@ export class PdfModalDialogComponent implements OnInit {
   protected readonly ZOOM_MAX = 4;
   protected readonly CON_CLAVE = CON_CLAVE;
   protected readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
-  /** A password protects it, and this viewer does not ask for one. */
+  /** True when a password protects the document: this viewer cannot ask for one. */
   protected readonly conClave = signal(false);
   protected readonly page = signal(1);
   protected readonly totalPages = signal(0);
   protected readonly zoom = signal(1);
   protected readonly imprimiendo = signal(false);
-  /** There the system's own pinch enlarges the page. */
+  /** On iOS the system's own pinch enlarges the page. */
   protected readonly isIOS = inject(EnvService).isPhoneAppIOS();
-  /** Where two fingers, and the zoom, were when they touched the page. */
+  /** The distance between two fingers, and the zoom, when the fingers touched the page. */
   protected pellizco: { distancia: number; zoom: number } | null = null;
 
   private readonly ventana = inject(Ventana);
@@ -72,7 +72,7 @@ export class PdfModalDialogComponent implements OnInit {
   private readonly hoja = viewChild<ElementRef<HTMLElement>>('hoja');
   private readonly ancho = signal(0);
   private renderer?: PdfRenderer;
-  /** What is on screen, for saving. A copy: the renderer takes its bytes away. */
+  /** The document on screen, for saving. It is a copy, because the renderer takes the original bytes away. */
   private copia?: Blob;
   private pintada = 0;
 
@@ -97,7 +97,7 @@ export class PdfModalDialogComponent implements OnInit {
       .subscribe({
         next: (paginas) => (paginas ? this.totalPages.set(paginas) : this.estado.set('fallida')),
         error: (error) => this.onError(error),
-        // Refused, or without what reads it, and that is told in a window of its own: an empty one would only stand in the way.
+        // No document or no renderer came, and another window has told the patient why: an empty viewer would only be in the way.
         complete: () => this.renderer || this.estado() === 'fallida' || this.ventana.cerrar(),
       });
     this.destroyRef.onDestroy(() => {
@@ -113,7 +113,7 @@ export class PdfModalDialogComponent implements OnInit {
   protected fit = () => this.ampliar(1);
   protected downloadPDF = () => this.downloadPdfService.downloadPDF(this.pdfSrc(), this.pdfTitle(), this.copia);
 
-  /** A long document takes a while to draw, and a second press would draw it again. */
+  /** A long document takes a while to draw. A second press meanwhile does nothing, or the document would be drawn again. */
   protected async printPDF(): Promise<void> {
     if (this.imprimiendo()) return;
     this.imprimiendo.set(true);
@@ -126,7 +126,7 @@ export class PdfModalDialogComponent implements OnInit {
     this.imprimiendo.set(false);
   }
 
-  /** The browser by itself would print the page that is drawn, and no other. */
+  /** By itself, the browser would print only the page on screen. */
   protected printAll(event: Event): void {
     if (this.estado() !== 'lista') return;
     event.preventDefault();
@@ -144,7 +144,7 @@ export class PdfModalDialogComponent implements OnInit {
     this.zoom.set(Math.min(Math.max(Math.round(zoom / PASO) * PASO, this.ZOOM_MIN), this.ZOOM_MAX));
   }
 
-  /** The old drawing stays until the new one is there. A new page starts at its top; the same one keeps its place. */
+  /** The old drawing stays until the new one is ready. A new page starts at its top; the same page keeps its scroll position. */
   private async pintar(page: number, ancho: number): Promise<void> {
     try {
       const canvas = await this.renderer!.draw(page, ancho);
@@ -156,7 +156,7 @@ export class PdfModalDialogComponent implements OnInit {
       hoja.scrollTo(x * hoja.scrollWidth - hoja.clientWidth / 2, y * hoja.scrollHeight);
       this.pintada = page;
       this.estado.set('lista');
-      // The page can be seen without its text.
+      // The page can be read without the text for screen readers, so a failure here is only reported.
       this.renderer!.describe(page, canvas).catch((error) => this.informar(error));
     } catch (error) {
       this.onError(error);
@@ -169,7 +169,7 @@ export class PdfModalDialogComponent implements OnInit {
     this.informar(error);
   }
 
-  /** @param error one from the library's thread has its own name in `details` */
+  /** @param error an error from the library's thread has its own name in `details` */
   private informar(error: any): void {
     if (!AJENO.test(error.details ?? error)) this.errorHandler.handleError(error);
   }

@@ -10,12 +10,12 @@ const PAPER_SCALE = 2.5;
 /**
  * Draws the pages of one document. Only the viewer loads this file, and only when somebody opens a document.
  *
- * It draws and nothing more: the library's scripting and annotation layers stay out, so nothing in a document can run. They are
- * safe only in its next major version, which needs a newer Node than ours.
+ * The library's scripting and annotation layers stay out, so nothing in a document can run. They are safe only in the
+ * library's next major version, which needs a newer Node than ours.
  */
 export class PdfRenderer {
   private readonly thread = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
-  /** The library would wait for ever for a thread whose script did not come, or that failed. */
+  /** Rejects when the thread fails, and gives null when its script did not load. The library alone would wait for ever. */
   private readonly noThread = new Promise<null>((resolve, reject) => {
     this.thread.onerror = ({ message }) => (message ? reject(new Error(message)) : resolve(null));
   });
@@ -23,7 +23,7 @@ export class PdfRenderer {
   private drawing?: RenderTask;
   private turn = 0;
 
-  /** Gives the number of pages: none when nothing came that reads them. */
+  /** Gives the number of pages; 0 when the thread's script did not load. */
   async open(data: ArrayBuffer): Promise<number> {
     const packaged = (folder: string) => new URL(`pdf/${folder}/`, document.baseURI).href;
     const worker = PDFWorker.create({ port: this.thread });
@@ -31,7 +31,7 @@ export class PdfRenderer {
       data,
       worker,
       isEvalSupported: false,
-      // Symbols and check marks that a document names but does not carry, and the decoders of scanned sheets.
+      // Symbols and check marks that a document names but does not contain, and the decoders for scanned sheets.
       standardFontDataUrl: packaged('fonts'),
       wasmUrl: packaged('decoders'),
     });
@@ -39,7 +39,7 @@ export class PdfRenderer {
     return this.pdf?.numPages ?? 0;
   }
 
-  /** A page drawn for a width in CSS pixels; nothing when another drawing was asked for meanwhile. */
+  /** Draws a page for a width in CSS pixels. Null when another drawing was asked for meanwhile. */
   async draw(number: number, width: number): Promise<HTMLCanvasElement | null> {
     const turn = ++this.turn;
     this.drawing?.cancel();
@@ -62,7 +62,10 @@ export class PdfRenderer {
     }
   }
 
-  /** What a screen reader reads in place of the drawing. The library's own way to the whole text asks for more than Safari has. */
+  /**
+   * Puts the page's text into the canvas, where a screen reader finds it. The library's own method for the whole text needs
+   * more than Safari has.
+   */
   async describe(number: number, canvas: HTMLCanvasElement): Promise<void> {
     const page = await this.pdf!.getPage(number);
     const reader: ReadableStreamDefaultReader<TextContent> = page.streamTextContent().getReader();
@@ -71,7 +74,7 @@ export class PdfRenderer {
     }
   }
 
-  /** Every page as a picture that is sharp enough for paper. */
+  /** Every page as a picture, sharp enough for paper. */
   async pictures(): Promise<string[]> {
     const pictures: string[] = [];
     for (let number = 1; number <= this.pdf!.numPages; number++) {

@@ -16,7 +16,7 @@ import { ESCALA, type Fila, type Pregunta } from './pregunta';
 export class PreguntaComponent {
   readonly pregunta = input.required<Pregunta>();
   readonly campos = input.required<Record<string, Campo>>();
-  /** Short of a desktop's width, a scale has a line for each mark. */
+  /** On screens narrower than a desktop, a scale has one line for each mark. */
   readonly apilada = input(false, { transform: booleanAttribute });
 
   protected readonly carMax = 500;

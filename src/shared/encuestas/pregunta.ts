@@ -14,9 +14,9 @@ export interface Fila<N extends string = string> {
   subtitulo?: string;
   /** The texts by the values that are sent. */
   opciones: Readonly<Record<string, string>>;
-  /** In place of the usual words for a choice that was not made. */
+  /** Replaces the usual error text for a missing choice. */
   falta?: string;
-  /** What one of the answers asks to explain. Without a label of its own it goes by the question. */
+  /** One of the answers (`tras`) asks for an explanation. Without its own label, the explanation uses the question's. */
   detalle?: { campo: N; tras: string; falta: string; etiqueta?: string };
 }
 
@@ -24,7 +24,10 @@ export const SI_NO = { r1: t('Sí'), r2: t('No') };
 /** 1 to 10, as texts. */
 export const ESCALA: Fila['opciones'] = Object.fromEntries(Array.from({ length: 10 }, (_, i) => [i + 1, String(i + 1)]));
 
-/** In the order of the questions. Each wants an answer; an explanation is missed as soon as an answer asks for it. */
+/**
+ * The fields in the order of the questions. Every question needs an answer; an explanation is needed as soon as the chosen
+ * answer asks for it.
+ */
 export function camposDe<N extends string>(preguntas: readonly Pregunta<N>[]): Record<N, Campo> {
   const campos = {} as Record<N, Campo>;
   for (const { campo: nombre, falta = t('Debes seleccionar una opción'), detalle } of preguntas.flatMap(({ filas }) => filas)) {

@@ -5,8 +5,8 @@ const si = (esDeLas: RegExp) => (direccion: Direccion) => {
   return esDeLas.test(limpia) ? limpia : '';
 };
 
-/** The address of a web page, as the server has written it; empty where it is none. */
+/** The address of a web page, as the server has written it; empty when the text is no such address. */
 export const paginaWeb = si(/^https?:\/\//i);
 
-/** The same for all that a link may lead to: a page, a number to call, a mail address. */
+/** The same for every address that a link may open: a web page, a telephone number, an e-mail address. */
 export const direccionExterior = si(/^(https?:\/\/|tel:|mailto:)/i);

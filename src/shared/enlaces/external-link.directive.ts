@@ -3,8 +3,8 @@ import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker } from '@core/texts/translation-marker';
 
 /**
- * `<a extLink href="https://…">`: a page outside, in a new window. A number or a mail address needs none. The phone app opens every link
- * outside by itself (`abrirEnlace`).
+ * `<a extLink href="https://…">`: a page outside the app, in a new window. A telephone number or an e-mail address needs no
+ * new window. The phone app opens every outside link by itself (`abrirEnlace`).
  */
 @Directive({
   selector: 'a[extLink]',

@@ -6,7 +6,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 
 /**
  * `<button type="button" class="btn btn-default icon-export" [paginaExterior]="direccion" [aviso]="…" translate>Acceder</button>`
- * A page outside that opens only once the patient has read which one it is. Other outside pages are links: `a[extLink]`.
+ * An outside page that opens only after the patient has read which page it is. Other outside pages are links: `a[extLink]`.
  */
 @Directive({ selector: 'button[paginaExterior]', host: { '(click)': 'preguntar()', '[title]': "i18nService.instant('Se abre en ventana nueva')" } })
 export class PaginaExteriorDirective {

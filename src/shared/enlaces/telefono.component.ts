@@ -3,7 +3,7 @@ import { EnvService } from '@core/config/env.service';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { TelefonoPipe } from '../textos/textos.pipes';
 
-/** A number to call: on the phone a touch does it. */
+/** A telephone number. On the phone, a touch calls it. */
 @Component({
   selector: 'app-telefono',
   template: `

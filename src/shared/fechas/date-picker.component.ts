@@ -25,13 +25,13 @@ import { leerFecha } from './fecha-escrita';
 import { DateTimeZonePipe, FormatDatePipe } from './fechas.pipes';
 import { MyCalendarMonthViewComponent } from './my-calendar-month-view.component';
 
-/** A day that must be given. */
+/** A day that the patient must give. */
 export const campoFecha = (falta = translationMarker('Debes seleccionar una fecha')) => campo<number | null>(null, exige(falta));
 
 /**
  * `<app-campo nombre="desde" …><date-picker required [maxDate]="hoy" [(valor)]="form.desde.valor" /></app-campo>`
- * Its value is a day: the instant at which it begins in Madrid. On the web it is typed or chosen in the calendar;
- * the phone app has the device's own picker.
+ * The value is a day: the instant at which that day begins in Madrid. On the web the patient types it or chooses it in the
+ * calendar; the phone app uses the device's own picker.
  */
 @Component({
   selector: 'date-picker',
@@ -44,9 +44,9 @@ export const campoFecha = (falta = translationMarker('Debes seleccionar una fech
 export class DatePickerComponent extends Control<number> implements Validator {
   readonly minDate = input<number | null>();
   readonly maxDate = input<number | null>();
-  /** Stands below the field while no day is chosen. */
+  /** This text stands below the field while no day is chosen. */
   readonly ayuda = input('');
-  /** It offers no button that empties it. */
+  /** A required field has no button that empties it. */
   readonly required = input(false, { transform: booleanAttribute });
 
   private readonly i18n = inject(I18nService);
@@ -58,15 +58,15 @@ export class DatePickerComponent extends Control<number> implements Validator {
   private readonly marco = inject(MARCO);
   protected readonly id = this.marco.nombre;
   protected readonly delDispositivo = inject(EnvService).isPhoneApp();
-  /** What was typed and is no day, or none within the limits. */
+  /** The typed text, when it is no day or a day outside the limits. */
   protected readonly escrito = signal('');
-  /** What stands under the field. */
+  /** Which line stands under the field. */
   protected readonly linea = trasPulsar(() => {
     if (this.valor()) return 'dia';
     if (!this.escrito()) return 'ayuda';
     return this.leerFecha(this.escrito()).fuera ? 'limites' : 'forma';
   });
-  /** What is being typed: nothing is changed under the patient's hands. */
+  /** The text while the patient types: the field never changes it under their hands. */
   private readonly tecleado = signal<string | null>(null);
   protected readonly texto = computed(() => {
     const tecleado = this.tecleado();
@@ -75,7 +75,7 @@ export class DatePickerComponent extends Control<number> implements Validator {
     if (this.delDispositivo) return this.formatDate(this.valor()) ?? '';
     return this.fecha.transform(this.valor(), this.i18n.getCurrentLanguage() === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy');
   });
-  /** The calendar opens where a choice is likely. */
+  /** The calendar opens at a month where a choice is likely. */
   protected readonly inicial = computed(
     () => this.valor() ?? Math.max(this.minDate() ?? -Infinity, Math.min(this.maxDate() ?? Infinity, Date.now())),
   );
@@ -100,9 +100,10 @@ export class DatePickerComponent extends Control<number> implements Validator {
   }
 
   /**
-   * For `[(valor)]` a day counts as soon as it stands there: the button that waits for it takes the first press. `ngModelChange`
-   * comes when the patient goes on: half a date may be another one, and a search would begin with it. A day that is deleted counts
-   * no more: Enter may send the form before anybody leaves the field.
+   * `[(valor)]` has the day as soon as the text is a complete date, so the button that waits for it takes the first press.
+   * `ngModelChange` comes only when the patient leaves the field: half a date may read as another date, and a search would
+   * begin with it. A day that the patient deletes is gone at once, because Enter may send the form while the field still has
+   * the focus.
    */
   protected teclear(texto: string): void {
     const { dia } = this.leerFecha(texto);
@@ -113,11 +114,11 @@ export class DatePickerComponent extends Control<number> implements Validator {
 
   protected escribir(caja: HTMLInputElement): void {
     this.leer(caja.value);
-    // A form may have taken the day back at once: then nothing has changed that would draw the field anew.
+    // A form may have put the old day back at once. Then no signal has changed, and nothing would redraw the field.
     caja.value = this.texto();
   }
 
-  /** What was changed and put back has no `change`. */
+  /** The browser sends no `change` when the patient restores the old text. */
   protected salir(caja: HTMLInputElement): void {
     if (this.tecleado() !== null) this.escribir(caja);
     this.touched();

@@ -21,7 +21,7 @@ it.each([
   ['261224', '2026-12-24'],
 ])('in Basque %s is %s', (texto, esperado) => expect(leerFecha(texto, 'eu', limites).dia).toBe(dia(esperado)));
 
-it('a day that may not be given is told from what is no day', () => {
+it('a day outside the limits is told apart from a text that is no day', () => {
   const leer = (texto: string) => leerFecha(texto, 'es', limites);
   for (const texto of ['01/01/2027', '11/04/1979', '1/1/30']) expect(leer(texto)).toEqual({ dia: null, fuera: true });
   for (const texto of ['', 'ayer', '31/02/2026', '24/12', '24/12/202', '12/2026', '1234567'])

@@ -6,21 +6,22 @@ import type { Escritura } from '../formularios/escritura';
 import { sumarDias } from './dias';
 import { DateTimeZonePipe } from './fechas.pipes';
 
-/** Without a first or a last one, any day will do. */
+/** The first and the last day that may be given. Without them, every day is allowed. */
 export interface Limites {
   desde?: number | null;
   hasta?: number | null;
 }
 
-/** The day that somebody has written, if it may be given; else whether it is one at all. */
+/** The day that the patient has written, if it is allowed. Otherwise `fuera` tells whether the text is a day at all. */
 export interface Lectura {
   dia: number | null;
   fuera: boolean;
 }
 
 /**
- * Reads a date as people write it: whatever stands between the numbers, or nothing; with the year first or last, in the order of
- * the language where that cannot be seen; and without its century, if one of the last two gives a day that may be given.
+ * Reads a date as people write it, with any separator between the numbers or none. The year may come first or last: if the
+ * text does not show which, the order of the language decides. The century may be missing, if this century or the last one
+ * gives a day that is allowed.
  */
 export function leerFecha(texto: string, idioma: Idioma, { desde, hasta }: Limites = {}): Lectura {
   const dias = partes(texto.match(/\d+/g) ?? [], idioma).flatMap(diasDe);
@@ -28,7 +29,7 @@ export function leerFecha(texto: string, idioma: Idioma, { desde, hasta }: Limit
   return { dia, fuera: dia === null && dias.length > 0 };
 }
 
-/** Year, month and day: in two ways where eight figures in a row may mean either. */
+/** Year, month and day. Eight digits in a row can mean two dates, so both are given. */
 function partes(numeros: readonly string[], idioma: Idioma): string[][] {
   const anioPrimero = numeros[0]?.length === 4 || (idioma === 'eu' && numeros.at(-1)?.length !== 4);
   if (numeros.length === 3) return [anioPrimero ? [...numeros] : [...numeros].reverse()];
@@ -43,11 +44,11 @@ function diasDe([year, month, day]: readonly string[]): number[] {
   return anios.map((anio) => instanteMadrid(+anio, +month, +day)).filter((dia) => dia != null);
 }
 
-/** A birth date, as a field asks for it and reads it. On a phone the device has a picker of its own. */
+/** How a text field asks for a birth date and reads it. The phone app uses the device's own picker. */
 export function fechaNacimiento(conTeclado = false) {
   const [i18n, fecha] = [inject(I18nService), inject(DateTimeZonePipe)];
   const enLaApp = !conTeclado && inject(EnvService).isPhoneApp();
-  /** Null for what is no date, and for a day to come. */
+  /** Null for a text that is no date, and for a day in the future. */
   const leer = (texto: string) => leerFecha(texto, i18n.getCurrentLanguage(), { hasta: Date.now() }).dia;
   const escritura: Escritura = { leer: (texto) => fecha.transform(leer(texto)) || texto, completa: () => false, alSalir: true };
   return {

@@ -15,7 +15,7 @@ export type Instante = number | string | Date | null | undefined;
 @Injectable({ providedIn: 'root' })
 export class DateTimeZonePipe implements PipeTransform {
   private readonly i18n = inject(I18nService);
-  /** An impure pipe runs at every drawing; formatting is the dear part of it. */
+  /** The last result. An impure pipe runs at every drawing, and formatting is the slow part. */
   private ultima: { clave: string; texto: string } | undefined;
 
   transform(instante: Instante, pattern?: string, idioma: Idioma = this.i18n.getCurrentLanguage()): string {

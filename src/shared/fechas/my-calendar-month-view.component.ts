@@ -40,15 +40,15 @@ const DIAS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7
 const MESES: Record<string, number> = { PageUp: -1, PageDown: 1 };
 
 /**
- * A month as a grid of days, with the way to its neighbours. One Tab leads into the grid, arrows move inside.
- * What `cellTemplate` draws into a day gets the day; a click beside its own buttons counts as one on the day.
+ * A month as a grid of days, with buttons for the months before and after. Tab leads into the grid, and the arrow keys move
+ * inside it. `cellTemplate` draws into a day and gets that day; a click beside its own buttons counts as a click on the day.
  */
 @Component({
   selector: 'my-calendar-month-view',
   templateUrl: './my-calendar-month-view.component.html',
   styleUrl: './my-calendar-month-view.component.scss',
   imports: [FormatDatePipe, NgTemplateOutlet, TranslateDirective, TranslatePipe],
-  // The pages that show it draw into its cells, and dress them further.
+  // The pages that show the calendar draw into its cells, and style them further.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'calendario' },
@@ -92,7 +92,7 @@ export class MyCalendarMonthViewComponent<E extends EventoCalendario> {
   protected readonly esUltimoMes = computed(() => inicioMes(this.viewDate(), 1) > (this.maxDate() ?? Infinity));
   protected readonly esMesActual = computed(() => inicioMes(this.viewDate()) === inicioMes(this.hoy));
 
-  /** What a style can tell of a day. */
+  /** The classes by which a style sheet tells the days apart. */
   protected clases = ({ date, events, inMonth, isToday, isPast }: DiaCalendario<E>) => ({
     'cal-past': isPast,
     'cal-today': isToday,
@@ -107,13 +107,13 @@ export class MyCalendarMonthViewComponent<E extends EventoCalendario> {
   protected sePuede = (dia: DiaCalendario<E>) =>
     dia.date >= sumarDias(this.minDate() ?? dia.date) && dia.date <= (this.maxDate() ?? Infinity) && this.pulsable()(dia);
 
-  /** A button that can go no further keeps the focus, and does nothing. */
+  /** A button at its limit keeps the focus, and does nothing. */
   protected mover(meses: number): void {
     if (meses < 0 ? this.esPrimerMes() : this.esUltimoMes()) return;
     this.viewDate.update((instante) => inicioMes(instante, meses));
   }
 
-  /** Days that cannot be chosen are passed over. */
+  /** The arrow keys skip days that cannot be chosen. */
   protected tecla(event: KeyboardEvent): void {
     const desde = this.foco();
     const dias = DIAS[event.key];

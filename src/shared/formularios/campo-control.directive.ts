@@ -6,15 +6,15 @@ export interface Marco {
   readonly obligatorio: Signal<boolean>;
   readonly correcto: Signal<boolean>;
   readonly textos: Signal<readonly string[]>;
-  /** What the control has found wrong by itself. It takes the place of the field's own fault, which has the same cause. */
+  /** A fault that the control itself has found. It replaces the field's own fault, because both have the same cause. */
   readonly falloPropio: WritableSignal<string>;
-  /** The control takes so many characters, and there were more. */
+  /** True when the text was longer than the control allows, and the browser has cut it. */
   readonly cortado: WritableSignal<boolean>;
 }
 
 export const MARCO = new InjectionToken<Marco>('MARCO');
 
-/** A control inside `<app-campo>`: it is tied to the label and the faults, and looks as they say. */
+/** A control inside `<app-campo>`. It is tied to the field's label and error texts, and takes its look from them. */
 @Directive({
   selector: '[campoControl]',
   host: {
@@ -29,18 +29,18 @@ export const MARCO = new InjectionToken<Marco>('MARCO');
   },
 })
 export class CampoControlDirective {
-  /** A line with the id "…-ayuda" describes it too. */
+  /** The line with the id "…-ayuda" describes the control too. */
   readonly conAyuda = input(false);
 
   readonly marco = inject(MARCO);
   private readonly elemento: HTMLInputElement = inject(ElementRef).nativeElement;
-  /** A box or a radio button stands in its own label. */
+  /** A checkbox or a radio button stands in its own label. */
   protected readonly opcion = ['checkbox', 'radio'].includes(this.elemento.type);
   protected readonly clase = this.opcion ? 'form-check-input' : this.elemento.localName === 'select' ? 'form-select' : 'form-control';
   protected readonly conFallo = computed(() => this.marco.textos().length > 0);
   protected readonly descripcion = computed(() => `${this.marco.nombre()}-error${this.conAyuda() ? ` ${this.marco.nombre()}-ayuda` : ''}`);
 
-  /** The browser cuts off what is too long, and says nothing. */
+  /** The browser cuts a text that is too long, and does not tell. */
   protected medir({ data }: InputEvent): void {
     const antes = this.elemento.value;
     setTimeout(() => {

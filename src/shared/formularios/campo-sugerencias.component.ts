@@ -6,10 +6,10 @@ import { campo, exige, type Campo } from './campo';
 import { CampoComponent } from './campo.component';
 import { SugerenciasComponent, type Sugerencia } from './sugerencias.component';
 
-/** What was typed, or the record that was chosen. */
+/** The typed text, or the chosen record. */
 export type Lugar = string | Sugerencia;
 
-// An address may be typed freely; a centre must be one of those that exist.
+// An address may be any text; a centre must be one that exists.
 export const campoDomicilio = (valor: string) => campo<Lugar>(valor, exige(t('Debes introducir el domicilio')));
 export const campoLocalidad = (valor: string) => campo<Lugar>(valor, exige(t('Debes introducir una localidad')));
 export const centroSugerido = exige<Lugar>(
@@ -17,7 +17,7 @@ export const centroSugerido = exige<Lugar>(
   (centro) => typeof centro !== 'string',
 );
 
-/** `<input-domicilio [campo]="form.domicilio" [lista]="calles" />`, with its label and its fault. */
+/** `<input-domicilio [campo]="form.domicilio" [lista]="calles" />`, with its label and its error text. */
 @Directive()
 abstract class CampoSugerencias {
   readonly campo = input.required<Campo<Lugar>>();
@@ -50,7 +50,7 @@ export class InputDomicilioComponent extends CampoSugerencias {}
 })
 export class InputLocalidadComponent extends CampoSugerencias {}
 
-/** A health centre: once chosen, the value is its record. */
+/** A health centre. Once the patient has chosen one, the value is its record. */
 @Component({
   selector: 'input-centro-ap',
   template: `

@@ -24,7 +24,7 @@ import { trasPulsar } from './pulsacion';
 
 type Tipo = 'text' | 'tel' | 'telefono' | 'dni' | 'email' | 'date' | 'password';
 
-/** What a field asks for says how it is read, and what the browser may fill in. */
+/** The kind of field decides how the text is read, and what the browser may fill in. */
 const TIPOS: Partial<Record<Tipo, { caja?: Tipo; escritura?: Escritura; autocompletar?: AutoFill }>> = {
   telefono: { caja: 'tel', escritura: telefono, autocompletar: 'tel-national' },
   dni: { caja: 'text', escritura: dni },
@@ -32,18 +32,19 @@ const TIPOS: Partial<Record<Tipo, { caja?: Tipo; escritura?: Escritura; autocomp
 };
 
 /**
- * A field with its label and its faults, which screen readers hear with it. Left empty it is a text box:
+ * A field with its label and its error texts, which screen readers read together. Without content it is a text box:
  *
  *     <app-campo nombre="nif" [etiqueta]="'Introduce tu DNI/NIE' | translate" [campo]="form.nif" />
  *
- * Else it frames the control that it is given, which binds its own value; as a `grupo`, several boxes or radio buttons:
+ * With content, it frames the control inside, which binds its own value. With `grupo`, it frames several checkboxes or radio
+ * buttons:
  *
  *     <app-campo nombre="centro" obligatorio [etiqueta]="'Centro:' | translate" [campo]="form.centro">
  *       <select campoControl name="centro" [(ngModel)]="form.centro.valor">…</select>
  *     </app-campo>
  *
- * A button in it stands beside the control, and what has `campoNota` beside the label.
- * A page with a model of its own gives `[(valor)]` and `[errores]` in place of `[campo]`.
+ * A button inside it stands beside the control. An element with `campoNota` stands beside the label.
+ * A page with its own model gives `[(valor)]` and `[errores]` instead of `[campo]`.
  */
 @Component({
   selector: 'app-campo',
@@ -60,38 +61,41 @@ const TIPOS: Partial<Record<Tipo, { caja?: Tipo; escritura?: Escritura; autocomp
 })
 export class CampoComponent implements Marco {
   readonly nombre = input.required<string>();
-  /** None for a box that stands in its own label. */
+  /** Empty for a checkbox that stands in its own label. */
   readonly etiqueta = input('');
   readonly campo = input<Pick<Campo<unknown>, 'errores' | 'fijo' | 'tocado'>>();
   readonly errores = input<Falta>();
-  /** What it offers to choose from. Until that is there the field says so, and asks for it again when the patient enters it. */
+  /** The list that the field offers. While it is missing, the field says so, and asks for it again when the patient enters the field. */
   readonly lista = input<Pick<Carga<unknown>, 'estado' | 'pedirSiFalta'>>();
-  /** Somebody is in the middle of it. Its fault is seen at once, and read out when they leave it. */
+  /**
+   * True while the patient is writing in it. The error is visible at once, and a screen reader reads it when the patient
+   * leaves the field.
+   */
   readonly escribiendo = input(false);
-  /** Says that it is right, too. */
+  /** True when the value is right: the field then says so. */
   readonly correcto = input(false);
   readonly obligatorio = input(false, { transform: booleanAttribute });
   readonly grupo = input(false, { transform: booleanAttribute });
 
-  // Of the text box
+  // Inputs of the text box
 
   readonly valor = model('');
-  /** A telephone or a DNI is read however it is written; a password can be looked at. */
+  /** A telephone or a DNI is read in whatever form the patient writes it; a password can be made visible. */
   readonly tipo = input<Tipo>('text');
-  /** Several lines. */
+  /** The number of lines; 0 for a single-line box. */
   readonly filas = input(0);
   readonly maximo = input<number | null>(null);
-  /** Says how many characters are left. */
+  /** Shows how many characters are left. */
   readonly contador = input(false, { transform: booleanAttribute });
   readonly marcador = input('');
-  /** As many as `maximo`. */
+  /** Accepts only digits, at most `maximo`. */
   readonly soloDigitos = input(false, { transform: booleanAttribute });
-  /** For a text of a form that only this page knows. */
+  /** How the text is read, for a format that only this page has. */
   readonly escritura = input<Escritura>();
   readonly soloLectura = input(false, { transform: booleanAttribute });
-  /** By itself the browser offers the patient's own telephone and e-mail. */
+  /** Without this, the browser offers the patient's own telephone and e-mail. */
   readonly autocompletar = input<AutoFill>();
-  /** The patient has entered it. A focus that the app gives, or gives back, does not count. */
+  /** The patient has entered the field. A focus that the app itself sets or restores does not count. */
   readonly enfocado = output();
 
   readonly falloPropio = signal('');
@@ -103,7 +107,7 @@ export class CampoComponent implements Marco {
   protected readonly comoLee = computed(
     () => this.escritura() ?? (this.soloDigitos() ? cifras(this.maximo() ?? undefined) : this.deSuTipo().escritura),
   );
-  /** Without a control of its own, a field holds a text. */
+  /** Without a control inside, the field's value is a text. */
   private readonly escrito = computed(() => (this.campo() as Campo | undefined)?.valor);
   protected readonly texto = computed(() => (this.escrito() ?? this.valor)());
   protected readonly carRes = computed(() => this.maximo()! - this.texto().length);
@@ -111,8 +115,8 @@ export class CampoComponent implements Marco {
   private readonly caja = viewChild<ElementRef<HTMLInputElement | HTMLTextAreaElement>>('caja');
 
   constructor() {
-    // A box that holds the text already is left alone. The value of an e-mail address is without the blanks that stand around it:
-    // written back, it would take them away, and throw the caret to the start.
+    // A box that already has the text is left alone. The browser gives the value of an e-mail box without the blanks around it:
+    // writing that value back would delete the blanks, and move the caret to the start.
     effect(() => {
       const [caja, texto] = [this.caja()?.nativeElement, this.texto()];
       if (caja && caja.value !== texto) caja.value = texto;
@@ -123,7 +127,10 @@ export class CampoComponent implements Marco {
     if (focusedByPatient()) this.enfocado.emit();
   }
 
-  /** Whoever enters it asks for its list. The button that says so goes, and the focus is not to go with it. */
+  /**
+   * "Reintentar" moves the focus to the control, and that asks for the list again. Otherwise the focus would be lost: the
+   * button disappears.
+   */
   protected volver(entrada: HTMLElement): void {
     entrada.querySelector<HTMLElement>('select, input')?.focus();
   }

@@ -1,25 +1,25 @@
 import { computed, isSignal, signal, untracked, type Signal, type WritableSignal } from '@angular/core';
 
-/** What is wrong, as the patient is to read it; nothing when all is right. */
+/** What is wrong, in the words that the patient reads. Empty when the value is right. */
 export type Falta = string | readonly string[] | null | undefined;
 
-/** Whether a fault shows before the first attempt to send; from then on it always does. */
+/** Tells whether an error shows before the first attempt to send. After that attempt, it always shows. */
 type Momento<T> = (valor: T, tocado: boolean) => boolean;
 
 export const alEscribir = (valor: unknown) => !!valor;
 export const siempre = () => true;
 
-/** Something that the patient gives, with its rule. `<app-campo>` shows it; a `formulario()` decides on sending it. */
+/** A value that the patient gives, and its rule. `<app-campo>` shows it; a `formulario()` decides whether it can be sent. */
 export class Campo<T = string> {
-  /** Known to the health service, and right: it stays as it is. */
+  /** True when the health service already has a valid value: then the patient cannot change it. */
   readonly fijo = signal(false);
-  /** The patient has been in it. */
+  /** True once the patient has been in the field. */
   readonly tocado = signal(false);
-  /** That of its form. */
+  /** True once the patient has tried to send the form. */
   enviado: () => boolean = () => false;
 
   readonly faltas: Signal<readonly string[]> = computed(() => textosDe(this.regla(this.valor())));
-  /** The faults that it is time to show. */
+  /** The errors that are shown now. */
   readonly errores = computed(() => (this.enviado() || this.avisa(this.valor(), this.tocado()) ? this.faltas() : []));
 
   constructor(
@@ -28,7 +28,7 @@ export class Campo<T = string> {
     private readonly avisa: Momento<T>,
   ) {}
 
-  /** Takes what is on record. What does not pass the field's own rule must be open to correction. */
+  /** Takes the value on record. If that value breaks the field's own rule, the patient can correct it. */
   fijar(valor: T): this {
     this.valor.set(valor);
     this.fijo.set(!untracked(this.faltas).length);
@@ -39,7 +39,7 @@ export class Campo<T = string> {
 /**
  *     campo('', exige(t('Debes indicar un teléfono válido'), esTelefono), alEscribir)
  *
- * A rule may read other signals: a field that is not asked for just now has no fault.
+ * A rule may read other signals: a field that is not needed at the moment has no error.
  */
 export function campo<T = string>(
   valor: NoInfer<T> | WritableSignal<T>,
@@ -49,13 +49,13 @@ export function campo<T = string>(
   return new Campo(isSignal(valor) ? (valor as WritableSignal<T>) : signal(valor), regla, avisa);
 }
 
-/** The rule of a field with one thing to say; without a condition, that it must not be empty. */
+/** A rule with a single error text. Without a condition, the value must not be empty. */
 export const exige =
   <T = string>(falta: string, condicion: (valor: T) => unknown = Boolean) =>
   (valor: T) =>
     condicion(valor) ? null : falta;
 
-/** The fault of a field with two things to say: nothing was typed, or something else than what is asked. */
+/** The error of a field with two texts: one for an empty field, one for a wrong value. */
 export function falta(valor: string, correcto: boolean, siVacio: string, siIncorrecto: string): string | null {
   if (!valor) return siVacio;
   return correcto ? null : siIncorrecto;

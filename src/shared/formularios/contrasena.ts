@@ -3,8 +3,9 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { reglasContrasena } from './validadores';
 
 /**
- * What is wrong with a new password, as the patient reads it. One that is the old one, or too short, hears nothing else.
- * @param corta the page's words for too short
+ * What is wrong with a new password, as the patient reads it. A password that equals the old one, or is too short, gets only
+ * that one message.
+ * @param corta the page's text for a password that is too short
  */
 export function faltasContrasena(texto: string, corta: string, anterior?: string): string[] {
   const { pwsame, pwlength, pwnum, pwupper, pwlower, pwspecha } = reglasContrasena(texto, null, anterior);
@@ -20,10 +21,10 @@ export function faltasContrasena(texto: string, corta: string, anterior?: string
 
 export const faltaRepetida = (repetida: string, nueva: string) => (repetida === nueva ? null : t('Las contraseñas deben coincidir'));
 
-/** How long the keys rest before a password is judged. */
+/** Milliseconds without a key press before a password is checked. */
 const PAUSA = 1000;
 
-/** Whether something is written, and the keys rest. */
+/** True when the field has text and the patient has stopped typing. */
 export function enReposo(valor: () => string): Signal<boolean> {
   const reposo = signal(false);
   effect((onCleanup) => {

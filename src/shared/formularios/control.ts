@@ -1,7 +1,7 @@
 import { Directive, forwardRef, model, signal, type Provider, type Type } from '@angular/core';
 import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 
-/** A field of our own for `[(ngModel)]`; without a form `[(valor)]` does. */
+/** A field of our own that works with `[(ngModel)]`. Outside a form, use `[(valor)]`. */
 @Directive()
 export abstract class Control<T> implements ControlValueAccessor {
   readonly valor = model<T | null>(null);

@@ -1,34 +1,40 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import { esDni, esTelefono, leerDni } from './validadores';
 
-/** How a field reads what arrives in it: typed, pasted, dictated or filled in. What it cannot read stays there, and its rule says so. */
+/**
+ * How a field reads the text that arrives: typed, pasted, dictated or filled in. A text that it cannot read stays as it is,
+ * and the field's rule reports it.
+ */
 export interface Escritura {
-  /** The text as it is to stand in the field. */
+  /** The text that the field will show. */
   leer(texto: string): string;
-  /** Whether a text is all that the field asks for. What brings one takes the place of what stood there. */
+  /** True when a text is a complete value. A complete value that arrives at once replaces the old text of the field. */
   completa(texto: string): boolean;
-  /** What has letters or signs is left alone until the patient goes on: half of it reads otherwise. */
+  /**
+   * True for values with letters or signs: the field reads them only when the patient leaves it, because half a value reads
+   * differently.
+   */
   alSalir?: boolean;
 }
 
 const soloCifras = (texto: string) => texto.replace(/\D/g, '');
 
-/** @param cuantas those that the field asks for. One too many stays: cut off, it would leave another number. */
+/** @param cuantas the number of digits that the field asks for. An extra digit stays: without it, the rest would be a different number. */
 export const cifras = (cuantas = Infinity): Escritura => ({
   leer: soloCifras,
   completa: (texto) => soloCifras(texto).length >= cuantas,
 });
 
-/** As contacts have it: with blanks, signs, and the prefix of Spain. */
+/** Reads a number as address books write it: with blanks, signs and the prefix of Spain. */
 const leerTelefono = (texto: string) => soloCifras(texto).replace(/^(00)?34(?=[6-9]\d{8}$)/, '');
 
 export const telefono: Escritura = { leer: leerTelefono, completa: (texto) => esTelefono(leerTelefono(texto)) };
 
 export const dni: Escritura = { leer: leerDni, completa: esDni, alSalir: true };
 
-/** Lets a field read. Whoever else listens to it hears of the text only as it was read. */
+/** Makes a text box read what arrives in it. Other listeners of the box get only the text that was read. */
 export function leerAlEscribir(caja: HTMLInputElement, como: () => Escritura | undefined): void {
-  /** A whole value on its way into the field. Phones paste without an event of their own. */
+  /** A complete value on its way into the field. Phones paste without an event of their own. */
   let entera = '';
   const leer = ({ leer }: Escritura) => {
     const [texto, antes] = [leer(entera || caja.value), leer(caja.value.slice(0, caja.selectionStart ?? undefined))];
@@ -36,7 +42,7 @@ export function leerAlEscribir(caja: HTMLInputElement, como: () => Escritura | u
     entera = '';
     if (texto === caja.value) return false;
     caja.value = texto;
-    // The caret stays behind what it stood behind.
+    // The caret stays behind the same character.
     if (caja === document.activeElement) caja.setSelectionRange(cursor, cursor);
     return true;
   };
@@ -47,7 +53,7 @@ export function leerAlEscribir(caja: HTMLInputElement, como: () => Escritura | u
   };
   const contar = () => caja.dispatchEvent(new Event('input', { bubbles: true }));
   caja.addEventListener('beforeinput', llega);
-  // What a keyboard or a dictation still composes is theirs: changed under them, they would write it twice.
+  // Text that a keyboard or a dictation is still composing stays untouched: if it changed, they would write it twice.
   caja.addEventListener('input', (event) => (event as InputEvent).isComposing || alLlegar(), { capture: true });
   caja.addEventListener('compositionend', (event) => {
     llega(event);

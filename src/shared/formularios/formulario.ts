@@ -4,12 +4,12 @@ import { comportamiento, scrollToElement } from '../pantalla/desplazar';
 import type { Campo } from './campo';
 
 export interface Formulario {
-  /** The patient has tried to send it: from now on every fault shows. */
+  /** True once the patient has tried to send the form: from then on every error shows. */
   readonly enviado: WritableSignal<boolean>;
   readonly valido: Signal<boolean>;
   /**
-   * An attempt to send: whether what stands in the fields at this moment may go. If not, the patient is led to the first fault.
-   * @param resto whether what is no field is in order too, such as the files
+   * Call this before sending. True when the fields are valid at this moment; otherwise the patient is led to the first error.
+   * @param resto whether everything that is no field is valid too, such as the files
    */
   comprobar(resto?: boolean): boolean;
 }
@@ -17,14 +17,14 @@ export interface Formulario {
 type Comprobable = Pick<Campo<unknown>, 'enviado' | 'faltas'>;
 
 /**
- * The fields that are sent together. It is made in the component that shows them, or in a state that this provides.
+ * Fields that are sent together. Make the form in the component that shows it, or in a state that this component provides.
  *
  *     protected readonly form = formulario({ motivo: campo('', exige(t('Debes introducir un motivo'))) });
  *
  *     if (!this.form.comprobar()) return;
  *     enviar(this.form.motivo.valor());
  *
- * @param otros fields that stand in a list, and have no name of their own
+ * @param otros fields in a list, which have no name of their own
  */
 export function formulario<C extends Record<keyof C, Comprobable>>(campos: C, ...otros: Comprobable[]): C & Formulario {
   const elemento: HTMLElement = inject(ElementRef).nativeElement;
@@ -44,8 +44,8 @@ export function formulario<C extends Record<keyof C, Comprobable>>(campos: C, ..
 }
 
 /**
- * The cursor goes to the first fault. The form comes into view from its top; if the fault lies too far down for that, from the
- * message above it, or else from the fault.
+ * Moves the cursor to the first error. The window scrolls to the top of the form; if the error lies too far down for that, to
+ * the message above it, or else to the error itself.
  */
 function mostrarFallo(elemento: HTMLElement): void {
   const fallo = [...elemento.querySelectorAll('.is-invalid, .no-file, .campo__error > p')].find((otro) => otro.getClientRects().length);

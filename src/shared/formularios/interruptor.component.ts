@@ -5,8 +5,9 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 let ultimo = 0;
 
 /**
- * One of two, both in sight: `<app-interruptor [titulo]="'Notificaciones' | translate" [(valor)]="notificaciones" />`
- * `valorChange` tells only of the patient's own changes.
+ * A choice between two options, both visible:
+ * `<app-interruptor [titulo]="'Notificaciones' | translate" [(valor)]="notificaciones" />`
+ * `valorChange` fires only when the patient changes the value.
  */
 @Component({
   selector: 'app-interruptor',
@@ -36,13 +37,13 @@ export class InterruptorComponent {
   readonly titulo = input.required<string>();
   readonly si = input(t('Sí'));
   readonly no = input(t('No'));
-  /** It does not move, and says so: whoever shows it can explain why. */
+  /** True when the patient may not change it. `pulsadoImpedido` lets the page explain why. */
   readonly impedido = input(false, { transform: booleanAttribute });
   readonly pulsadoImpedido = output();
 
   protected readonly nombre = `interruptor-${++ultimo}`;
 
-  /** The arrow keys press the other one too. */
+  /** The arrow keys also press the other option. */
   protected pulsar(event: Event, opcion: boolean): void {
     if (this.impedido()) {
       event.preventDefault();

@@ -3,7 +3,7 @@ import type { Falta } from './campo';
 import { CampoComponent } from './campo.component';
 import { enReposo } from './contrasena';
 
-/** A new password, typed twice. What is asked for before it stands inside. */
+/** A new password, typed twice. The element's own content, such as the old password, stands before it. */
 @Component({
   selector: 'app-nueva-contrasena',
   template: `
@@ -34,7 +34,7 @@ import { enReposo } from './contrasena';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NuevaContrasenaComponent {
-  /** Whose password it is. */
+  /** The code of the patient whose password this is. */
   readonly kelnu = input.required<string | null | undefined>();
   readonly etiqueta = input.required<string>();
   readonly etiquetaRepite = input.required<string>();
@@ -43,7 +43,7 @@ export class NuevaContrasenaComponent {
   readonly repetida = model.required<string>();
   readonly faltas = input.required<Falta>();
   readonly errorRepite = input.required<Falta>();
-  /** Also before the keys rest: the patient has tried to send it. */
+  /** True once the patient has tried to send: then the errors show without waiting for a pause in the typing. */
   readonly juzgar = input(false, { transform: booleanAttribute });
 
   protected readonly nuevaEscrita = enReposo(this.nueva);

@@ -1,13 +1,13 @@
 import { DestroyRef, inject, InjectionToken, linkedSignal, signal, type Signal } from '@angular/core';
 
-/** Whether a finger or the mouse is down. */
+/** True while a finger or the mouse is down. */
 const PULSANDO = new InjectionToken('Pointer down', {
   factory: () => {
     const pulsando = signal(false);
     const oyentes = new AbortController();
     const opciones = { capture: true, signal: oyentes.signal };
     addEventListener('pointerdown', () => pulsando.set(true), opciones);
-    // The last two are for a press whose end never comes, as where a menu opens.
+    // The last two events end a press that has no end of its own, for example when a menu opens.
     for (const fin of ['pointerup', 'pointercancel', 'contextmenu', 'keydown']) addEventListener(fin, () => pulsando.set(false), opciones);
     inject(DestroyRef).onDestroy(() => oyentes.abort());
     return pulsando.asReadonly();
@@ -15,8 +15,8 @@ const PULSANDO = new InjectionToken('Pointer down', {
 });
 
 /**
- * For a line that comes or goes as a field is left: it waits while a finger or the mouse is down. Else what lies under it would
- * move in the middle of the press, which would then reach something else, or nothing.
+ * Delays a line that appears or disappears when the patient leaves a field: it waits while a finger or the mouse is down.
+ * Without the delay, the page would move in the middle of the press, and the press would reach the wrong element, or none.
  */
 export function trasPulsar<T>(valor: () => T): Signal<T> {
   const pulsando = inject(PULSANDO);

@@ -25,11 +25,14 @@ export interface Sugerencia {
 }
 
 const FILAS = 10;
-/** A list of some rows, and what it keeps from the edge, in pixels. */
+/** The height of a list of some rows, and its distance from the edge, in pixels. */
 const [ALTURA, MARGEN] = [200, 8];
 const nombreDe = ({ nombre, nombreConMunicipio }: Sugerencia) => nombreConMunicipio ?? nombre;
 
-/** The one that is called so. Many places have two names, "Urzábal / Urtzabal", and people write one; of two that share it, one is to be chosen. */
+/**
+ * The record with this name. Many places have two names, "Urzábal / Urtzabal", and people write only one. If two records share
+ * that name, the patient has to choose.
+ */
 export function porNombre<T extends Sugerencia>(texto: string, sugerencias: readonly T[]): T | undefined {
   const escrito = StringUtils.removeTildes(texto.trim());
   const con = (nombres: (sugerencia: T) => string[]) =>
@@ -39,7 +42,10 @@ export function porNombre<T extends Sugerencia>(texto: string, sugerencias: read
   return iguales.length === 1 ? iguales[0] : undefined;
 }
 
-/** Inside `<app-campo>`: a text box that suggests records whose name holds what is typed. The patient may choose one, or go on typing. */
+/**
+ * Inside `<app-campo>`: a text box that suggests records whose name contains the typed text. The patient may choose one, or
+ * continue typing.
+ */
 @Component({
   selector: 'input-sugerencias',
   templateUrl: './sugerencias.component.html',
@@ -50,14 +56,14 @@ export function porNombre<T extends Sugerencia>(texto: string, sugerencias: read
 export class SugerenciasComponent {
   readonly valor = model.required<string | Sugerencia>();
   readonly sugerencias = input<readonly Sugerencia[] | null>();
-  /** A chosen record is the value itself; else its name is. */
+  /** True when the value is the chosen record; false when it is only its name. */
   readonly registro = input(false, { transform: booleanAttribute });
-  /** Where only a record will do: whoever types its whole name and goes on has chosen it. */
+  /** For fields that accept only a record: a patient who types its whole name and leaves the field has chosen it. */
   readonly valeEscrito = input(false, { transform: booleanAttribute });
   readonly placeholder = input('');
-  /** Letters before anything is suggested. */
+  /** How many letters the patient types before suggestions appear. */
   readonly minimo = input(2);
-  /** Those that come before all others. */
+  /** Suggestions that come before all others. */
   readonly preferida = input<(sugerencia: Sugerencia) => boolean>(() => false);
 
   protected readonly inputId = inject(MARCO).nombre;
@@ -67,7 +73,7 @@ export class SugerenciasComponent {
     return typeof valor === 'string' ? valor : nombreDe(valor);
   });
   protected readonly visibles = computed(() => {
-    // A phone's keyboard sets a blank behind a word that it completes.
+    // A phone's keyboard adds a blank after a word that it completes.
     const buscado = StringUtils.removeTildes(this.buscado().trim());
     const preferida = this.preferida();
     if (buscado.length < this.minimo()) return [];
@@ -76,19 +82,19 @@ export class SugerenciasComponent {
       .sort((a, b) => Number(preferida(b)) - Number(preferida(a)) || (a.nombre < b.nombre ? -1 : a.nombre > b.nombre ? 1 : 0))
       .slice(0, FILAS);
   });
-  /** Its record, and not its place: what comes to the list later moves it. */
+  /** The marked record, by its id and not by its position: rows that arrive later would move it. */
   private readonly marcada = signal<Sugerencia['id'] | null>(null);
   protected readonly activa = computed(() => this.visibles().findIndex(({ id }) => id === this.marcada()));
-  /** Where the mouse was last seen over the list. */
+  /** The last position of the mouse over the list. */
   private raton = '';
 
   private readonly caja = viewChild.required<ElementRef<HTMLInputElement>>('caja');
-  /** The list stands where there is more room: under the field a phone's keyboard may lie. */
+  /** True when the list opens above the field, because there is more room: a phone's keyboard may cover the space below. */
   protected readonly arriba = signal(false);
   protected readonly sitio = signal(0);
 
   constructor() {
-    // The whole name may be there before the list is.
+    // The patient may have typed the whole name before the list arrives.
     effect(() => {
       const hayLista = !!this.sugerencias()?.length;
       untracked(() => hayLista && document.activeElement !== this.caja().nativeElement && this.terminar(this.texto()));
@@ -118,7 +124,7 @@ export class SugerenciasComponent {
     this.valor.set(this.registro() ? sugerencia : nombreDe(sugerencia));
   }
 
-  /** Also for a field that is only left again: the list may have come meanwhile. */
+  /** Runs also when the patient leaves the field without a change: the list may have arrived meanwhile. */
   protected terminar(texto: string): void {
     if (typeof this.valor() !== 'string') return;
     const escrita = this.valeEscrito() && porNombre(texto, this.sugerencias() ?? []);
@@ -132,14 +138,14 @@ export class SugerenciasComponent {
     if (!filas.length) return;
     if (paso) this.marcada.set(filas[activa < 0 && paso < 0 ? filas.length - 1 : (activa + paso + filas.length) % filas.length].id);
     else if (event.key === 'Escape') this.buscar('');
-    // Without a choice, Enter goes on with what was typed: the next one sends it.
+    // Without a marked suggestion, the first Enter keeps the typed text and closes the list. The next Enter sends the form.
     else if (event.key === 'Enter') activa < 0 ? this.buscar('') : this.elegir(filas[activa]);
     else return;
     event.preventDefault();
     document.getElementById(`${this.inputId()}-${this.activa()}`)?.scrollIntoView({ block: 'nearest' });
   }
 
-  /** A mouse that rests where the list opens, or where it is scrolled by keyboard, has marked nothing. */
+  /** A mouse that does not move marks nothing, even if the list opens or scrolls under it. */
   protected apuntar({ clientX, clientY }: MouseEvent, { id }: Sugerencia): void {
     const aqui = `${clientX} ${clientY}`;
     if (this.raton && this.raton !== aqui) this.marcada.set(id);

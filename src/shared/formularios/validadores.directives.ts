@@ -1,11 +1,12 @@
-// The rules of `validadores.ts` for a control with `ngModel`. No page uses them today: pages hand the rules themselves to a `campo()`.
+// The rules of `validadores.ts` for a control with `ngModel`. No page uses these directives today: pages give the rules directly
+// to a `campo()`.
 import { ChangeDetectorRef, DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
 import type { AbstractControl, ValidationErrors, Validator } from '@angular/forms';
 import { esValidador } from './control';
 import { cifras, leerAlEscribir } from './escritura';
 import { esDni, esTelefono, reglasContrasena } from './validadores';
 
-/** `<input type="tel" onlynumber>`: nothing but digits stays in it. */
+/** `<input type="tel" onlynumber>`: the field keeps only digits. */
 @Directive({ selector: 'input[onlynumber]' })
 export class OnlyNumberDirective {
   constructor() {
@@ -13,7 +14,7 @@ export class OnlyNumberDirective {
   }
 }
 
-/** Leaves empty fields to `required`. */
+/** An empty field is valid here: `required` checks that. */
 const siNo = (control: AbstractControl, valido: (texto: string) => boolean, error: string): ValidationErrors | null =>
   !control.value || valido(String(control.value).trim()) ? null : { [error]: true };
 
@@ -27,7 +28,7 @@ export class ValidateDniDirective implements Validator {
   validate = (control: AbstractControl) => siNo(control, esDni, 'dninieNoValid');
 }
 
-/** `<input [customMin]="35" [customMax]="42">`: for numbers that are typed as text, with a comma or a point. */
+/** `<input [customMin]="35" [customMax]="42">`: for numbers typed as text, with a comma or a point. */
 @Directive({ selector: '[customMin], [customMax]', providers: [esValidador(() => CustomMinMaxDirective)] })
 export class CustomMinMaxDirective implements Validator {
   readonly customMin = input<number | null>();
@@ -55,13 +56,14 @@ export class CustomMinMaxDirective implements Validator {
 
 /**
  * `<input type="password" pass-check [passAnterior]="actual" [debounceTime]="1000">`
- * While the patient types, a weak password is only "generic"; which rules it breaks is said when the typing pauses.
+ * While the patient types, a weak password has only the error "generic". When the typing pauses, the errors name the broken
+ * rules.
  */
 @Directive({ selector: '[pass-check]', providers: [esValidador(() => PasswordValidatorDirective)] })
 export class PasswordValidatorDirective implements Validator {
-  /** What the field must repeat. */
+  /** The text that the field must repeat. */
   readonly passNueva = input<string | null>();
-  /** What the field must differ from. */
+  /** The text that the field must differ from. */
   readonly passAnterior = input<string | null>();
   readonly debounceTime = input(0);
   private pausa: ReturnType<typeof setTimeout> | undefined;

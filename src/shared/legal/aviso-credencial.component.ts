@@ -7,8 +7,8 @@ import { TranslatePipe } from '@core/texts/translate';
 import { ExternalLinkDirective } from '../enlaces/external-link.directive';
 
 /**
- * Whoever signs in with code and birth date may only book. This tells them so, in both languages, and how to get
- * further: by what they have already, or by asking for it.
+ * A patient who signs in with code and birth date may only book. This notice tells them so, in both languages, and how they
+ * get full access: with a credential that they already have, or by requesting one.
  */
 @Component({
   selector: 'aviso-credencial',

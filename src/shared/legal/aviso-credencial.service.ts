@@ -6,20 +6,23 @@ import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker } from '@core/texts/translation-marker';
 import { AvisoCredencialComponent } from './aviso-credencial.component';
 
-/** The notice that both booking wizards begin with, once in a session, for whoever may only book, if another way in would show more. */
+/**
+ * The notice at the start of both booking wizards. It shows once in a session, to a patient who may only book but could see
+ * more with another sign-in.
+ */
 @Injectable({ providedIn: 'root' })
 export class AvisoCredencialService {
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly globalService = inject(GlobalService);
 
-  /** Shows the notice if it is due. True only once the patient has accepted it. */
+  /** Shows the notice if it is due. True only when the patient has accepted it now. */
   async siProcede(): Promise<boolean> {
     const { credencialAccesoModal, nivelAcceso } = this.globalService.globalData();
     return !!credencialAccesoModal && nivelAcceso !== NivelAcceso.citacion && this.mostrar();
   }
 
-  /** True once it is accepted; false when the patient leaves the page or the session instead. */
+  /** True when the patient accepts the notice; false when they leave the page or the session instead. */
   async mostrar(): Promise<boolean> {
     const ventanas = this.modalDialogService.dePagina();
     const [title, boton] = await Promise.all([translationMarker('Atención'), translationMarker('Aceptar')].map(this.i18nService.enAmbas));

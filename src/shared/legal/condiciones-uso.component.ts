@@ -3,7 +3,7 @@ import type { Idioma } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { condicionesUso } from './condiciones-uso';
 
-/** The conditions of use, in the language of the moment or in the one that is asked for. */
+/** The conditions of use, in the current language or in the requested one. */
 @Component({
   selector: 'condiciones-uso',
   template: `

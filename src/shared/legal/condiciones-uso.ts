@@ -1,6 +1,6 @@
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** What whoever signs in agrees to. The legal notice shows it, and so does the home page when it has changed. */
+/** What a patient agrees to when they sign in. The legal notice shows it, and the home page shows it after a change. */
 export const condicionesUso: readonly { titulo: string; parrafos: readonly string[] }[] = [
   {
     titulo: t('Condiciones de uso de la Velmora'),

@@ -6,13 +6,13 @@ import type { Listado } from './listado';
 import { PaginadorComponent } from './paginador.component';
 
 /**
- * A list in pages, or what fits when it is on its way, empty or could not be read:
+ * A list in pages. If the list is loading, is empty or could not be read, a message stands in its place:
  *
  *     <listado-paginado [listado]="volantes">
  *       @for (volante of volantes.visibles(); track volante) { <li class="lista__fila">…</li> }
  *     </listado-paginado>
  *
- * What has to stand between the title and the rows gets the attribute `encima`.
+ * An element that belongs between the title and the rows gets the attribute `encima`.
  */
 @Component({
   selector: 'listado-paginado',
@@ -55,8 +55,8 @@ import { PaginadorComponent } from './paginador.component';
 })
 export class ListadoPaginadoComponent {
   readonly listado = input.required<Listado<any>>();
-  /** False where the rows bring their own frame, as a table does. */
+  /** False when the rows have a frame of their own, as in a table. */
   readonly tarjeta = input(true);
-  /** Above the sentence that there is nothing. */
+  /** The icon above the sentence that says that the list is empty. */
   readonly icono = input('icon-doc-text');
 }

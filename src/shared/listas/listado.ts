@@ -5,20 +5,20 @@ import { mismoTexto, PaginacionPipe } from './listas.pipes';
 import { enRango, type Paginas } from './paginas';
 
 export interface TextosListado {
-  /** Above the rows, also while they are on their way. */
+  /** Stands above the rows, also while they load. */
   titulo?: string;
   vacio: string;
   fallo: string;
 }
 
-/** One question that narrows a list. */
+/** A question that filters a list. */
 export interface Filtro<T> {
   etiqueta: string;
-  /** The choice that leaves everything. */
+  /** The option that keeps every row. */
   todos: string;
-  /** What a row is found under. */
+  /** The values by which the filter finds a row. */
   valores: (fila: T) => readonly (string | null | undefined)[];
-  /** Where they do not come from the rows. */
+  /** The options to offer, when they do not come from the rows. */
   opciones?: readonly string[];
 }
 
@@ -28,16 +28,16 @@ interface FiltroElegible<T> extends Filtro<T> {
 }
 
 interface Opciones<T> {
-  /** A function, where they change with what is on screen. */
+  /** A function, when the texts change with what is on screen. */
   textos: TextosListado | (() => TextosListado);
-  /** Without it all rows stand on one page. */
+  /** Without it, all rows stand on one page. */
   porPagina?: number;
-  /** Without it they stay as they came. */
+  /** Without it, the rows keep the order of the reply. */
   orden?: NoInfer<(a: T, b: T) => number>;
   filtros?: readonly Filtro<T>[];
 }
 
-/** Each text once, however it is written. Of several spellings the one with accents stays. */
+/** Removes duplicates, ignoring case and accents. Of several spellings, the one with accents stays. */
 function distintos(valores: readonly (string | null | undefined)[]): string[] {
   const textos = new Map<string, string>();
   for (const valor of valores) {
@@ -47,7 +47,7 @@ function distintos(valores: readonly (string | null | undefined)[]): string[] {
   return [...textos.values()];
 }
 
-/** A list that was read whole, and the part of it on screen. `listado()` makes one, `<listado-paginado>` shows it. */
+/** A list that is read whole, and the part of it on screen. `listado()` makes one, `<listado-paginado>` shows it. */
 export class Listado<T> implements Paginas {
   private readonly paginacion = inject(PaginacionPipe);
   private readonly elegida = signal(1);
@@ -55,13 +55,13 @@ export class Listado<T> implements Paginas {
   readonly porPagina: number;
   readonly filtros: readonly FiltroElegible<T>[];
 
-  /** Of all pages: those that pass the filters, in their order. */
+  /** The rows of all pages that pass the filters, in their order. */
   readonly filas: Signal<readonly T[]>;
   readonly total = computed(() => this.filas().length);
-  /** A list that is read again may have become shorter. */
+  /** A list that is read again may have fewer pages. */
   readonly pagina = computed(() => enRango(this.elegida(), this.total(), this.porPagina));
   readonly visibles = computed(() => this.paginacion.transform(this.filas(), (this.pagina() - 1) * this.porPagina, this.porPagina));
-  /** A list that still grows is shown as it is. */
+  /** False as soon as some rows are there: a list that still grows shows them. */
   readonly cargando = computed(() => this.estado() === 'cargando' && !this.total());
 
   constructor(
@@ -77,7 +77,7 @@ export class Listado<T> implements Paginas {
       ofrecidas: computed(() => filtro.opciones ?? distintos(leidas().flatMap(filtro.valores))),
     }));
     this.filas = computed(() => {
-      // A copy: what was read may be remembered for the next visit.
+      // `filter` makes a copy to sort: the rows that were read may be remembered for the next visit.
       const filas = leidas().filter((fila) =>
         this.filtros.every(({ elegida, valores }) => !elegida() || valores(fila).some((valor) => mismoTexto(valor, elegida()))),
       );
@@ -108,7 +108,7 @@ export class Listado<T> implements Paginas {
  *       textos, porPagina: 5, orden: ultimoPrimero('fecha'),
  *     });
  *
- * Where what was read is not the rows themselves, `filas` makes them.
+ * When the reply itself is not the list of rows, `filas` takes the rows from it.
  */
 export function listado<T, D>(carga: Carga<D>, opciones: { filas: (datos: D) => readonly T[] | null | undefined } & Opciones<T>): Listado<T>;
 export function listado<T>(carga: Carga<T[]> | Carga<readonly T[]>, opciones: Opciones<T>): Listado<T>;
@@ -121,7 +121,7 @@ export function listado<T>(
   return new Listado<T>(estado, leidas, opciones);
 }
 
-/** An order by the field of this name; what has no date comes last. */
+/** Orders rows by the date field of this name, latest first. Rows without a date come last. */
 export const ultimoPrimero =
   <K extends string>(fecha: K) =>
   (a: { [campo in K]?: number | null }, b: typeof a) =>

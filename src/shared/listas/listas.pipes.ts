@@ -2,13 +2,13 @@ import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { I18nService } from '@core/texts/i18n.service';
 import { StringUtils } from '../textos/string-utils';
 
-/** Whatever their case and accents. */
+/** Compares two texts, ignoring case and accents. */
 export const mismoTexto = (a: unknown, b: unknown) => StringUtils.removeTildes(String(a ?? '')) === StringUtils.removeTildes(String(b ?? ''));
 
 /**
- * `informes | filtroLista: 'servicio' : elegido : 'Todos los servicios'`: the records whose field is the chosen value,
- * whatever its case and accents. No value, or the label that stands for all, keeps the whole list. No page uses it today:
- * they choose their rows in a `computed()`, which a `listado()` shows.
+ * `informes | filtroLista: 'servicio' : elegido : 'Todos los servicios'`: the records whose field has the chosen value,
+ * ignoring case and accents. No value, or the label for all, keeps the whole list. No page uses this pipe today: pages choose
+ * their rows in a `computed()`, and a `listado()` shows them.
  */
 @Pipe({ name: 'filtroLista' })
 @Injectable({ providedIn: 'root' })
@@ -21,7 +21,7 @@ export class FiltroListaPipe implements PipeTransform {
   }
 }
 
-/** Groups in the order in which their first records come. */
+/** Groups records by a field. The groups have the order of their first records. */
 @Pipe({ name: 'groupBy' })
 @Injectable({ providedIn: 'root' })
 export class GroupByPipe implements PipeTransform {

@@ -24,8 +24,8 @@ it.each([
   ).toBe(dibujo);
 });
 
-describe('a list that has become shorter shows the last page that it has', () => {
-  it('read whole', async () => {
+describe('a list that has become shorter shows its last page', () => {
+  it('when it is read whole', async () => {
     let filas = numeros(7);
     const leida = TestBed.runInInjectionContext(() => carga(() => of(filas)));
     const lista = TestBed.runInInjectionContext(() => listado(leida, { textos: { vacio: '', fallo: '' }, porPagina: 3 }));
@@ -36,7 +36,7 @@ describe('a list that has become shorter shows the last page that it has', () =>
     await vi.waitFor(() => expect([lista.pagina(), lista.visibles()]).toEqual([2, [4, 5]]));
   });
 
-  it('paged by the server', async () => {
+  it('when the server gives it in pages', async () => {
     let filas = numeros(7);
     const pedir = (desde: number, cuantas: number) => of({ filas: filas.slice(desde, desde + cuantas), total: filas.length });
     const lista = TestBed.runInInjectionContext(() => new PaginasPedidas(3, pedir, () => {}));

@@ -15,18 +15,18 @@ import { BreakpointService } from '../pantalla/breakpoint.service';
 import { enlaces, type Paginas } from './paginas';
 
 /**
- * Stands around the rows of one page, with the way to the others below them:
+ * Stands around the rows of one page, with the links to the other pages below them:
  *
  *     <paginador [listado]="citas"><ul>@for (cita of citas.visibles(); …) { … }</ul></paginador>
  *
- * Whoever turns the page comes to its first row, with the eyes and with the keyboard.
+ * After a change of page, the first row is in view and has the focus.
  */
 @Component({
   selector: 'paginador',
   template: `
     <div #filas [style.min-height.px]="listado().cargando() ? pasando()?.alto : null"><ng-content /></div>
     @let pagina = actual();
-    <!-- It stays under the finger while a page is turned, and takes the next press. -->
+    <!-- The links stay under the finger while a page loads, so the next press works. -->
     @if (conEnlaces() && paginas() > 1 && (pasando() || !listado().cargando())) {
       <nav [attr.aria-label]="'Páginas' | translate" [attr.data-tramo]="tramo()">
         <ul class="pagination">
@@ -75,7 +75,7 @@ import { enlaces, type Paginas } from './paginas';
       box-shadow: none;
     }
 
-    /* Paper has only the rows on screen, and must not pass for the whole list. */
+    /* Paper shows only the rows on screen. A line says which they are, so that they do not pass for the whole list. */
     @media print {
       .pagination {
         display: none;
@@ -94,25 +94,28 @@ import { enlaces, type Paginas } from './paginas';
 })
 export class PaginadorComponent {
   readonly listado = input.required<Paginas>();
-  /** False where the page has buttons of its own, which call `ir`. */
+  /** False when the page has buttons of its own, which call `ir`. */
   readonly conEnlaces = input(true);
 
   private readonly isPhone = inject(BreakpointService).isPhone;
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly filas = viewChild.required<ElementRef<HTMLElement>>('filas');
-  /** The page that is on its way, and the room that the rows keep until it is there. */
+  /** The page that is loading, and the height that the rows keep until it is there. */
   protected readonly pasando = signal<{ pagina: number; alto: number } | null>(null);
   protected readonly actual = computed(() => this.pasando()?.pagina ?? this.listado().pagina());
 
   protected readonly paginas = computed(() => Math.ceil(this.listado().total() / this.listado().porPagina));
-  /** Which rows these are: "6–10 / 12". */
+  /** The range of the rows on screen: "6–10 / 12". */
   protected readonly tramo = computed(() => {
     const lista = this.listado();
     const fin = lista.pagina() * lista.porPagina;
     return `${fin - lista.porPagina + 1}–${Math.min(fin, lista.total())} / ${lista.total()}`;
   });
   private readonly sitios = computed(() => (this.isPhone() ? 5 : 7));
-  /** While a list grows, its end does not run on with each reply: it is right again once the patient comes there, or all has arrived. */
+  /**
+   * The number of pages that the links offer. While a list grows, the last link does not change with each reply. It becomes
+   * right when the patient comes near it, or when the whole list is there.
+   */
   private readonly ofrecidas = linkedSignal<{ actual: number; paginas: number; crece: boolean }, number>({
     source: () => ({ actual: this.actual(), paginas: this.paginas(), crece: this.listado().estado() === 'cargando' }),
     computation: ({ actual, paginas, crece }, previas) =>
@@ -123,7 +126,7 @@ export class PaginadorComponent {
   constructor() {
     afterRenderEffect(() => {
       if (!this.pasando()) return;
-      // Whoever has gone elsewhere in the meantime stays there.
+      // A patient who has moved the focus elsewhere meanwhile stays there.
       const aqui = document.activeElement === this.element;
       if (aqui) this.mostrarCabeza();
       if (this.listado().cargando()) return;
@@ -134,19 +137,19 @@ export class PaginadorComponent {
 
   ir(pagina: number): void {
     if (pagina === this.actual()) return;
-    // The button that was pressed may go, or be disabled: the focus waits here.
+    // The pressed button may disappear or become disabled, so this element holds the focus until the rows are there.
     this.element.focus({ preventScroll: true });
     this.pasando.set({ pagina, alto: this.filas().nativeElement.offsetHeight });
     this.listado().ir(pagina);
   }
 
-  /** A list that begins in sight does not move. The page's scroll padding is what its fixed bar covers. */
+  /** Scrolls only if the start of the list is out of sight. The page's scroll padding is the height of its fixed bar. */
   private mostrarCabeza(): void {
     const tapado = parseFloat(getComputedStyle(document.documentElement).scrollPaddingTop) || 0;
     if (this.element.getBoundingClientRect().top < tapado) this.element.scrollIntoView({ behavior: 'instant', block: 'start' });
   }
 
-  /** A row that is one button is that button; a carousel stands for its cards. */
+  /** If a row has nothing but a button, the button gets the focus. In a carousel, its track does. */
   private enfocarPrimeraFila(): void {
     const fila = this.filas().nativeElement.querySelector<HTMLElement>('li, tbody tr, .carrusel__pista');
     const destino = fila?.querySelector<HTMLElement>(':scope > button:only-child') ?? fila;

@@ -2,37 +2,37 @@ import { computed, linkedSignal, type Signal } from '@angular/core';
 import { of, switchMap, type Observable } from 'rxjs';
 import { alPedirDeNuevo, carga, type Carga } from '../peticiones/carga';
 
-/** What `<paginador>` turns: a `Listado`, or `PaginasPedidas`. */
+/** What `<paginador>` needs of a list: a `Listado` or `PaginasPedidas`. */
 export interface Paginas {
   readonly total: Signal<number>;
   readonly porPagina: number;
-  /** Also "cargando" while there are rows, and more are still to come. */
+  /** "cargando" also while some rows are there and more are still to come. */
   readonly estado: Signal<ReturnType<Carga<unknown>['estado']>>;
-  /** The one on show, counted from 1. */
+  /** The page on screen, counted from 1. */
   readonly pagina: Signal<number>;
-  /** Its rows are not there yet. */
+  /** True while the rows of the page are missing. */
   readonly cargando: Signal<boolean>;
   ir(pagina: number): void;
 }
 
-/** That page, or the last one that there is. */
+/** The given page, or the last one if the list has fewer pages. */
 export const enRango = (pagina: number, total: number, porPagina: number) => Math.max(1, Math.min(pagina, Math.ceil(total / porPagina)));
 
-/** A number of the pager. Some stand for the pages that are left out around them, and are shown as "…". */
+/** A link of the pager. With `salto`, it stands for the pages left out around it, and shows "…". */
 export interface Enlace {
   numero: number;
   salto: boolean;
 }
 
 /**
- * In so many places, from 5 on: the first page, the last one and those around the one on show, as in "1 … 17 18 19 … 38". Each gap is
- * a jump into its middle, so any page is a few presses away.
+ * The links of the pager, in `sitios` places (at least 5): the first page, the last one, and those around the current page,
+ * as in "1 … 17 18 19 … 38". Each "…" jumps into the middle of its gap, so the patient reaches any page with a few presses.
  */
 export function enlaces(pagina: number, paginas: number, sitios: number): Enlace[] {
   const cuantos = Math.min(sitios, paginas);
   const primero = Math.max(1, Math.min(pagina - Math.floor(sitios / 2), paginas - cuantos + 1));
   const ultimo = primero + cuantos - 1;
-  // An end that is out of sight takes two places: its own, and that of the gap.
+  // When the first or the last page is far away, it takes two places: one for its number and one for the gap.
   const [desde, hasta] = [primero > 1 ? primero + 2 : 1, ultimo < paginas ? ultimo - 2 : paginas];
   const una = (numero: number) => ({ numero, salto: false });
   const salto = (antes: number, despues: number) => ({ numero: Math.round((antes + despues) / 2), salto: true });
@@ -46,11 +46,14 @@ export function enlaces(pagina: number, paginas: number, sitios: number): Enlace
 interface Pagina<T> {
   numero: number;
   filas: readonly T[];
-  /** Of all pages. */
+  /** The number of rows on all pages. */
   total: number;
 }
 
-/** A list that the server hands out a page at a time; the first is asked for at once. A page that does not come leaves the one on show. */
+/**
+ * A list that the server gives one page at a time. The first page is requested at once. If a page fails to load, the old one
+ * stays on screen.
+ */
 export class PaginasPedidas<T> implements Paginas {
   private pedida = 1;
   private readonly carga: Carga<Pagina<T>> = carga(
@@ -80,7 +83,7 @@ export class PaginasPedidas<T> implements Paginas {
     alPedirDeNuevo(() => (this.cargando() && this.pedida === 1) || this.ir(1));
   }
 
-  /** Without a number, asks again for the same. */
+  /** Without a number, reads the same page again. */
   ir(pagina = this.pedida): void {
     this.pedida = pagina;
     this.carga.cargar();

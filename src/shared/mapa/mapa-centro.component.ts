@@ -7,8 +7,9 @@ import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
 /**
- * `<mapa-centro [url]="url" />`: where a centre is, by the address that `getUrlLocalizacionCentro` gives. The web shows the
- * map in the page; on the phone a button opens it. An address that is not one of the app's own pages shows nothing.
+ * `<mapa-centro [url]="url" />`: a map of where a centre is, at the address that `getUrlLocalizacionCentro` gives. The web
+ * shows the map in the page; on the phone a button opens it. The component shows nothing if the address is not one of the
+ * app's own pages.
  */
 @Component({
   selector: 'mapa-centro',
@@ -33,14 +34,14 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 export class MapaCentroComponent {
   readonly url = input.required<string | null | undefined>();
   readonly etiqueta = input(t('Ver mapa'));
-  /** Whoever has asked for the map needs no second press on the phone. */
+  /** On the phone, opens the map at once: a patient who has asked for the map needs no second press. */
   readonly alMomento = input(false, { transform: booleanAttribute });
 
   private readonly envService = inject(EnvService);
   private readonly sanitizer = inject(DomSanitizer);
   protected readonly esMovil = this.envService.isPhoneApp();
   protected readonly direccion = computed(() => propia(this.url(), this.envService.getUrlApp()));
-  // Only addresses of the app itself come this far.
+  // `propia()` lets only the app's own addresses through.
   protected readonly marco = computed(() => this.sanitizer.bypassSecurityTrustResourceUrl(this.direccion()));
 
   constructor() {
@@ -50,7 +51,7 @@ export class MapaCentroComponent {
   protected readonly abrir = (direccion: string) => InAppBrowserPlugin.browse(direccion);
 }
 
-/** The whole address of a page of the app, or nothing for any other. */
+/** The complete address of a page of the app, or an empty text for any other address. */
 export function propia(url: string | null | undefined, base: string): string {
   const direccion = url ? parseUrl(url, base) : undefined;
   return direccion && /^https?:$/.test(direccion.protocol) && direccion.origin === new URL(base).origin ? direccion.href : '';

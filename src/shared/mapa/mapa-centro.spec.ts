@@ -15,5 +15,5 @@ describe('the address of a centre map', () => {
     [null, ''],
   ])('%s', (url, direccion) => expect(propia(url, BASE)).toBe(direccion));
 
-  it('needs to know where the app lives', () => expect(propia('mapa', '')).toBe(''));
+  it('is empty when the address of the app is unknown', () => expect(propia('mapa', '')).toBe(''));
 });

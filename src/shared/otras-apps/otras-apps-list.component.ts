@@ -18,7 +18,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { ExternalLinkDirective } from '../enlaces/external-link.directive';
 import { CustomEventDirective } from '../pantalla/custom-event.directive';
 
-/** The health service's other apps: to open them where they are installed, else to fetch them from their store. */
+/** The health service's other apps. An installed app opens; any other leads to its store. */
 @Component({
   selector: 'otras-apps-list',
   templateUrl: './otras-apps-list.component.html',
@@ -32,7 +32,7 @@ export class OtrasAppsListComponent {
   private readonly ventanas = ventanas();
   protected readonly i18nService = inject(I18nService);
 
-  /** Offered without being asked for: the patient may want not to see it again. */
+  /** True when the app shows the list by itself: then the patient can choose not to see it again. */
   readonly modoBanner = input(false);
   protected readonly ventana = inject(Ventana, { optional: true });
 
@@ -41,7 +41,7 @@ export class OtrasAppsListComponent {
   protected readonly Evento = EventoOtrasApps;
   protected readonly eventData = { valor: 'PRONTA', origen: this.origen };
   protected readonly pronta = environment.pronta;
-  /** What the server wants counted and said; nothing while it has not answered. */
+  /** A message from the server, and whether it counts the presses. Undefined until the server has answered. */
   protected readonly otrasAppsInfo = toSignal(this.pacienteService.getOtrasAppsInfo().pipe(catchError(() => EMPTY)));
 
   protected readonly appAvailable = signal(false);
@@ -70,7 +70,7 @@ export class OtrasAppsListComponent {
   }
 }
 
-/** Opens the list over the page; `modoBanner` when nobody asked for it. */
+/** Opens the list over the page. `modoBanner` is for when the patient has not asked for it. */
 export const abrirOtrasApps = (dialogos: Ventanas, modoBanner = false): void =>
   void dialogos.abrir(OtrasAppsListComponent, {
     title: modoBanner ? t('Información de interés') : t('Otras Apps del SOS-K'),

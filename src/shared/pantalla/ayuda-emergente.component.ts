@@ -2,14 +2,14 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, signal } f
 
 let ultima = 0;
 
-/** Not in Safari 16, nor in Chrome 111 to 113. */
+/** Safari 16 and Chrome 111 to 113 have no popovers. */
 const hayPopover = () => 'popover' in HTMLElement.prototype;
 
 /**
  * `<ayuda-emergente [etiqueta]="'Cita no presencial' | translate">No tienes que acudir…</ayuda-emergente>`
- * An explanation at a touch. The browser closes it at Escape, or at a click anywhere else. One that knows no popovers shows it
- * under its button, until the next touch there.
- * `soloIcono` where there is no room for its words, `imagen` for another picture than the "i".
+ * A button that shows an explanation. The browser closes the explanation at Escape, or at a click anywhere else. A browser
+ * without popovers shows it under the button, until the next touch on the button.
+ * `soloIcono` hides the label where there is no room for it; `imagen` replaces the "i" icon.
  */
 @Component({
   selector: 'ayuda-emergente',
@@ -43,7 +43,7 @@ export class AyudaEmergenteComponent {
   protected readonly abierta = signal(false);
   protected readonly sitio = signal('');
 
-  /** Above or below its button, to its left or its right: where there is most room. */
+  /** Places the explanation above or below the button, to the left or to the right: where there is most room. */
   protected colocar(boton: HTMLElement, { newState }: ToggleEvent): void {
     this.abierta.set(newState === 'open');
     const { top, bottom, left, right } = boton.getBoundingClientRect();

@@ -3,7 +3,7 @@ import type { Params } from '@angular/router';
 import { StorageService } from '@core/storage/storage.service';
 
 export interface BreadcrumbItem {
-  /** Spanish; whoever shows it translates it. */
+  /** In Spanish: the component that shows it translates it. */
   label: string;
   params: Params;
   /** The path from the root to this level. */
@@ -12,11 +12,11 @@ export interface BreadcrumbItem {
 
 const KEY = 'prefixedBreadcrumbs';
 
-/** The way from the home page to the shown one. */
+/** The path from the home page to the current page. */
 @Injectable({ providedIn: 'root' })
 export class BreadcrumbService {
   private readonly breadcrumbs = signal<readonly BreadcrumbItem[]>([]);
-  /** Entries that stand in front of every trail, and outlive a restart. */
+  /** Entries at the start of every path. They survive a restart. */
   private readonly prefixedBreadcrumbs = signal(guardados());
 
   /** The whole trail, as a signal. */
@@ -32,14 +32,14 @@ export class BreadcrumbService {
     void StorageService.setItem(KEY, JSON.stringify(this.prefixedBreadcrumbs()));
   }
 
-  /** For a page that learns its own name only from its data. */
+  /** For a page that learns its name only from its data. */
   changeLabelBreadcrumb(oldLabel: string, newLabel: string): void {
     const index = this.breadcrumbs().findIndex(({ label }) => label === oldLabel);
     if (index >= 0) this.breadcrumbs.update((items) => items.map((item, i) => (i === index ? { ...item, label: newLabel } : item)));
   }
 }
 
-/** A damaged text must not keep the shell from starting. */
+/** A damaged entry in the storage must not stop the app from starting. */
 function guardados(): readonly BreadcrumbItem[] {
   try {
     const items = StorageService.getObjectArray<BreadcrumbItem>(KEY);

@@ -4,12 +4,12 @@ export type Breakpoint = 'xs' | 'sm' | 'md' | 'lg';
 
 const medir = (ancho: number): Breakpoint => (ancho < 768 ? 'xs' : ancho < 992 ? 'sm' : ancho < 1200 ? 'md' : 'lg');
 
-/** The size of the window, for what a style sheet alone cannot lay out. Its answers are signals. */
+/** The size of the window, for layouts that a style sheet alone cannot make. All its values are signals. */
 @Injectable({ providedIn: 'root' })
 export class BreakpointService {
   private readonly ancho = signal(innerWidth);
   readonly getBreakpoint = computed(() => medir(this.ancho()));
-  /** The narrow end of "xs", where style sheets lay out for a phone. */
+  /** The narrow part of "xs", in which the style sheets use the phone's layout. */
   readonly isPhone = computed(() => this.ancho() < 576);
   readonly isXS = computed(() => this.getBreakpoint() === 'xs');
   readonly isTablet = computed(() => this.getBreakpoint() === 'sm');

@@ -14,14 +14,14 @@ import {
 import { TranslatePipe } from '@core/texts/translate';
 import { comportamiento } from './desplazar';
 
-/** More of them would be too narrow for a finger. */
+/** With more marks, each would be too narrow for a finger. */
 const MARCAS = 12;
 
 /** Records side by side on a phone, one at a time: `<carrusel [total]="tomas().length" [(activa)]="i">@for (…) { <article>… }</carrusel>` */
 @Component({
   selector: 'carrusel',
   template: `
-    <!-- A finger or the arrow keys scroll it, as the browser does by itself. -->
+    <!-- The browser itself lets the patient scroll this with a finger or the arrow keys. -->
     <div
       #pista
       class="carrusel__pista"
@@ -76,21 +76,21 @@ export class CarruselComponent {
   readonly total = input.required<number>();
   /** Counted from 0. */
   readonly activa = model(0);
-  /** A mark for each record, which leads straight to it. */
+  /** Shows a mark for each record. A press on it leads to that record. */
   readonly indicadores = input(false, { transform: booleanAttribute });
   protected readonly MARCAS = MARCAS;
   protected readonly marcas = computed(() => Array(this.total()));
   private readonly pista = viewChild.required<ElementRef<HTMLElement>>('pista');
-  /** The record that a button has asked for, until the track is there or the patient takes hold of it. */
+  /** The record that a button has asked for. Null once the track has arrived there, or when the patient scrolls the track themselves. */
   protected pedida: number | null = null;
-  /** The record that the track shows, or is on its way to. */
+  /** The record that the track shows, or is moving to. */
   private vista = 0;
   private pausa: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     effect(() => {
       const pista = this.pista().nativeElement;
-      // To measure a track that has never been drawn makes Safari begin at any of its records.
+      // Safari shows the wrong record when a track is measured before it has been drawn.
       if (this.activa() === this.vista) return;
       this.vista = this.activa();
       pista.scrollTo({ left: this.vista * pista.clientWidth, behavior: comportamiento() });
@@ -104,7 +104,7 @@ export class CarruselComponent {
     this.activa.set(indice);
   }
 
-  /** While it still moves, no record is the shown one. Not every browser tells when it stops. */
+  /** While the track moves, the current record stays as it is. Not every browser reports the end of the movement. */
   protected alDesplazar(): void {
     clearTimeout(this.pausa);
     if (!('onscrollend' in window)) this.pausa = setTimeout(() => this.alParar(), 120);
@@ -113,7 +113,7 @@ export class CarruselComponent {
   protected alParar(): void {
     const { scrollLeft, clientWidth } = this.pista().nativeElement;
     const vista = Math.round(scrollLeft / clientWidth);
-    // The end of an earlier slide must not undo a press that came just before it.
+    // A slide may end just after the patient has pressed a button. It must not undo that press.
     if (this.pedida !== null && vista !== this.pedida) return;
     this.pedida = null;
     this.vista = vista;

@@ -2,7 +2,10 @@ import { Directive, inject, input } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
 
-/** `<a customEvent [eventCode]="1" [eventData]="{ origen }" [eventActive]="enviarEventos">`: tells the server that it was pressed. */
+/**
+ * `<a customEvent [eventCode]="1" [eventData]="{ origen }" [eventActive]="enviarEventos">`: tells the server that the patient
+ * has pressed the link.
+ */
 @Directive({ selector: '[customEvent]', host: { '(click)': 'onCustomEvent()' } })
 export class CustomEventDirective {
   readonly eventCode = input(0);
@@ -11,7 +14,7 @@ export class CustomEventDirective {
   private readonly pacienteService = inject(PacienteService);
   private readonly envService = inject(EnvService);
 
-  /** The link may lead away from this page: the event is on its way all the same, and nobody waits for it. */
+  /** The link may lead away from this page. The event is sent all the same, and nothing waits for its reply. */
   protected onCustomEvent(): void {
     if (!this.eventCode() || !this.eventActive()) return;
     const enviar = this.envService.isPhoneApp() ? 'enviarEventoApp' : 'enviarEvento';

@@ -1,4 +1,4 @@
-/** Whoever has asked the device for less motion gets there at once. */
+/** Scrolls without an animation for a patient who has asked their device for less motion. */
 export const comportamiento = (): ScrollBehavior => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth');
 
 /** Brings an element to the top of the window. */

@@ -4,7 +4,7 @@ import { comportamiento } from './desplazar';
 let ultimo = 0;
 
 /**
- * A record whose details open under it at its button, and at nothing else:
+ * A record whose details open below it. Only its button opens them:
  *
  *     <desplegable [mas]="'Ver más' | translate" [menos]="'Ocultar' | translate">
  *       <p cabecera>What is always seen</p>
@@ -44,11 +44,11 @@ export class DesplegableComponent {
   readonly menos = input.required<string>();
   readonly abierto = model(false);
   protected readonly id = `detalles-${++ultimo}`;
-  /** Tells one record's button from the next one's, to those who hear them. */
+  /** The element that names the record: with it, a screen reader tells the buttons of several records apart. */
   readonly idTitulo = `${this.id}-titulo`;
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
-  /** Details that have opened below the end of the window come up. */
+  /** Scrolls the details into view if they have opened below the end of the window. */
   protected mostrar({ propertyName }: TransitionEvent): void {
     if (this.abierto() && propertyName === 'grid-template-rows')
       this.element.scrollIntoView({ behavior: comportamiento(), block: 'nearest', inline: 'nearest' });

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/core';
 
-/** A wizard's page: its `<pasos-asistente>` beside its card. Only wizards need the style of it, which comes with them. */
+/** The page of a wizard: `<pasos-asistente>` beside the card. Only wizards need this style sheet, so it loads with them. */
 @Component({
   selector: '.asistente',
   template: '<ng-content />',

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angu
 import { DoublePress } from '@core/dialogs/double-press';
 import { TranslatePipe } from '@core/texts/translate';
 
-/** How far a wizard is: `<pasos-asistente [pasos]="titulos" [actual]="1" />` stands in an `.asistente`, before its card. */
+/** The progress of a wizard: `<pasos-asistente [pasos]="titulos" [actual]="1" />` stands in an `.asistente`, before the card. */
 @Component({
   selector: 'pasos-asistente',
   template: `
@@ -22,14 +22,14 @@ import { TranslatePipe } from '@core/texts/translate';
 })
 export class PasosAsistenteComponent {
   readonly pasos = input.required<readonly string[]>();
-  /** From 0; -1 before the first, and as many as there are when all are done. */
+  /** The index of the current step: -1 before the first step, `pasos.length` after the last. */
   readonly actual = input.required<number>();
-  /** Where they are not simply counted from 1. */
+  /** The numbers of the steps, when they do not simply count from 1. */
   readonly numeros = input<readonly number[]>([]);
 
   constructor() {
     const doublePress = inject(DoublePress);
-    // "Siguiente" stays under the finger, and is now that of another step.
+    // "Siguiente" stays under the finger, but now belongs to the next step. A double press must not press it again.
     effect(() => {
       this.actual();
       doublePress.spend();

@@ -19,13 +19,13 @@ import { destinoDe } from './teclas';
 export class PestanaDirective {
   readonly pestana = input.required<string>();
   readonly titulo = input.required<string>();
-  /** News inside, as a number beside the title. */
+  /** The number of new items inside, shown beside the title. */
   readonly novedades = input(0);
   readonly template = inject(TemplateRef);
 }
 
 /**
- * Tabs, by finger and by keyboard (arrows, Home, End) as well:
+ * Tabs, for the finger and for the keyboard (arrows, Home, End):
  *
  *     <pestanas [(activa)]="pestana">
  *       <ng-template pestana="proximas" [titulo]="'Próximas' | translate">…</ng-template>
@@ -72,7 +72,7 @@ export class PestanaDirective {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PestanasComponent {
-  /** Without one, the first is open. */
+  /** Without a value, the first tab is open. */
   readonly activa = model<string>();
   /** `<pestanas pastillas>`: a choice inside a card or a window. */
   readonly pastillas = input(false, { transform: booleanAttribute });
@@ -87,13 +87,13 @@ export class PestanasComponent {
     this.abrir(destino)?.focus();
   }
 
-  /** A finger does not go round. */
+  /** At the last tab a swipe does not return to the first one; the arrow keys do. */
   protected deslizar(paso: number): void {
     const destino = this.pestanas()[this.pestanas().indexOf(this.elegida()) + paso];
     if (destino) this.abrir(destino);
   }
 
-  /** Gives the tab's button, brought into view. */
+  /** Opens the tab, and returns its button, scrolled into view. */
   private abrir({ pestana }: PestanaDirective): HTMLElement | null {
     this.activa.set(pestana());
     const boton = this.element.querySelector<HTMLElement>(`#pestana-${pestana()}`);

@@ -1,7 +1,7 @@
 import { Directive, inject, signal } from '@angular/core';
 import { EnvService } from '@core/config/env.service';
 
-/** On a bar that sticks to the bottom edge. The keyboard of iOS would push it over the field that is being typed in. */
+/** For a bar that sticks to the bottom edge. On iOS, the keyboard would push the bar over the field in which the patient types. */
 @Directive({
   selector: '[removeSaticFooterIOS]',
   host: {

@@ -1,12 +1,12 @@
 import { Directive, ElementRef, inject, output } from '@angular/core';
 
-/** What a finger must travel sideways, and how much of it may be up or down. */
+/** The minimum length of a swipe to the side, in pixels, and how much of it may go up or down. */
 const RECORRIDO = 60;
 const DESVIO = 0.5;
 
 /**
- * `(swipe)="mover($event)"`: 1 for a swipe to the left, which asks for what comes next, and -1 for one to the right.
- * Of two that lie in each other, the inner one is meant.
+ * `(swipe)="mover($event)"`: 1 for a swipe to the left, which means "next", and -1 for a swipe to the right.
+ * If one element with `swipe` lies inside another, only the inner one reacts.
  */
 @Directive({ selector: '[swipe]', host: { 'data-swipe': '', '(touchstart)': 'empezar($event)', '(touchend)': 'terminar($event)' } })
 export class SwipeDirective {
@@ -26,7 +26,7 @@ export class SwipeDirective {
     if (Math.abs(x) >= RECORRIDO && Math.abs(y) <= Math.abs(x) * DESVIO) this.swipe.emit(x > 0 ? 1 : -1);
   }
 
-  /** In a wide table a finger scrolls the table. */
+  /** In a wide table, a finger scrolls the table instead. */
   private seDesplaza(target: HTMLElement | null): boolean {
     if (!target || target === this.element) return false;
     return (target.scrollWidth > target.clientWidth && getComputedStyle(target).overflowX !== 'visible') || this.seDesplaza(target.parentElement);

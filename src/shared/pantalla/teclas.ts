@@ -1,11 +1,11 @@
 const FLECHAS = { fila: ['ArrowLeft', 'ArrowRight'], columna: ['ArrowUp', 'ArrowDown'] };
 
-/** With Alt, Control or Meta a key is the browser's. */
+/** Keys pressed together with Alt, Control or Meta belong to the browser. */
 export const esAtajo = ({ altKey, ctrlKey, metaKey }: KeyboardEvent) => altKey || ctrlKey || metaKey;
 
 /**
- * Where a key leads among tabs or the entries of a menu: the arrows go round, Home and End to the ends. From outside
- * (`desde` is -1) an arrow comes in at its nearer end. Any other key leads nowhere.
+ * The tab or menu entry to which a key leads. The arrows go round; Home and End lead to the first and the last. If none has
+ * the focus yet (`desde` is -1), an arrow leads to the nearer end. Any other key gives undefined.
  */
 export function destinoDe<T>(event: KeyboardEvent, en: keyof typeof FLECHAS, paradas: readonly T[], desde: number): T | undefined {
   const [atras, adelante] = FLECHAS[en];

@@ -4,7 +4,8 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
 /**
- * For a page that is of no use without what it reads: tells of the failure, and "Aceptar" leads home. A cross leaves the patient there.
+ * For a page that is useless without its data: shows the failure, and "Aceptar" leads home. With the cross, the patient stays
+ * on the page.
  *
  *     protected readonly vacunas = carga(() => this.vacunasService.getVacunas(), avisarYSalir(this.fallo));
  */

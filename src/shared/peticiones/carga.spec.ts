@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { carga } from './carga';
 
-it('a reply that is there at once finds a page that is whole', async () => {
+it("a reply that is there at once waits until the page's last field is set", async () => {
   class Pagina {
     readonly carga = carga(() => of(this.despues()));
     readonly despues = () => 'datos';

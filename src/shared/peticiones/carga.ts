@@ -4,13 +4,13 @@ import { defaultIfEmpty, defer, firstValueFrom, map, switchMap, type Observable,
 import { HttpCacheService } from '@core/http/http-cache.service';
 import { conservar } from './conservar';
 
-/** A remembered reply comes at once, and would find a page whose last fields are not there yet: so it is asked for a moment later. */
+/** Sends the request a moment later. A remembered reply comes at once, when the last fields of the page are not set yet. */
 export const trasEsto = <T>(pedir: () => Observable<T>): Observable<T> => defer(() => Promise.resolve()).pipe(switchMap(pedir));
 
 interface Opciones {
   /**
-   * False while the patient stands on what was read, as in a form that it has filled in or among the hours of a day: then
-   * nothing changes it behind them.
+   * False while the patient is working with the data, for example in a form filled from it or while choosing an hour. The
+   * data then does not change behind them.
    */
   sigue?: () => boolean;
 }
@@ -26,18 +26,19 @@ interface Opciones {
  *       @default { @for (cita of citas.datos(); …) … }
  *     }
  *
- * Every visit asks the server. What is remembered of the last one shows meanwhile, and so does what stands there when the
- * server may have something new: after a write, a notice, or once the patient asks for the same page again.
+ * Every visit asks the server. Meanwhile the page shows the remembered reply of the last visit. The page also keeps its data
+ * on screen while it reads again: after a write, after a notice, or when the patient asks for the same page again.
  *
- * A request that a central dialog took over ends without a reply: that is "fallida" too, without `alFallar`.
- * A list that arrives in pieces stands in `datos` as it grows, and is "cargando" until all of it is there.
- * What goes on without one of its replies takes rows away when that fails later: each such reply has a `carga()` of its own.
+ * If a central dialog takes a request over, the request ends without a reply: the state is "fallida", and `alFallar` is not
+ * called.
+ * A list that arrives in pieces grows in `datos`. The state is "cargando" until the list is complete.
+ * Do not swallow one failed reply of several in a single `carga()`: a later failure would remove its rows. Give each its own.
  */
 export class Carga<T> {
   private readonly memoria = inject(HttpCacheService);
   readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
   readonly datos = signal<T | undefined>(undefined);
-  /** What stands there could not be read again behind the patient: a list says so under its rows. */
+  /** True when the data on screen is old, because reading it again failed. A list says so under its rows. */
   readonly atrasada = signal(false);
   private subscription?: Subscription;
 
@@ -49,14 +50,14 @@ export class Carga<T> {
     inject(DestroyRef).onDestroy(() => this.cancelar());
     this.memoria.news$.pipe(takeUntilDestroyed()).subscribe((porque) => {
       if (!this.subscription) return;
-      // On a slow day people press again. What they ask for is on its way already.
+      // On a slow day patients press again. The request that they ask for is already running.
       if (porque === 'asked' && this.estado() === 'cargando') return;
       if (porque === 'asked' && this.estado() === 'fallida') this.cargar();
       else if (this.sigue()) this.leer(porque === 'asked');
     });
   }
 
-  /** Asks as at the first visit; what an earlier request still brings is ignored. */
+  /** Starts again as at the first visit, and ignores the reply of an earlier request. */
   cargar(): void {
     this.estado.set('cargando');
     this.atrasada.set(false);
@@ -64,14 +65,14 @@ export class Carga<T> {
     this.leer(true);
   }
 
-  /** For what is needed only now, or again: what was never asked for, or did not come. */
+  /** Loads only if the data was never requested, or if the request failed. */
   pedirSiFalta(): void {
     if (!this.subscription || this.estado() === 'fallida') this.cargar();
   }
 
   private readonly sigue = () => this.opciones.sigue?.() ?? true;
 
-  /** @param pedida the patient has asked, and hears of a failure */
+  /** @param pedida true when the patient has asked: only then do they read about a failure */
   private leer(pedida: boolean): void {
     this.cancelar();
     const esperada = pedida || this.estado() === 'cargando';
@@ -83,7 +84,7 @@ export class Carga<T> {
     }).subscribe({
       next: (datos) => {
         recibido = datos;
-        // What is whole gives way only to what is whole.
+        // A complete list on screen stays until the new one is complete too.
         if (this.estado() === 'cargando') this.datos.set(datos);
       },
       error: (error) => {
@@ -92,7 +93,7 @@ export class Carga<T> {
       },
       complete: () => {
         if (recibido === undefined) falta();
-        // The patient may have begun to write over it meanwhile.
+        // The patient may have begun to write over the data meanwhile.
         else if (esperada || this.sigue()) this.mostrar(recibido);
       },
     });
@@ -110,7 +111,7 @@ export class Carga<T> {
   }
 }
 
-/** Loads at once, and stops with the page. */
+/** Loads at once, and stops when the page is destroyed. */
 export function carga<T>(pedir: () => Observable<T>, alFallar?: (error: unknown) => void, opciones?: Opciones): Carga<T> {
   const nueva = new Carga(pedir, alFallar, opciones);
   nueva.cargar();
@@ -118,8 +119,8 @@ export function carga<T>(pedir: () => Observable<T>, alFallar?: (error: unknown)
 }
 
 /**
- * For a page that reads otherwise: the patient has chosen it again while it is open, as in the menu. What they have begun to fill
- * in there stays.
+ * For a page that does not read with `carga()`: calls `empezar` when the patient chooses the page again while it is open, for
+ * example in the menu. What they have begun to fill in there stays.
  */
 export function alPedirDeNuevo(empezar: () => unknown): void {
   inject(HttpCacheService)
@@ -127,10 +128,10 @@ export function alPedirDeNuevo(empezar: () => unknown): void {
     .subscribe((porque) => porque === 'asked' && empezar());
 }
 
-/** A reply to wait for; null when a central dialog took the request over. `firstValueFrom` alone would fail there. */
+/** Waits for a reply; null when a central dialog took the request over. `firstValueFrom` alone would fail in that case. */
 export const respuesta = <T>(request: Observable<T>): Promise<T | null> => firstValueFrom(request.pipe(defaultIfEmpty(null)));
 
-/** Whether the server has taken what was sent; false where a central dialog tells why not. Other failures reject. */
+/** True when the server has accepted the request; false when a central dialog tells the patient why not. Other failures reject. */
 export const aceptada = (request: Observable<unknown>): Promise<boolean> =>
   firstValueFrom(
     request.pipe(

@@ -2,8 +2,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 import { TranslateDirective } from '@core/texts/translate';
 
 /**
- * `<app-cargando />`: what turns where something is on its way, and says so to a screen reader. What it holds is shown with it.
- * Inside something that is a status already, give it `role="none"`.
+ * `<app-cargando />`: the sign that something is loading. A screen reader reads it too. The element's own content stands
+ * beside it. Inside an element that is a status already, give it `role="none"`.
  */
 @Component({
   selector: 'app-cargando',
@@ -13,7 +13,7 @@ import { TranslateDirective } from '@core/texts/translate';
     <ng-content />
   `,
   styles: `
-    /* The hidden word stays inside whatever scrolls around it. */
+    /* Keeps the hidden word inside the element that scrolls around it. */
     :host {
       position: relative;
     }
@@ -27,6 +27,6 @@ import { TranslateDirective } from '@core/texts/translate';
   host: { role: 'status', '[class.vacio]': '!suelto()' },
 })
 export class CargandoComponent {
-  /** Without the room around it that stands in for a block of the page. */
+  /** Leaves out the space around the sign. That space is for when the sign stands in place of a whole block of the page. */
   readonly suelto = input(false, { transform: booleanAttribute });
 }

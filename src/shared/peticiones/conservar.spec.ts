@@ -1,13 +1,13 @@
 import { conservar } from './conservar';
 
-describe('what is read again keeps the records that say the same', () => {
+describe('data that is read again keeps the old records where nothing has changed', () => {
   const [ana, leo, leoOtra] = [
     { id: 1, n: 'Ana' },
     { id: 2, n: 'Leo' },
     { id: 2, n: 'Leo' },
   ];
 
-  it('in a list, whatever comes before them', () => {
+  it('in a list, even if new records come before them', () => {
     const antes = [ana, leo, leoOtra];
     const ahora = conservar(antes, [{ id: 3, n: 'Mia' }, ...structuredClone(antes)]);
     expect(ahora.map((fila) => antes.indexOf(fila))).toEqual([-1, 0, 1, 2]);

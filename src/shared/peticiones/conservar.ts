@@ -1,11 +1,11 @@
 /**
- * What was read again, with the records of before wherever they say the same. So a page draws only what has changed, and
- * the rest stays as it is, with the finger and the focus on it.
+ * Returns the new data, but keeps the old objects of all records that have not changed. So a page redraws only what is new,
+ * and an unchanged row keeps the finger and the focus on it.
  */
 export function conservar<T>(antes: unknown, ahora: T): T {
   if (Object.is(antes, ahora)) return ahora;
   if (Array.isArray(antes) && Array.isArray(ahora)) {
-    // Each serves once: two rows that say the same stay two.
+    // Each old record is used only once, so two equal rows stay two rows.
     const quedan = antes.map((registro) => ({ registro, texto: JSON.stringify(registro) }));
     const lista = ahora.map((registro) => {
       const texto = JSON.stringify(registro);

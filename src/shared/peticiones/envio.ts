@@ -11,29 +11,30 @@ export interface TextosEnvio {
   titulo: string;
   /** Shown while the server works: "Enviando...". */
   progreso: string;
-  /** Shown when it could not be done. A function takes the failure over, and tells of it itself. */
+  /** Shown after a failure. A function instead handles the failure, and tells the patient itself. */
   fallo: Mensaje | ((error: unknown) => unknown);
-  /** Shown when it is done, where the page itself does not tell. */
+  /** Shown after a success, when the page itself does not tell. */
   exito?: Mensaje;
-  /** Only a step on the way: what is filled in is still to be sent. */
+  /** True when this send is only one step, and the form itself is still to be sent. */
   esPaso?: boolean;
 }
 
 export interface Hecho<T> {
   respuesta: T;
-  /** The sender is still on screen. Whoever has gone elsewhere meanwhile is to stay there. */
+  /** True when the page that has sent is still on screen. If it is not, the patient stays where they are now. */
   enPantalla: boolean;
 }
 
 /**
- * The changes that one form, window or page asks for, one at a time:
+ * Sends the changes that one form, window or page makes, one at a time:
  *
  *     private readonly envio = envio();
  *
  *     const hecho = await this.envio.enviar(this.citasModelService.cancelarCita(…), textos);
  *     if (hecho) …
  *
- * The progress dialog ends with the page on screen. The write goes on, and still tells how it ended.
+ * The progress dialog closes when the patient leaves the page. The request continues, and the patient still reads how it
+ * ended.
  */
 export class Envio {
   private readonly destroyRef = inject(DestroyRef);
@@ -42,15 +43,15 @@ export class Envio {
   private readonly sinEnviar = inject(SinEnviar);
   private readonly ocupado = signal(false);
 
-  /** A hint for a button; the guard is here. */
+  /** For disabling a button. A second send is refused here in any case. */
   readonly enCurso = this.ocupado.asReadonly();
 
-  /** Whether the sender is still on screen, for a flow that has waited for something else since its send. */
+  /** True while the page that has sent is on screen. For code that has waited for something else since its send. */
   readonly enPantalla = () => !this.destroyRef.destroyed;
 
   /**
-   * Sends behind a progress dialog. Null when it was not done, and the patient has been told why: here, or in the central
-   * dialog that took the request over. Undefined when nothing was sent, because the earlier send still runs.
+   * Sends behind a progress dialog. Null when the change was not made, and the patient has read why: here, or in the central
+   * dialog that took the request over. Undefined when nothing was sent, because an earlier send is still running.
    */
   enviar<T>(peticion: Observable<T>, { titulo, progreso, fallo, exito, esPaso }: TextosEnvio): Promise<Hecho<T> | null | undefined> {
     return this.ejecutar(async () => {
@@ -68,7 +69,7 @@ export class Envio {
     });
   }
 
-  /** The same guard for a write that shows its own progress and failure, as an upload does. */
+  /** Allows one write at a time too, for a write that shows its own progress and failure, such as an upload. */
   async ejecutar<T>(escribir: () => Promise<T>): Promise<T | undefined> {
     if (this.ocupado()) return undefined;
     this.ocupado.set(true);
@@ -83,8 +84,8 @@ export class Envio {
   }
 
   /**
-   * Tells how a send ended, wherever the patient is by now, and stays until it is read: whoever saw another message in its
-   * place would send again. True when they have read it, and the sender is still on screen.
+   * Tells the patient how a send ended, on whatever page they are now. The message stays until they read it: a patient who
+   * saw only another message would send again. True when they have read it and the page that has sent is still on screen.
    */
   avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
   avisar<C>(contenido: Type<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;

@@ -3,8 +3,9 @@ import { giveFocusToPage } from '@core/dialogs/app-focus';
 import { TranslatePipe } from '@core/texts/translate';
 
 /**
- * `<app-hecho [texto]="hecho()" />`: how a change has ended, where the page itself tells it. What was pressed has often gone with the
- * change, so the focus comes here: whoever listens hears the outcome, and goes on from it.
+ * `<app-hecho [texto]="hecho()" />`: tells how a change has ended, on the page itself. The pressed button has often
+ * disappeared with the change, so the focus moves here. A screen reader then reads the outcome, and the patient continues
+ * from here.
  */
 @Component({
   selector: 'app-hecho',

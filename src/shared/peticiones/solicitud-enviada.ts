@@ -1,9 +1,9 @@
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** What the patient reads when a request has arrived. */
+/** The text for a request that has arrived. */
 export const SOLICITUD_ENVIADA = [t('Envío realizado con éxito.'), t('Recibirás una copia de la solicitud en tu correo electrónico.')];
 
-/** The same, where somebody has yet to make the changes that it asks for. */
+/** The same, for a request whose changes still have to be made by the health service's staff. */
 export const CAMBIOS_SOLICITADOS = [
   ...SOLICITUD_ENVIADA,
   t(

@@ -4,7 +4,7 @@ export const MIB = 1024 * 1024;
 
 export const imagenes: readonly string[] = ['image/jpg', 'image/jpeg', 'image/png'];
 
-/** What most forms take. */
+/** The file types that most forms accept. */
 export const documentos: readonly string[] = [
   ...imagenes,
   'image/tif',
@@ -15,10 +15,10 @@ export const documentos: readonly string[] = [
   'application/pdf',
 ];
 
-/** Systems have two names for a zip file. */
+/** Operating systems use two different types for a zip file. */
 export const documentosYZip: readonly string[] = [...documentos, 'application/x-zip-compressed', 'application/zip'];
 
-/** Why a file cannot join the chosen ones, or nothing. The limit is for each file and for all of them together. */
+/** The reason why a file cannot be added to the chosen ones, or an empty text. The size limit holds for all files together. */
 export function rechazo(file: File, elegidos: readonly File[], mimeTypes: readonly string[], maxFileSize: number): string {
   if (!mimeTypes.includes(file.type)) return t('Formato de documento no permitido');
   const total = elegidos.reduce((suma, { size }) => suma + size, file.size);

@@ -1,4 +1,4 @@
-/** Without a byte sent for so long, or without an answer so long after the last one, nobody waits any more. */
+/** Milliseconds after which a request is given up: while no byte is sent, and while no answer comes after the last byte. */
 const [SIN_AVANCE, SIN_RESPUESTA] = [120_000, 300_000];
 
 export interface RespuestaSubida {
@@ -8,7 +8,7 @@ export interface RespuestaSubida {
   response: string;
 }
 
-/** One POST of a form with files. Only this old kind of request tells how much of it has left the device. */
+/** Sends a form with files. `XMLHttpRequest` is used because only it reports how much has been sent. */
 export function multipartPost(url: string, token: string | null, form: FormData, alAvanzar: (porcentaje: number) => void): Promise<RespuestaSubida> {
   return new Promise((resolve) => {
     const request = new XMLHttpRequest();

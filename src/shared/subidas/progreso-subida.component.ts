@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, type Signal } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 
-/** How much has been sent; then the server still looks at the files. */
+/** How much has been sent. At 100 % the server still checks the files. */
 @Component({
   selector: 'progreso-subida',
   template: `

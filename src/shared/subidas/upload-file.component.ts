@@ -8,7 +8,7 @@ import { UploadFileService, type Condiciones } from './upload-file.service';
 let controles = 0;
 
 /**
- * The files of a form, chosen or dropped, in the patient's order:
+ * The files of a form, chosen or dropped, in the order that the patient gives them:
  *
  *     <upload-file #adjuntos url="InformesService.svc/subirInforme" [maxFileSize]="16 * MIB" [mimeTypes]="documentos" />
  *
@@ -29,25 +29,25 @@ export class UploadFileComponent {
   readonly mimeTypes = input(documentosYZip);
   readonly textoSelecciona = input(t('Selecciona documentos'));
   readonly titulo = input('');
-  /** What may be sent. */
+  /** Says what may be sent. */
   readonly subtitulo = input('');
 
   readonly ficheros = signal<readonly File[]>([]);
-  /** Each reason once, with the files that it is about. */
+  /** The reasons for refused files, each with the names of its files. */
   protected readonly errores = signal<ReadonlyMap<string, readonly string[]>>(new Map());
   protected readonly id = `adjuntar-${controles++}`;
   protected readonly encima = signal(false);
   protected readonly arrastrado = signal<File | null>(null);
 
   private readonly envio = envio();
-  /** A hint for the button that sends. */
+  /** For disabling the button that sends. */
   readonly enCurso = this.envio.enCurso;
   private readonly uploadFileService = inject(UploadFileService);
   private readonly injector = inject(Injector);
   private readonly selector = viewChild.required<ElementRef<HTMLInputElement>>('selector');
   private readonly lista = viewChild<ElementRef<HTMLElement>>('lista');
 
-  /** Whether a file is chosen. The control itself says so when none is. */
+  /** True when a file is chosen. Otherwise the control shows the error. */
   comprobar(): boolean {
     const hay = this.ficheros().length > 0;
     this.errores.set(new Map(hay ? [] : [[t('Debes seleccionar al menos un archivo'), []]]));
@@ -55,10 +55,10 @@ export class UploadFileComponent {
   }
 
   /**
-   * Sends the files, and what the patient typed, and gives the server's reply; null when it was not sent, as while an earlier
-   * send still runs. A refusal by the server also empties the list: it may have been about the files. One that has changed since
-   * it was chosen leaves the list, to be chosen again.
-   * @param datos where they take a while, their promise: the send has begun by then
+   * Sends the files and the patient's text, and returns the server's reply. Null when nothing was sent, also because an
+   * earlier send is still running. When the server refuses the send, the list is emptied, because the files may be the
+   * reason. A file that has changed since the patient chose it leaves the list, and they can choose it again.
+   * @param datos a promise, if the data takes a while: the send counts as begun meanwhile
    */
   async subir(datos: object | Promise<object>, titulo: string, condiciones?: Condiciones): Promise<string | null> {
     const [url, adjuntos] = [this.url(), this.ficheros().map((file) => ({ file }))];
@@ -76,7 +76,7 @@ export class UploadFileComponent {
       else this.ficheros.update((ficheros) => [...ficheros, file]);
     }
     this.errores.set(errores);
-    // The same file can be chosen again, after its removal.
+    // So the patient can choose the same file again after removing it.
     this.selector().nativeElement.value = '';
   }
 
@@ -86,14 +86,14 @@ export class UploadFileComponent {
     this.selector().nativeElement.focus();
   }
 
-  /** With the arrows; the handle keeps the focus while its row moves. */
+  /** Moves a file with the arrow keys. Its handle keeps the focus while the row moves. */
   protected desplazar(event: Event, file: File, pasos: number): void {
     event.preventDefault();
     this.mover(file, this.ficheros().indexOf(file) + pasos);
     afterNextRender(() => (event.target as HTMLElement).focus(), { injector: this.injector });
   }
 
-  /** With the mouse by the whole row, with a finger by its handle: elsewhere a finger scrolls the page. */
+  /** The mouse can drag the whole row, a finger only the handle: elsewhere a finger scrolls the page. */
   protected coger(event: PointerEvent, file: File): void {
     const sobre = (selector: string) => (event.target as Element).closest(selector);
     if (sobre('.adjuntar__quitar') || (event.pointerType !== 'mouse' && !sobre('.adjuntar__asa'))) return;

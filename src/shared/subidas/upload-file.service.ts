@@ -17,27 +17,33 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { multipartPost, type RespuestaSubida } from './multipart-post';
 import { ProgresoSubidaComponent } from './progreso-subida.component';
 
-/** A file, and the name of its form field where the server expects another than "file". */
+/** A file, and the name of its form field if the server expects another name than "file". */
 export interface Adjunto {
   file: File;
   alias?: string;
 }
 
-/** The server took it and answered, it refused it, it could do nothing or gave no answer, or these files have changed since they were chosen. */
+/**
+ * The result of an upload: the server accepted it; the server refused it; the server failed or gave no answer; or some files
+ * have changed since the patient chose them.
+ */
 export type Subida =
   { estado: 'enviada'; respuesta: string } | { estado: 'rechazada' | 'fallida' } | { estado: 'cambiada'; ficheros: readonly File[] };
 
 const SIN_RESPUESTA: RespuestaSubida = { status: 0, statusText: '', response: '' };
 
-/** What a form knows of its send, besides what travels. */
+/** What a form knows about its own send, besides the data. */
 export interface Condiciones {
-  /** Whether a reply means that it is done; by some the server first asks for more. */
+  /** True if this reply means that the send is done: some replies only ask for more. */
   cumple?: (respuesta: string) => boolean;
-  /** Whether the service has it, which is asked where its answer got lost; or what that answer was. */
+  /** Called when the answer got lost. True if the service has received the send, or the text of the lost answer. */
   consta?: () => Observable<boolean | string>;
 }
 
-/** The browser no longer reads a file that was changed, signed or moved after it was chosen, and would end every send of it without a word. */
+/**
+ * Finds the files that were changed, signed or moved after the patient chose them. The browser cannot read them any more, and
+ * every send would fail without a message.
+ */
 async function cambiados(adjuntos: readonly Adjunto[]): Promise<File[]> {
   const leidos = await Promise.allSettled(adjuntos.map(({ file }) => file.slice(0, 1).arrayBuffer()));
   return adjuntos.map(({ file }) => file).filter((_, i) => leidos[i].status === 'rejected');
@@ -58,11 +64,11 @@ export class UploadFileService {
   private readonly siSeHizo = siSeHizo();
 
   /**
-   * Shows the progress, and a message when it fails: the page only looks whether it was sent. The request goes on when
-   * the patient leaves the page. A form sends through its `envio().ejecutar`, as `<upload-file>` does.
+   * Shows the progress, and a message after a failure: the page only checks whether the send succeeded. The request continues
+   * when the patient leaves the page. A form sends through its `envio().ejecutar`, as `<upload-file>` does.
    *
    * @param path service and operation: "InformesService.svc/subirInforme"
-   * @param datos a text field each, after the files and in this order
+   * @param datos each becomes a text field, after the files and in this order
    */
   async uploadFiles(
     path: string,
@@ -96,7 +102,7 @@ export class UploadFileService {
     ventanas.cerrar(ProgresoSubidaComponent);
     if (mismaPersona()) this.memoria.expire();
 
-    // Whatever became of it, its page has nothing to say under another person.
+    // Under another person, the page must not tell how the upload ended.
     const hecho = reply.status === 200 && cumple(reply.response);
     if (hecho && ventanas === this.modalDialogService.dePagina()) this.sinEnviar.llegado();
     if ((!hecho && perdida(reply)) || !mismaPersona()) return { estado: 'fallida' };
@@ -105,7 +111,7 @@ export class UploadFileService {
     return { estado: reply.status && reply.status < 500 ? 'rechazada' : 'fallida' };
   }
 
-  /** An answer that got lost is made up for, if the service has what was sent. */
+  /** If the answer got lost, asks the service whether it has the send. If so, the send counts as answered. */
   private conRespuesta(envio: Observable<RespuestaSubida>, consta: () => Observable<boolean | string>): Promise<RespuestaSubida> {
     const hecha = (respuesta: unknown): RespuestaSubida => ({
       status: 200,
@@ -121,7 +127,7 @@ export class UploadFileService {
     );
   }
 
-  /** Sends it once more if the token was replaced while it travelled; never with the token of somebody else. */
+  /** Sends the request again if the token was replaced meanwhile, but never with another person's token. */
   private async enviar(url: string, form: FormData, mismaPersona: () => boolean, alAvanzar: (porcentaje: number) => void): Promise<RespuestaSubida> {
     const token = await this.token();
     if (!mismaPersona()) return SIN_RESPUESTA;
@@ -130,19 +136,19 @@ export class UploadFileService {
     return renovado && renovado !== token && mismaPersona() ? multipartPost(url, renovado, form, alAvanzar) : reply;
   }
 
-  /** The token of this moment, or the next one while it is being renewed. */
+  /** The current token, or the next one if it is being renewed. */
   private async token(): Promise<string | null> {
     await firstValueFrom(this.jwt.refreshing$.pipe(filter((refreshing) => !refreshing)));
     return this.jwt.getAccessToken();
   }
 
-  /** Of a conflict the server itself says what is wrong. */
+  /** For a conflict, the server's own text says what is wrong. */
   private async mensaje({ status, statusText, response }: RespuestaSubida): Promise<string> {
     const texto = status === AppConstants.status.conflict && ((await detalle(response)) || statusText.replace(/^Conflict$/, ''));
     return texto ? this.trataMsgError(texto) : t('No se pudo completar la solicitud. Inténtalo más tarde.');
   }
 
-  /** "Sentence [reference]" or "Sentence<br>more": the sentence may have a translation, the rest stays as it is. */
+  /** The text is "Sentence [reference]" or "Sentence<br>more". The sentence may have a translation; the rest stays as it is. */
   trataMsgError(texto: string): string {
     const limpio = texto.replace(/"|\\r\\n/g, '');
     const [, frase, resto] = /^(.+?)((?: \[|<br).*)?$/s.exec(limpio) ?? ['', '', ''];

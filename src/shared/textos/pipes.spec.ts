@@ -26,7 +26,7 @@ describe('dates', () => {
     ['monthTitle', false, 'JUNIO 2021', '2021(E)KO EKAINA'],
   ];
 
-  it('read well in both languages, and follow a switch', async () => {
+  it('read well in both languages, and change with the language', async () => {
     const pipe = TestBed.inject(FormatDatePipe);
     const shown = () => formatos.map(([formato, withHour]) => pipe.transform(String(junio), formato, withHour));
     expect(shown()).toEqual(formatos.map((row) => row[2]));
@@ -34,7 +34,7 @@ describe('dates', () => {
     expect(shown()).toEqual(formatos.map((row) => row[3]));
   });
 
-  it("are Madrid's at the end of a year and of a summer's day, and nothing without an instant", async () => {
+  it("are in Madrid's time, also at the end of a year and in summer, and empty without an instant", async () => {
     await TestBed.inject(I18nService).setLanguage('es');
     const pipe = TestBed.inject(DateTimeZonePipe);
     expect(pipe.transform(Date.UTC(2021, 11, 31, 23, 30), 'dd/MM/yyyy HH:mm')).toBe('01/01/2022 00:30');
@@ -58,7 +58,7 @@ describe('texts', () => {
   ];
   it.each(casos)('%s', (_, shown, expected) => expect(shown).toEqual(expected));
 
-  it('the question about a change of doctors shows the text of the server as text', () => {
+  it("the question about a change of doctors does not read the server's text as HTML", () => {
     expect(TestBed.inject(FilterCambioZBPipe).transform('Zona <b>Orvania</b>')).toContain('<p>Zona &#60;b&#62;Orvania&#60;/b&#62;</p>');
   });
 });
@@ -70,7 +70,7 @@ describe('lists', () => {
     { id: 3, centro: 'ORVANIA' },
   ];
 
-  it('are filtered whatever the case and accents, and whole for the label of all', () => {
+  it('are filtered without regard to case and accents, and stay whole for the label of all', () => {
     const ids = (elegido: unknown) =>
       TestBed.inject(FiltroListaPipe)
         .transform(lista, 'centro', elegido, 'Todos')

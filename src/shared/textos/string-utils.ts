@@ -1,6 +1,6 @@
 import { horaMadrid } from '@core/texts/madrid';
 
-/** Letters that are compared without their marks; every other character counts as it is. */
+/** Letters that are compared without their accents. Every other character is compared as it is. */
 const LETRAS: readonly [RegExp, string][] = [
   [/[àáâãäå]/g, 'a'],
   [/æ/g, 'ae'],
@@ -15,15 +15,15 @@ const LETRAS: readonly [RegExp, string][] = [
 ];
 
 export const StringUtils = {
-  /** For comparing: in lower case and without accents. */
+  /** For comparing texts: in lower case and without accents. */
   removeTildes: (text: string): string => LETRAS.reduce((plain, [letras, letra]) => plain.replace(letras, letra), text.toLowerCase()),
 
   FirstLetterUppercase: (text: string): string => text.charAt(0).toUpperCase() + text.slice(1),
 
-  /** Descriptions of reports carry the mark of the program that they were written with. */
+  /** Removes "(word)": descriptions of reports name the program in which they were written. */
   RemoveStringWord: (text: string): string => text.replace(/\s*\(word\)/i, ''),
 
-  /** The day in Madrid as "YYYY-MM-DD", which date inputs speak. */
+  /** The day in Madrid as "YYYY-MM-DD", the format of date inputs. */
   formatDate(instante: number | Date): string {
     const { year, month, day } = horaMadrid(instante);
     return [String(year).padStart(4, '0'), String(month).padStart(2, '0'), String(day).padStart(2, '0')].join('-');

@@ -6,7 +6,7 @@ import { StringUtils } from './string-utils';
 
 /** Code uses these pipes as well: `inject(TruncatePipe).transform(…)`. */
 
-/** "h" or "m" as the word, to be translated. */
+/** "h" or "m" as a word, still to be translated. */
 @Pipe({ name: 'genero' })
 @Injectable({ providedIn: 'root' })
 export class GeneroPipe implements PipeTransform {
@@ -16,7 +16,7 @@ export class GeneroPipe implements PipeTransform {
   }
 }
 
-/** `texto | truncate: [125, '…']`: at most so many characters, 20 when not told. */
+/** `texto | truncate: [125, '…']`: cuts a text after this many characters, by default 20. */
 @Pipe({ name: 'truncate' })
 @Injectable({ providedIn: 'root' })
 export class TruncatePipe implements PipeTransform {
@@ -26,7 +26,7 @@ export class TruncatePipe implements PipeTransform {
   }
 }
 
-/** A Spanish number as people say it: 945 000 001. */
+/** A Spanish telephone number in groups, as people say it: 945 000 001. */
 @Pipe({ name: 'telefono' })
 @Injectable({ providedIn: 'root' })
 export class TelefonoPipe implements PipeTransform {
@@ -39,7 +39,7 @@ export class TelefonoPipe implements PipeTransform {
 const PARTICULAS = /^(de|del|la|las|los|el|y|e|o|en|a|con|para|por|eta)$/;
 const ROMANOS = /^[IVX]+$/;
 
-/** Centres and specialities come in capitals; "HOSPITAL DE ORVANIA II" reads better as "Hospital de Orvania II". */
+/** The server writes centres and specialities in capitals: "HOSPITAL DE ORVANIA II" becomes "Hospital de Orvania II". */
 @Pipe({ name: 'formatoNombre' })
 @Injectable({ providedIn: 'root' })
 export class FormatoNombrePipe implements PipeTransform {
@@ -53,7 +53,7 @@ export class FormatoNombrePipe implements PipeTransform {
   }
 }
 
-/** What is asked before an address moves somebody to other doctors. The server says what would change, as plain text. */
+/** The question before a new address gives the patient other doctors. The server says what would change, as plain text. */
 @Pipe({ name: 'filterCambioZB', pure: false })
 @Injectable({ providedIn: 'root' })
 export class FilterCambioZBPipe implements PipeTransform {
@@ -67,7 +67,7 @@ export class FilterCambioZBPipe implements PipeTransform {
   }
 }
 
-/** A page of the server as a complete address, for the system's browser. */
+/** The complete address of a page on the server, for the system's browser. */
 @Pipe({ name: 'urlApp' })
 @Injectable({ providedIn: 'root' })
 export class UrlAppPipe implements PipeTransform {

@@ -2,10 +2,10 @@ import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementR
 import JsBarcode from 'jsbarcode';
 import { create } from 'qrcode';
 
-/** Rows of "1" for dark and "0" for light, and the light that a scanner needs around them. */
+/** A code as rows of "1" for dark and "0" for light, with the light margin that a scanner needs around them. */
 interface Codigo {
   filas: readonly string[];
-  /** Height of a row. Each "1" or "0" of it is 1 wide. */
+  /** The height of a row. Each "1" or "0" in it is 1 wide. */
   alto: number;
   margen: number;
 }
@@ -21,7 +21,10 @@ function barras(texto: string): Codigo {
   return { filas: [codigo.encodings![0].data], alto: 50, margen: 10 };
 }
 
-/** A code for a scanner: `<codigo-grafico formato="qr" [texto]="…" />`. It comes up whole, and dark on light whatever the system's colours are. */
+/**
+ * A code for a scanner: `<codigo-grafico formato="qr" [texto]="…" />`. It scrolls into view, and stays dark on light with any
+ * system colours.
+ */
 @Component({
   selector: 'codigo-grafico',
   template: `

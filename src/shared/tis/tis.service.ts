@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** Opens the health card over the page; what draws its codes is fetched when it is wanted. */
+/** Opens the health card over the page. The code that draws the card loads only when the patient opens it. */
 @Injectable({ providedIn: 'root' })
 export class TisService {
   private readonly modalDialogService = inject(ModalDialogService);

@@ -46,20 +46,20 @@ export class UsuarioTisComponent {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly i18nService = inject(I18nService);
   private readonly globalService = inject(GlobalService);
-  /** Whoever acts for somebody reads whose codes these are: a code names nobody. */
+  /** The person's name, when the patient acts for somebody else: the codes alone do not show whose they are. */
   protected readonly deOtro = computed(() => (this.globalService.globalData().limitarRepresentado ? this.globalService.nombreCompleto() : ''));
 
   protected readonly datosTIS = signal<DatosTISPaciente | null>(null);
   protected readonly currentDate = signal(0);
   protected readonly countdown = signal('');
-  /** Whether the picture of the card's front is wide or high. That of the back is shown in the same way. */
+  /** Whether the front of the card is a wide or a high picture. The back is shown in the same way. */
   protected readonly forma = signal<'apaisada' | 'vertical' | ''>('');
 
   constructor() {
     const peticion = this.pacienteService.getDatosTIS().subscribe({
       next: (datos) => (datos.barcode ? this.mostrar(datos) : this.messageAndClose()),
       error: () => this.messageAndClose(),
-      // Ended without a reply: a central dialog has told the patient why.
+      // The request ended without a reply: a central dialog has told the patient why.
       complete: () => this.datosTIS() || this.ventana.cerrar(),
     });
     this.destroyRef.onDestroy(() => peticion.unsubscribe());
@@ -71,7 +71,7 @@ export class UsuarioTisComponent {
     if (this.esMovil) this.startBrightness();
   }
 
-  /** By the clock: a phone that sleeps does not count. */
+  /** Measures with the clock, because timers stop while a phone sleeps. */
   private startCountdown(): void {
     const fin = Date.now() + LIMITE * 1000;
     const marcar = () => {

@@ -2,7 +2,7 @@ import { Observable } from 'rxjs';
 
 export const cerrarCamara = (stream: MediaStream | null | undefined): void => stream?.getTracks().forEach((track) => track.stop());
 
-/** Camera and microphone. What opens when nobody waits for it any more is closed at once. */
+/** Opens camera and microphone. If the caller no longer waits when they open, they are closed at once. */
 export function abrirCamara(pedir: () => Promise<MediaStream>): Observable<MediaStream> {
   return new Observable((subscriber) => {
     pedir().then(

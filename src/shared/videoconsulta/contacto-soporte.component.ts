@@ -5,7 +5,7 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** Who helps with video consultations: a call from the phone, a mail that tells who writes and why. */
+/** The support for video consultations: a telephone number, and an e-mail that says who writes and why. */
 @Component({
   selector: 'contacto-soporte',
   template: `

@@ -1,4 +1,4 @@
-/* The meeting service's library, which the page that holds the app brings, as far as the app uses it. */
+/* The types of the meeting service's library, as far as the app uses it. The host page loads the library. */
 
 export interface Libreria {
   init(options: { meetings: { enableRtx: boolean }; credentials: { access_token: string } }): Instancia;
@@ -19,7 +19,7 @@ export interface Reunion {
   passwordStatus?: string;
   verifyPassword(pin: string): Promise<{ isPasswordValid: boolean }>;
   getSupportedDevices(quiere: { sendAudio: boolean; sendVideo: boolean }): Promise<{ sendAudio: boolean; sendVideo: boolean }>;
-  /** What is sent, and a shared screen, which nobody here has. */
+  /** The stream to send, and a shared screen, which this app never has. */
   getMediaStreams(ajustes: Partial<AjustesMedios>, limites: MediaStreamConstraints | null): Promise<[MediaStream, MediaStream?]>;
   addMedia(medios: { localStream: MediaStream; localShare?: MediaStream; mediaSettings: Partial<AjustesMedios> }): Promise<unknown>;
   addMedia(medios: {
@@ -59,7 +59,7 @@ export enum EstadoMiembro {
 }
 
 export interface Miembro {
-  /** Rooms and recorders are members too, and no users. */
+  /** Rooms and recorders are members too, but no users. */
   isUser?: boolean;
   isSelf?: boolean;
   isModerator?: boolean;
@@ -67,13 +67,13 @@ export interface Miembro {
 }
 export type Miembros = Readonly<Record<string, Miembro>>;
 
-/** What happens in a meeting. */
+/** Events of a meeting. */
 export type EventoReunion =
   | { type: 'media:ready' | 'media:stopped'; subType: Medio['type']; data: Medio }
   | { type: 'members:update'; subType: ''; data: { full: Miembros } }
   | { type: 'network:disconnected' };
 
-/** What went wrong: it decides what the patient reads. */
+/** The kind of failure decides which text the patient reads. */
 export type TipoErrorVideoconsulta =
   | 'error:permissions'
   | 'error:library'

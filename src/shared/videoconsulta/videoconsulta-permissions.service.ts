@@ -13,7 +13,7 @@ import { StorageService } from '@core/storage/storage.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { WebexService } from './webex.service';
 
-/** A refusal that comes sooner was not the patient's: Android does not ask again, and only the settings help. */
+/** Milliseconds. A refusal that comes faster is not from the patient: Android does not ask again, and only the settings help. */
 const RESPUESTA_HUMANA = 500;
 const ESPERA_CAMARA = 8_000;
 
@@ -32,8 +32,8 @@ const FALLOS_CAMARA: Readonly<Record<string, string>> = {
 };
 
 /**
- * Whether this device, and this patient, can hold a video consultation. Each check that fails rejects with the text to
- * show, or with "silent" when a dialog of its own says it already, or went without an answer.
+ * Checks whether this device and this patient can hold a video consultation. A check that fails rejects with the text to
+ * show. It rejects with "silent" if a dialog has already told the patient, or if the patient has not answered one.
  */
 @Injectable({ providedIn: 'root' })
 export class VideoconsultaPermissionsService {
@@ -50,7 +50,7 @@ export class VideoconsultaPermissionsService {
     return this.checkQXVideo();
   }
 
-  /** @returns "reload" when the patient has just agreed, and the camera was not tried */
+  /** @returns "reload" when the patient has just given the permissions, and the camera was not tried */
   async checkPermissions(conCamara = true): Promise<'reload' | null> {
     if (this.envService.isPhoneAppIOS()) return null;
     const yaTenia = !this.envService.isPhoneApp() || (await this.checkPhoneAppPermissions()) === 'complete';
@@ -58,7 +58,7 @@ export class VideoconsultaPermissionsService {
     return conCamara || yaTenia ? null : 'reload';
   }
 
-  /** Android's permissions for camera and microphone: "complete" when there was nothing to ask. */
+  /** Android's permissions for camera and microphone. "complete" when the app had them already. */
   async checkPhoneAppPermissions(): Promise<'complete' | ''> {
     const ventanas = this.modalDialogService.dePagina();
     if (await this.checkAllPhoneAppPermissions(this.permissionsToCheck)) return 'complete';
@@ -117,11 +117,11 @@ export class VideoconsultaPermissionsService {
       },
     );
     if (this.envService.isPhoneApp()) return prueba;
-    // A browser that waits for the patient's permission says nothing.
+    // A browser that waits for the patient's permission gives no sign.
     return Promise.race([prueba, new Promise<never>((_, reject) => setTimeout(() => reject(SIN_PERMISO), ESPERA_CAMARA))]);
   }
 
-  /** Whether the meeting service knows the patient. Nobody is called. */
+  /** Checks that the meeting service knows the patient. It calls nobody. */
   async checkQXVideo(): Promise<''> {
     try {
       const { guestToken, accessToken } = await firstValueFrom(this.qxVideoService.getInfoVideoconsultaTest());
@@ -136,7 +136,7 @@ export class VideoconsultaPermissionsService {
     }
   }
 
-  /** Any appointment to come that is held by video. */
+  /** True if the patient has a coming appointment by video. */
   async comprobarHayVideoconsultas(): Promise<boolean> {
     const listas = forkJoin([this.citasModelService.getCitasVantea(), this.citasModelService.getCitasHCI()]);
     const citas = await firstValueFrom(listas, { defaultValue: [] }).catch(() => []);
@@ -144,5 +144,5 @@ export class VideoconsultaPermissionsService {
   }
 }
 
-/** Only Android asks, and the home page's summary would wait a round for it. */
+/** Loaded only when needed: only Android uses it, and the summary on the home page would have to wait for it. */
 const plugin = () => import('@core/plugins/permissions.plugin');

@@ -45,12 +45,12 @@ describe('camera and microphone', () => {
     await expect(servicio(getUserMedia).checkMedia()).rejects.toContain(texto);
   });
 
-  it('are let go at once', async () => {
+  it('are closed at once after the check', async () => {
     await servicio(async () => camara('audio', 'video')).checkMedia();
     expect(paradas).toEqual(['audio', 'video']);
   });
 
-  it('that answer nobody for eight seconds count as refused, and are let go when they come after all', async () => {
+  it('count as refused after eight seconds without an answer, and are closed if they open later', async () => {
     vi.useFakeTimers();
     let llega = (_: unknown) => {};
     const prueba = expect(servicio(() => new Promise((resolve) => (llega = resolve))).checkMedia()).rejects.toBe(SIN_PERMISO);
@@ -79,7 +79,7 @@ it.each<[string, object, string]>([
   expect(resultado || llamadas.join()).toBe(esperado);
 });
 
-it('a meeting service that refuses is told as a sentence', async () => {
+it('a refusal by the meeting service becomes a sentence for the patient', async () => {
   const webex = { registerAccessToken: () => throwError(() => 'error:user') };
   await expect(servicio(undefined, webex, { accessToken: 'A' }).checkQXVideo()).rejects.toContain('No se pudo comprobar tu usuario');
 });

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Subject, type Subscription } from 'rxjs';
 import { JwtHelper } from '@core/auth/jwt-helper';
 
-/** Says when the token of a call is due for its renewal, for as long as the call's room is open. */
+/** Tells when the token of a call must be renewed, while the room of that call is open. */
 @Injectable({ providedIn: 'root' })
 export class VideoconsultaTokenService {
   private readonly refresh = new Subject<string>();

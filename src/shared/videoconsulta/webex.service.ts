@@ -15,20 +15,23 @@ declare global {
   }
 }
 
-/** The one way to the outside meeting service. Its failures are `TipoErrorVideoconsulta`, or what the service itself says. */
+/** The only access to the outside meeting service. It fails with a `TipoErrorVideoconsulta`, or with the service's own error. */
 @Injectable({ providedIn: 'root' })
 export class WebexService {
   private readonly http = inject(AppHttpClient);
   private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   private readonly personScope = inject(PersonScope);
-  /** Whom the service knows us as. Nobody joins a meeting under somebody else's name, and a meeting outlasts the session in which it began. */
+  /**
+   * The name under which the meeting service knows us. The patient must not join a meeting under another person's name, and a meeting can
+   * outlast the session in which it began.
+   */
   private registro: { kelnu?: string | null; vigente?: () => boolean; webex?: Instancia } = {};
   private meeting: Reunion | null = null;
 
   /**
-   * An access token for somebody who comes as a guest; nothing for who is registered already.
-   * @param kelnu whom the consultation is for: a call may be for another than the person on screen
+   * Gets an access token for a guest; undefined when this patient is registered already.
+   * @param kelnu the patient of the consultation: a call may be for somebody else than the person on screen
    */
   registerGuestToken(guestToken: string, kelnu = this.enPantalla()): Observable<string | undefined> {
     if (this.registrado(kelnu)) return of(undefined);
@@ -55,7 +58,7 @@ export class WebexService {
     return this.libreria().pipe(switchMap(registrar));
   }
 
-  /** For the next consultation, with which a token of its own comes: the one before may have died. */
+  /** For the next consultation, which brings its own token: the old token may have expired. */
   olvidarRegistro(): void {
     this.registro = {};
   }
@@ -65,7 +68,7 @@ export class WebexService {
     return meetings?.registered ? meetings.unregister() : null;
   }
 
-  /** Opens a meeting, which is not yet joining it. */
+  /** Opens a meeting. The patient has not joined it yet. */
   create(destino: string, pin: string): Observable<void> {
     return defer(() => this.registro.webex!.meetings.create(destino)).pipe(
       switchMap(async (meeting) => {
@@ -80,13 +83,13 @@ export class WebexService {
   joinMeeting(pin: string): Observable<void> {
     const unirse = async (meeting: Reunion) => {
       await meeting.join({ pin, moderator: false });
-      // Who has hung up meanwhile, or has tried again, left a meeting that they were not yet in.
+      // The patient hung up or tried again while this meeting was still letting them in, so they leave it now.
       if (this.meeting !== meeting) await meeting.leave().catch(console.warn);
     };
     return defer(() => this.enReunion(unirse)).pipe(catchError(comoError('error:join')));
   }
 
-  /** Gives the meeting the patient's picture and sound. The stream is the caller's to close. */
+  /** Sends the patient's picture and sound to the meeting. The caller closes the stream. */
   prepareMedia(limites: MediaStreamConstraints | null = null): Observable<MediaStream> {
     const { meeting } = this;
     if (!meeting) return throwError(() => 'error:devices');
@@ -108,7 +111,7 @@ export class WebexService {
     );
   }
 
-  /** The same with streams that the library makes, and which flow in the lobby too. Nothing calls it today: the room uses `prepareMedia`. */
+  /** The same with streams that the library makes, and that also run in the lobby. Nothing calls it today: the room uses `prepareMedia`. */
   prepareMediav3(): Observable<void> {
     const { meeting } = this;
     const helpers = this.registro.webex?.meetings.mediaHelpers;
@@ -122,7 +125,7 @@ export class WebexService {
     );
   }
 
-  /** What happens in the meeting from now on. It fails when the meeting does. */
+  /** The events of the meeting from now on. The stream fails when the meeting does. */
   bindMeetingEvents(): Observable<EventoReunion> {
     const { meeting } = this;
     if (!meeting) return throwError(() => null);
@@ -136,7 +139,7 @@ export class WebexService {
     });
   }
 
-  /** The next meeting may be open before this one is left. */
+  /** Forgets the meeting first, because the next one may be open before this one is left. */
   async leaveMeeting(): Promise<unknown> {
     const { meeting } = this;
     if (!meeting) return null;
@@ -160,7 +163,7 @@ export class WebexService {
     cerrarCamara(stream);
   }
 
-  /** Whether there is a camera to change to: one that looks away from the patient. */
+  /** True if the device has a camera that looks away from the patient, to change to. */
   async checkIfFrontCamera(): Promise<boolean> {
     if (this.envService.isPhoneAppIOS()) return true;
     try {
@@ -177,13 +180,13 @@ export class WebexService {
   };
 
   private enPantalla = () => this.globalService.globalData().kelnu;
-  /** Two calls for nobody in particular may be for two patients. */
+  /** Without a name nobody counts as registered: two calls without one may be for two patients. */
   private registrado(kelnu: string | null | undefined): boolean {
     const { webex, vigente } = this.registro;
     return !!webex && !!kelnu && this.registro.kelnu === kelnu && !!vigente?.();
   }
 
-  /** Asked for as the app starts: it may be on its way still, or the phone had no network then. */
+  /** The app asks for the library at its start. It may still be loading, or the phone had no network then. */
   private libreria(): Observable<Libreria> {
     if (window.Webex) return of(window.Webex);
     return defer(() => loadScript(this.envService.getReunionesScript())).pipe(
@@ -199,7 +202,7 @@ const comoError = (tipo: TipoErrorVideoconsulta) => (error: unknown) => {
   return throwError(() => tipo);
 };
 
-/** A silent network is a failure too. */
+/** An answer that does not come in time is a failure too. */
 const limitado =
   (tipo: TipoErrorVideoconsulta) =>
   <T>(paso: Observable<T>) =>

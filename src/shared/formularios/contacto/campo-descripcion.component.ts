@@ -3,7 +3,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import type { Campo } from '../campo';
 import { CampoComponent } from '../campo.component';
 
-/** What the patient has to say, and how much room is left for it. */
+/** The patient's own text, and how many characters are left for it. */
 @Component({
   selector: 'campo-descripcion',
   template: `

@@ -11,7 +11,7 @@ import { telefono } from '../escritura';
 import { esCorreo, esTelefono } from '../validadores';
 import { listaCalles } from './lista-calles';
 
-/** Where the health service can reach the patient, filled in from the record. */
+/** How the health service can reach the patient, filled in from their record. */
 export function camposContacto() {
   const globalService = inject(GlobalService);
   const paciente = globalService.globalData();
@@ -43,13 +43,13 @@ export function camposContacto() {
 })
 export class DatosContactoComponent {
   readonly campos = input.required<ReturnType<typeof camposContacto>>();
-  /** Marks it as such; without an address nothing can be sent in any case. */
+  /** Marks the e-mail address as required. Without an address nothing can be sent in any case. */
   readonly correoObligatorio = input(false, { transform: booleanAttribute });
 
   private readonly generalService = inject(GeneralService);
   private readonly paciente = inject(GlobalService).globalData();
 
-  /** Without suggestions one can still type. */
+  /** The patient can still type when the suggestions are missing. */
   protected readonly calleSugerencias = listaCalles();
   protected readonly localidadSugerencias = carga(() => this.generalService.getSugerenciasLocalidades());
 
@@ -57,7 +57,7 @@ export class DatosContactoComponent {
     this.calleSugerencias.cargar();
   }
 
-  /** With the name, which nobody has to type. */
+  /** The form's values, and the patient's name from the record. */
   datos() {
     const { nombre, apellido1, apellido2 } = this.paciente;
     const campos = this.campos();

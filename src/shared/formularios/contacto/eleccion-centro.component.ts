@@ -14,7 +14,7 @@ const [HOSPITAL, CENTROS_SALUD] = ['01', '08'];
 const elegido = exige<string>(t('Debes seleccionar un centro'));
 const ofrecidos = (centros: readonly OpcionCentro[]) => centros.filter(({ active }) => active).sort((a, b) => a.order - b.order);
 
-/** @param reglaAP what the form asks of a health centre */
+/** @param reglaAP the form's rule for the health centre */
 export function camposCentro(reglaAP: (centro: Lugar) => Falta) {
   const centro = campo('', elegido);
   return {
@@ -26,14 +26,14 @@ export function camposCentro(reglaAP: (centro: Lugar) => Falta) {
 
 type CamposCentro = ReturnType<typeof camposCentro>;
 
-/** As it is sent. A second centre counts only under the main one that asks for it. */
+/** The values that are sent. A second centre counts only if the main centre asks for it. */
 export function datosCentro({ centroSelected, KHVSelected, centroAP }: CamposCentro) {
   const salud = centroAP.valor();
   const secundarios = { [HOSPITAL]: KHVSelected.valor(), [CENTROS_SALUD]: typeof salud === 'string' ? '' : salud.id };
   return { centro: centroSelected.valor(), centroSecundario: secundarios[centroSelected.valor()] ?? '' };
 }
 
-/** The centre that a form is about. What the element holds is the field for a health centre, shown when one is asked for. */
+/** The centre that a form is about. The element's own content is the field for a health centre, and shows only when the form needs it. */
 @Component({
   selector: 'eleccion-centro',
   template: `
@@ -64,7 +64,7 @@ export class EleccionCentroComponent {
   readonly campos = input.required<CamposCentro>();
   readonly etiqueta = input.required<string>();
   readonly etiquetaKHV = input.required<string>();
-  /** A main centre that this form cannot go to. */
+  /** A main centre that this form does not offer. */
   readonly salvo = input<string>();
 
   private readonly masterService = inject(MasterService);

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 
-/** What happens next with what the patient has sent. */
+/** Tells the patient what happens next with the form that they have sent. */
 @Component({
   selector: 'envio-realizado',
   template: `
@@ -15,6 +15,6 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EnvioRealizadoComponent {
-  /** Where a copy goes, if one does. */
+  /** The address that gets a copy, if any. */
   readonly correo = input('');
 }
