@@ -3,9 +3,9 @@ import type { AddressInfo } from 'node:net';
 import { handle } from './http/http';
 import { World, type Options } from './world/world';
 
-/** The simulated health service on a socket: one instance a test, forgetting everything when it stops. */
+/** The simulated health service on a socket. Each test has its own instance, which forgets everything when it stops. */
 export class Velmora extends World {
-  /** It closes no connection by itself: whoever sends the next request on one in that moment gets no answer. */
+  /** The server closes no idle connection by itself: a request that arrives on one at that moment would get no answer. */
   private readonly server = createServer({ keepAliveTimeout: 600_000 }, (request, response) => void handle(this, request, response));
 
   /** On a free port when none is given. */

@@ -19,7 +19,7 @@ const sources = ['src', 'server'].flatMap((folder) =>
 );
 const used = [...new Set(sources.flatMap((source) => source.match(/\b(?:icon|ico-moon)-[\w-]*\w/g) ?? []))].sort();
 
-/** Its style sheet gives a glyph by its code ("\\266a") or as the character itself. */
+/** Entypo's style sheet gives a glyph by its code ("\\266a") or as the character itself. */
 const entypo = new Map(
   [...read('node_modules/@icon/entypo/entypo.css').matchAll(/\.entypo-([\w-]+):before \{\s*content: "(?:\\(\w+)|([^"]+))"/g)].map(
     ([, name, code, char]) => [name, code ?? char.codePointAt(0)!.toString(16)] as const,
@@ -33,13 +33,13 @@ const icoMoon = new Map<string, string>(
 );
 const own = readdirSync(join(root, 'src/images/glifos')).map((name) => name.replace('.svg', ''));
 
-/** What has not changed is left alone: a running build would start again. */
+/** Leaves a file alone that has not changed: writing it would start a running build again. */
 function write(name: string, content: string | Buffer): void {
   const file = join(out, name);
   if (!existsSync(file) || !readFileSync(file).equals(Buffer.from(content))) writeFileSync(file, content);
 }
 
-/** Rules for the used glyphs of a font, and the font itself cut down to them. A glyph is a drawing: nobody reads it aloud. */
+/** Writes a font with only the used glyphs, and returns their rules. A glyph is a drawing, so screen readers skip it. */
 async function set(prefix: string, font: string, glyphs: Map<string, string>): Promise<string> {
   const found = used
     .filter((name) => name.startsWith(prefix))

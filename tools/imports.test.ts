@@ -21,7 +21,7 @@ for (const [what, from, line, to, fault] of cases) {
   });
 }
 
-test('a circle is found, also one of types', () => {
+test('a circle of imports is found, even when one of them imports only a type', () => {
   const sources = { 'tools/a.ts': "import { b } from './b'", 'tools/b.ts': "import type { A } from './a'" };
   assert.deepEqual(importFaults(new Map(Object.entries(sources))), ['a circle: tools/a.ts → tools/b.ts → tools/a.ts']);
 });

@@ -1,9 +1,9 @@
-// Who may import whom. `npm run lint` holds every file against the tables below.
+// Which folder may import from which. `npm run lint` checks every file against the tables below.
 import { readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import ts from 'typescript';
 
-/** The top folders, from the ground up. A file imports from its own folder and from lower floors. */
+/** The top folders, the lowest first. A file imports from its own folder and from lower ones. */
 const HOUSE = [
   ['src/environments'],
   ['src/core'],
@@ -15,7 +15,7 @@ const HOUSE = [
   ['e2e', 'tools'],
 ];
 
-/** The rooms of `src/core`, likewise. */
+/** The folders of `src/core`, also the lowest first. */
 const CORE = [
   ['plugins', 'storage'],
   ['config'],
@@ -31,10 +31,10 @@ const CORE = [
   ['start'],
 ];
 
-/** What must not be among the files that the first load brings. */
+/** The first load must not bring any file of this folder. */
 const FETCHED_LATER = 'src/core/device/';
 
-/** How a top folder is named from another one, as in `tsconfig.json`. Inside one, paths are relative. */
+/** The alias of a top folder for imports from another one, as in `tsconfig.json`. Inside a top folder, paths are relative. */
 const ALIASES: Record<string, string> = {
   '@env': 'src/environments',
   '@core': 'src/core',
@@ -54,7 +54,7 @@ interface Import {
   from: string;
   to: string;
   written: string;
-  /** Neither a type alone nor fetched later: it comes with the file that names it. */
+  /** True when the file loads together with the one that names it: the import is neither a type alone nor fetched later. */
   eager: boolean;
 }
 
@@ -63,7 +63,7 @@ const roomOf = (path: string) => path.split('/')[2];
 const floorOf = (floors: string[][], name: string) => floors.findIndex((floor) => floor.includes(name));
 const isBelow = (floors: string[][], low: string, high: string) => floorOf(floors, low) >= 0 && floorOf(floors, low) < floorOf(floors, high);
 
-/** The project's own files that one names, for a type or for later too. */
+/** The project's own files that a file imports, including types and files that are fetched later. */
 function importsOf(from: string, sources: Sources): Import[] {
   const source = sources.get(from)!;
   const eager = [...source.matchAll(/^(?:import|export) (?!type )(?:[^;']* from )?'([^']+)'/gm)].map(([, written]) => written);
@@ -77,7 +77,7 @@ function importsOf(from: string, sources: Sources): Import[] {
 
 function faultOf({ from, to, written }: Import): string | null {
   const [here, there] = [topOf(from), topOf(to)];
-  // A unit test puts together what it tries, from any floor.
+  // A unit test combines whatever it needs, from any folder.
   const anyFloor = from.endsWith('.spec.ts') && from.startsWith('src/');
   if (here !== there) {
     if (!anyFloor && !isBelow(HOUSE, there, here)) return `${here} does not import from ${there}`;
@@ -90,7 +90,7 @@ function faultOf({ from, to, written }: Import): string | null {
   return null;
 }
 
-/** One way round for each import that closes a circle. */
+/** One circle for each import that closes one. */
 function circles(graph: Map<string, Import[]>): string[] {
   const found: string[] = [];
   const done = new Set<string>();

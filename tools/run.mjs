@@ -31,7 +31,7 @@ function packages() {
   writeFileSync(installed, lock);
 }
 
-/** A Chromium for the browser tests: the one that CHROMIUM names, one on the PATH, or Debian's. The one without windows is the lighter. */
+/** Chromium for the browser tests: the one that CHROMIUM names, one on the PATH, or Debian's. The one without windows is lighter. */
 function chromium() {
   const names = [process.env.CHROMIUM, 'chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean);
   const find = () => names.map((name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim()).find(Boolean);
@@ -42,7 +42,7 @@ function chromium() {
   process.env.CHROMIUM = find();
 }
 
-/** The engine of Safari and of the iOS app. Other machines than Debian's run the tests without it, and are told so at the end. */
+/** The engine of Safari and of the iOS app. On systems other than Debian the tests run without it, and a line at the end says so. */
 function webkit() {
   const there = () => ['WebKitWebDriver', 'Xvfb'].every((name) => spawnSync('which', [name]).status === 0);
   const install = (...args) => spawnSync('apt-get', args, { stdio: 'inherit' }).status === 0;
@@ -57,13 +57,13 @@ const newest = (path) => {
   return stats.isDirectory() ? Math.max(0, ...readdirSync(path).map((name) => (name === 'glyphs' ? 0 : newest(join(path, name))))) : stats.mtimeMs;
 };
 
-/** What a build takes from the classes that the sources use. */
+/** Prepares Bootstrap's classes and the glyphs, by what the sources use. */
 const classes = () => {
   run('node', 'tools/trim-bootstrap.cjs');
   tool('tsx', 'tools/glyphs.ts');
 };
 
-/** Written once a flavour is ready: a build that was cut short leaves pages, too. */
+/** The file that marks a flavour as ready. A build that was cut short also leaves pages, so the pages prove nothing. */
 const stamp = (flavour) => join(root, 'dist', `${flavour}.ready`);
 
 function isStale(flavour) {
@@ -79,7 +79,7 @@ function isStale(flavour) {
   return ![stamp(flavour), join(root, 'dist', flavour)].every(existsSync) || statSync(stamp(flavour)).mtimeMs <= Math.max(...sources);
 }
 
-/** Whether the builder made it. Its native parts can crash as it ends, and without a word: then it gets one more go. */
+/** True when the builder succeeded. Its native parts can crash at the end without a message: then it gets one more try. */
 async function bundle(flavour, again = true) {
   const [status, signal] = await once(
     spawn(join(root, 'node_modules/.bin/ng'), ['build', `--configuration=${flavour}`], { stdio: 'inherit' }),
@@ -108,7 +108,7 @@ async function build(flavours, force = false) {
   if ((await Promise.all(Array.from({ length: lanes }, lane))).includes(false)) process.exit(1);
 }
 
-/** The installable app's project, in dist/shell. The shell's own tool is fetched for it: nobody else needs it. */
+/** Makes the installable app's project, in dist/shell. The shell's own tool is fetched only here, because nothing else needs it. */
 async function shell(...platforms) {
   await build(['phone']);
   const project = join(root, 'dist/shell');
@@ -120,7 +120,7 @@ async function shell(...platforms) {
   process.chdir(project);
   const missing = platforms.filter((platform) => !existsSync(join(project, 'platforms', platform)));
   if (missing.length) cordova('platform', 'add', ...missing);
-  // Only now do the app's own settings win over those of the plugins.
+  // Only after this step do the app's own settings replace those of the plugins.
   cordova('prepare', ...platforms);
   for (const platform of platforms) finishProject(project, platform);
 }
@@ -140,7 +140,7 @@ const tests = (folder) =>
 
 const unit = () => {
   classes();
-  // From version 25 on Node has a localStorage of its own, which takes the place of the test page's. Older ones refuse the option.
+  // From version 25 on, Node has a localStorage of its own, which replaces the one of the test page. Older versions refuse the option.
   const sinAlmacen = '--no-experimental-webstorage';
   if (process.allowedNodeEnvironmentFlags.has(sinAlmacen)) process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} ${sinAlmacen}`.trim();
   tool('ng', 'test', ...rest);
@@ -154,7 +154,10 @@ const e2e = async () => {
   if (!whole) console.log('\nNOT TRIED: WebKit, the engine of Safari and of iPhones. It takes the packages webkit2gtk-driver and xvfb.');
 };
 
-/** What `bench` compares this tree with: another folder that is built, or a commit, which is laid out and built once in dist/commits. */
+/**
+ * The tree that `bench` compares this one with: another folder that is already built, or a commit, which is checked out and
+ * built once in dist/commits.
+ */
 function otherTree(name) {
   if (existsSync(name)) return name;
   const commit = spawnSync('git', ['rev-parse', '--short', '--verify', `${name}^{commit}`], { encoding: 'utf8' }).stdout.trim();

@@ -1,4 +1,4 @@
-// What the hybrid shell's own tool leaves undone in a project of the installable app.
+// Completes a project of the installable app where the hybrid shell's own tool leaves something undone.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -6,17 +6,17 @@ export function finishProject(project, platform) {
   const folder = join(project, 'platforms', platform);
   const wanted = [...readFileSync(join(project, 'config.xml'), 'utf8').matchAll(/<plugin name="([^"]+)"/g)].map(([, name]) => name);
   const installed = JSON.parse(readFileSync(join(folder, `${platform}.json`), 'utf8')).installed_plugins;
-  // For that tool a plugin that it could not fetch or install is only a warning.
+  // The tool only warns about a plugin that it could not fetch or install.
   const missing = wanted.filter((name) => !installed[name]);
   if (missing.length) throw new Error(`${platform} lacks ${missing.join(', ')}`);
   for (const mend of MENDS[platform]) apply(mend, folder);
   console.log(`${platform}: ready with all ${wanted.length} plugins, in ${folder}`);
 }
 
-/** In the source of a file, what is found there and what takes its place; the last is the word by which a mended file is known. */
+/** For each file: the text to find, its replacement, and a word that only the changed file contains. */
 const MENDS = {
   android: [
-    // The list of running apps shows no health record. Before Android 13 only a way that also forbids the patient's own pictures would do that.
+    // The list of running apps shows no health record. Before Android 13, the only way to do that also forbids the patient's own screenshots.
     [
       'MainActivity.java',
       'super.onCreate(savedInstanceState);',
@@ -26,7 +26,7 @@ const MENDS = {
     ],
   ],
   ios: [
-    // The same: iOS takes its picture once the app lies in the background.
+    // The same on iOS, which takes its picture of the app once it is in the background.
     [
       'SceneDelegate.swift',
       /class SceneDelegate: CDVSceneDelegate \{\s*\}/,
@@ -46,7 +46,7 @@ const MENDS = {
 }`,
       'sceneDidEnterBackground',
     ],
-    // The calendar's plugin knows only a request that iOS 17 and later refuse without asking the patient.
+    // The calendar plugin knows only the old request, which iOS 17 and later refuse without asking the patient.
     [
       'cordova-plugin-calendar/Calendar.m',
       /\[eventStoreCandidate requestAccessToEntityType:EKEntityTypeEvent completion:(\^[^}]+})\];/,

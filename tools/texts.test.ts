@@ -23,7 +23,7 @@ test('a translation keeps the markup of its text', () => {
   );
 });
 
-test('a text has one Basque, whichever feature shows it', () => {
+test('a text has the same Basque in every feature', () => {
   const several = [...findTranslations()].filter(([, translations]) => translations.size > 1);
   assert.deepEqual(
     several.map(([es, translations]) => `${es}: ${[...translations].map(([eu, where]) => `${eu} (${where})`).join(' | ')}`),

@@ -21,12 +21,12 @@ export interface Found {
   where: string;
 }
 
-/** Texts that are the same in every language. */
+/** Names that are the same in every language. */
 const NAMES = /^(Velmora|KELNU|QR|TIS|COVID-19|ELISA|SMS|PDF|DNI|NIE|HEMVA):?$/;
 const SHOWN_ATTRIBUTES = ['aria-label', 'title', 'placeholder', 'alt'];
 const hasWords = (text: string) => /\p{L}{2}/u.test(text) && !NAMES.test(text);
 
-/** All texts that are marked for translation, and those that a template shows without marking them. */
+/** All texts that are marked for translation, and the template texts that are not marked. */
 export function findTexts(): { marked: Found[]; unmarked: Found[] } {
   const marked: Found[] = [];
   const unmarked: Found[] = [];
@@ -119,7 +119,7 @@ class Texts extends TmplAstRecursiveVisitor {
             override visitLiteralPrimitive({ value }: LiteralPrimitive): void {
               if (typeof value === 'string' && hasWords(value)) marked.push({ text: value, where });
             }
-            // What a choice is made by is not shown.
+            // The condition of a choice is not shown.
             override visitConditional(choice: any, inner: unknown): void {
               this.visit(choice.trueExp, inner);
               this.visit(choice.falseExp, inner);
@@ -135,7 +135,7 @@ class Texts extends TmplAstRecursiveVisitor {
   }
 }
 
-/** What the features' dictionaries say: every Basque that a Spanish text was given, and where. */
+/** All translations of the features' dictionaries: each Spanish text, its Basque texts, and where they are. */
 export function findTranslations(): Map<string, Map<string, string>> {
   const found = new Map<string, Map<string, string>>();
   for (const path of readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((name) => name.endsWith('.eu.ts'))) {

@@ -1,5 +1,5 @@
-// The parts of Bootstrap that styles.scss imports bring variants along that no page has, and every patient would wait for them.
-// Whoever wants one of these classes takes it off the list: the build fails when a source uses one. The builder finds this file
+// styles.scss imports parts of Bootstrap with variants that no page uses, and every patient would wait for them. To use one of
+// these classes, take it off the list: the build fails when a source uses a class that is on it. The builder finds this file
 // through .postcssrc.json.
 const { readdirSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
@@ -23,7 +23,7 @@ const UNUSED = [
 ];
 const unused = new RegExp(`^\\.(${UNUSED.join('|')})$`);
 
-/** A class inside brackets, as in `:not(.btn-check)`, is no condition of the selector. */
+/** A class inside brackets, as in `:not(.btn-check)`, is not needed for a rule to match. */
 const neverMatches = (selector) => (selector.replace(/\(.*\)/, '').match(/\.[\w-]+/g) ?? []).some((name) => unused.test(name));
 
 module.exports = () => ({
@@ -38,7 +38,7 @@ module.exports = () => ({
 });
 module.exports.postcss = true;
 
-/** `node tools/trim-bootstrap.cjs`: whether a source counts on a class that is taken away. */
+/** `node tools/trim-bootstrap.cjs`: fails when a source uses a class that is taken away. */
 if (require.main === module) {
   const missed = new RegExp(`(?<![\\w-])(${UNUSED.join('|')})(?![\\w-])`, 'g');
   const src = join(__dirname, '../src');

@@ -43,7 +43,7 @@ export const lugar = (codigoActo: string, consultorio: string, codigoConsultorio
   ...mas,
 });
 
-/** Free on working days; the first day of an agenda always is one. */
+/** True on working days, and always on an agenda's first day. */
 function abre({ primerDia, ultimoDia }: Agenda, dias: number): boolean {
   const diaSemana = new Date(dia(dias, 12)).getUTCDay();
   return dias <= ultimoDia && (dias === primerDia || (dias > primerDia && diaSemana % 6 !== 0));
@@ -55,11 +55,11 @@ function diasAbiertos(codigoActo: string): number[] {
   return Array.from({ length: agenda.ultimoDia + 1 }, (_, dias) => dias).filter((dias) => abre(agenda, dias));
 }
 
-/** Whether nobody has booked a slot. */
+/** True while nobody has booked the slot. */
 const estaLibre = (world: World, identificador: string) =>
   !world.pacientes.some((paciente) => citasDe(paciente).vantea.some(({ idCita }) => idCita === identificador));
 
-/** All of them, or none: somebody may have been faster. */
+/** Books all of the appointments or none: another patient may have been faster. */
 export function reservar({ paciente, world }: Call, ...nuevas: CitaVantea[]): void {
   if (!nuevas.every(({ idCita }) => estaLibre(world, idCita!)))
     throw new Refusal(500, 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
@@ -67,7 +67,7 @@ export function reservar({ paciente, world }: Call, ...nuevas: CitaVantea[]): vo
   citas.vantea = [...citas.vantea, ...nuevas].sort((a, b) => a.fechaHora - b.fechaHora);
 }
 
-/** Free slots from one instant, a quarter of an hour each. */
+/** The free slots from one instant on, one every quarter of an hour. */
 export const huecosDesde = (world: World, codigo: string, desde: number, cuantos: number, claseProfesional?: number): Hueco[] =>
   Array.from({ length: cuantos }, (_, i) => desde + i * 900_000)
     .map((fechaHora) => ({ identificador: idHueco(codigo, fechaHora), fechaHora, ...(claseProfesional && { claseProfesional }) }))

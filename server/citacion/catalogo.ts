@@ -84,10 +84,10 @@ const grupo = ([descripcion, descripcion_eu]: [string, string], prioridad: numbe
 const VACUNA = '20000000-2000-2000-2000-200000000000';
 const ANALITICA = '30000000-3000-3000-3000-300000000000';
 
-/** Booked only from an outbreak's event, at which the patient was. */
+/** The patient books it only from the outbreak event that they attended. */
 export const servicioPCR = tipo('50000000-5000-5000-5000-500000000000', ['Prueba PCR', 'PCR proba'], 0, { multiAgenda: true, telefono: '900000112' });
 
-/** Places of the types that are booked on the agendas themselves. */
+/** Places of the types that are booked directly on the agendas. */
 const MULTIAGENDA: Readonly<Record<string, readonly Consultorio[]>> = {
   [VACUNA]: [
     lugar('GRI', CENTRO, '3001-1'),
@@ -152,7 +152,7 @@ export const consultoriosDe = (idServicio: string | null): readonly Consultorio[
 export const consultoriosMultiAgenda = (idServicio: string | null): readonly Consultorio[] => MULTIAGENDA[idServicio ?? ''] ?? [];
 export const requisitosDe = (idServicio: string | null): readonly Requisito[] => ficha(idServicio)?.requisitos ?? [];
 
-/** What an appointment of a service, or of a type, is called, and whether the patient has to go there. */
+/** The name of an appointment of a service or of a type, and whether the patient has to go there. */
 export function nombreDe(idServicio: string): { nombre: string; esPresencial: boolean; cancelable: boolean } {
   const tipo = [...catalogo().servicios, servicioPCR].find(
     ({ id, subServicios }) => id === idServicio || subServicios?.some((g) => g.servicios.some((s) => s.id === idServicio)),

@@ -12,7 +12,7 @@ const como =
     llamar(world, world.paciente(id), `CitacionService.svc/${operation}?${new URLSearchParams(query)}`, body);
 const ids = (lista: { idCita?: string; identificador?: string }[]) => lista.map(({ idCita, identificador }) => idCita ?? identificador);
 
-test('a booked slot is nobody else’s until its appointment is cancelled', async () => {
+test('a booked slot is free for nobody else until its appointment is cancelled', async () => {
   const [ana, oscar] = [como('completa'), como('pocas')];
   const idServicio = AppConstants.citas.servicios24h[0];
   const libres = async () => ids(await oscar('getHuecosPrimerDiaLibre', { query: { idServicio, actoCentro: 'MED' } }));
@@ -60,7 +60,7 @@ test('two doses are booked together and cancelled together', async () => {
   assert.equal(await bea('getNumeroCitasPaciente'), 0);
 });
 
-test('the pages of past appointments are together the whole list', async () => {
+test('the pages of past appointments together hold the whole list', async () => {
   const ana = como('completa');
   const todas: (string | undefined)[] = [];
   let paginas = 0;

@@ -98,7 +98,7 @@ const enSeguida = () => Math.min(Date.now() + 45 * 60_000, dia(1) - 60_000);
 
 const ESPECIALIDADES = ['CARDIOLOGIA', 'DERMATOLOGIA', 'OFTALMOLOGIA', 'TRAUMATOLOGIA'];
 
-/** Every three weeks once, back from last week. */
+/** One appointment every three weeks, back from last week. */
 const anteriores = (cuantas: number) =>
   Array.from({ length: cuantas }, (_, i) => {
     const fecha = dia(-7 - 21 * i, 9 + (i % 4), 15 * (i % 3));
@@ -111,7 +111,7 @@ const anterioresHCI = (cuantas: number) =>
     hci(dia(-20 - 25 * i, 10, 30), {
       especialidad: ESPECIALIDADES[i % 4],
       estado: 'Realizado',
-      // Whoever was not there may still say why.
+      // A patient who did not attend may still say why.
       cancelable: i % 4 === 1,
       acudio: i % 4 !== 1,
       ...(i === 2 && { modalidad: 'Telefónica' }),
@@ -212,10 +212,10 @@ const DE: Readonly<Record<string, () => Citas>> = {
   }),
 };
 
-/** What a person has now: bookings, cancellations and answers change it. */
+/** The appointments that a person has now: bookings, cancellations and answers change them. */
 export const citasDe = estado((paciente: Paciente): Citas => (DE[paciente.id] ?? ALGUNAS)());
 
-/** The representative takes part in a video consultation, or no longer does. */
+/** Adds the representative to a video consultation, or takes them out of it. */
 export const representanteEnVideoconsulta: Operation = ({ paciente, body }) => {
   exigir(body, 'idCita', 'tipoCita', 'fechaCita', 'value');
   const { vantea, hci } = citasDe(paciente);

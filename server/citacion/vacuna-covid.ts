@@ -17,7 +17,7 @@ const NORTE: Sitio = { localidad: 'Orvalde', emplazamiento: 'Pabellón Norte', c
 const TILOS: Sitio = { localidad: 'Orvalde', emplazamiento: 'Polideportivo Los Tilos', codigoCentro: '3004' };
 const MONTARBE: Sitio = { localidad: 'Montarbe', emplazamiento: 'Centro de Salud Montarbe', codigoCentro: '3005' };
 
-/** Band and slot have a field each that the app does not know, and that must come back. */
+/** A band and a slot each have one field that the app does not know and must send back. */
 type Franja = FranjaVacunaCovid & { cupo: number };
 const SALA = 'B2';
 
@@ -40,7 +40,7 @@ const franja = (sitio: Sitio, dias: number, [desde, hasta]: [number, number], ti
 
 const lugar = ({ localidad, emplazamiento }: Sitio, ...dias: FranjaVacunaCovid[]): AgendaVacunaCovid => ({ localidad, emplazamiento, dias });
 
-/** Two vaccines in three places: two linked doses, or one. On one day, two bands of the same act overlap. */
+/** Two vaccines in three places, with two linked doses or with one. On one day, two bands of the same act overlap. */
 const dosVacunas = (): AgendaVacunaCovid[] => [
   lugar(
     NORTE,
@@ -55,7 +55,7 @@ const dosVacunas = (): AgendaVacunaCovid[] => [
 
 const unaDosis = (): AgendaVacunaCovid[] => [lugar(TILOS, franja(TILOS, 2, [9, 13], 'Vacuna Norte'), franja(TILOS, 33, [9, 13], 'Vacuna Norte'))];
 
-/** No vaccine to choose, but a place. */
+/** The patient chooses a place, and no vaccine. */
 const dosLugares = (): AgendaVacunaCovid[] =>
   dosVacunas()
     .slice(0, 2)
@@ -104,7 +104,7 @@ export function infoVacunaCovid({ id }: Paciente): InfoCitaVacunaCovid {
 /** The first-dose bands that are offered to a person. */
 const franjasDe = (paciente: Paciente) => (infoVacunaCovid(paciente).agendas ?? []).flatMap(({ dias }) => dias ?? []);
 
-/** The hours of a band, by its time of day, on the day that is asked for. Two nurses begin: the first hour comes twice, and last. */
+/** The hours of a band on the requested day, by its time of day. Two nurses begin: the first hour comes twice, the second time at the end. */
 function huecosLibres({ paciente, query, world }: Call) {
   const pedida = (['codigoActo', 'codigoAgenda', 'codigoCentro', 'horaInicio', 'horaFin'] as const).map(
     (campo) => [campo, query.get(campo)] as const,
@@ -125,7 +125,7 @@ function huecosLibres({ paciente, query, world }: Call) {
   return huecos.map((hueco) => ({ ...hueco, sala: SALA }));
 }
 
-/** Builds outside production move the days, so those are not compared. */
+/** The days are not compared, because builds outside production move them. */
 const sinDias = (franja?: FranjaVacunaCovid | null): unknown => franja && { ...franja, fecha: 0, agendaEspejo: sinDias(franja.agendaEspejo) };
 const esLaMisma = (una?: FranjaVacunaCovid | null, otra?: FranjaVacunaCovid | null) => isDeepStrictEqual(sinDias(una), sinDias(otra));
 

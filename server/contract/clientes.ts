@@ -18,21 +18,21 @@ import { llamar } from './llamar';
 import { services } from '../services';
 
 /**
- * What a test has a client ask for: a request, one with the schema of a reply that the client itself does not check, or
+ * What a test asks through a client: a request, a request with the schema of a reply that the client itself does not check, or
  * the address of a document.
  */
 type Llamada = Observable<unknown> | readonly [Observable<unknown>, Schema<any>] | string;
 
-// Node has had one only since its version 21.
+// Node has a `navigator` only since version 21.
 globalThis.navigator ??= { userAgent: 'Node' } as Navigator;
 
-/** Operations that somebody got a reply from. */
+/** Operations that have answered at least one person. */
 const respondidas = new Set<string>();
 
-/** By operation, the schema that its client names. */
+/** The schema that the client names for each operation. */
 const esquemas = new Map<string, Schema>();
 
-/** Stands in for the network: one person's requests go straight to the simulated service. */
+/** Takes the place of the network: the requests of one person go straight to the simulated service. */
 export class Servidor {
   readonly faltas: string[] = [];
 
@@ -60,7 +60,7 @@ export class Servidor {
   }
 }
 
-/** Makes the calls as every test person. What the service refuses somebody is no reply, unless it did not understand. */
+/** Makes the calls as every test person. A refusal is no reply, and fails the test only if the service did not understand the request. */
 export async function comoTodos(llamadas: (servidor: Servidor) => Llamada[]): Promise<void> {
   const world = new World();
   for (const paciente of world.pacientes) {
@@ -99,7 +99,7 @@ export function cliente<T>(Cliente: Type<T>, llamadas: (cliente: T, paciente: Pa
     }));
 }
 
-/** To be called last. */
+/** Must be called last. */
 export function ningunaSinProbar(): void {
   test('every operation has answered somebody', () => {
     const todas = Object.entries(services).flatMap(([service, operations]) => Object.keys(operations).map((name) => `${service}/${name}`));
@@ -110,9 +110,9 @@ export function ningunaSinProbar(): void {
   });
 }
 
-/** To be called last, too. */
+/** Must also be called last. */
 export function ningunEsquemaPideDeMas(): void {
-  test('every schema lets the leanest reply of its operation pass', () => {
+  test('every schema accepts the leanest reply of its operation', () => {
     assert.deepEqual(Object.keys(LEAN_REPLIES).sort(), [...esquemas.keys()].sort());
     assert.deepEqual(
       [...esquemas].flatMap(([operation, schema]) => validate(schema, LEAN_REPLIES[operation], operation)),

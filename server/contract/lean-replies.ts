@@ -1,9 +1,11 @@
 /**
- * The least that the real server may answer: every field that it may leave out is left out, every one that may be null is
- * null, and an id that it sends as text or as a number is of the kind that the simulated service does not use.
+ * The leanest replies that the real server may give: every field that it may leave out is left out, every field that may be
+ * null is null, and an id that may be a text or a number is of the kind that the simulated service does not use.
  *
- * These are written by hand from the server's word, and on purpose not typed by the app's records: replies that are, pass
- * a schema that asks too much. `replies.test.ts` holds each against its schema; `e2e/respuestas.spec.ts` shows them on the pages.
+ * They are written by hand from the server's description, and deliberately not typed by the app's records: a typed reply also
+ * passes a schema that asks too much. `replies.test.ts` checks each reply against its schema; `e2e/respuestas.spec.ts` shows
+ * them on the pages.
+ *
  */
 import { dia } from '../world/tiempo';
 

@@ -5,7 +5,7 @@ import { services } from '../services';
 
 /**
  * Calls an operation as a signed-in person, without a network: `llamar(world, ana, 'InformesService.svc/getMisInformes')`.
- * Gives what the app would read, or the `Documento`.
+ * Returns what the app would read, or the `Documento`.
  */
 export async function llamar(world: World, paciente: Paciente, address: string, body: unknown = null, form: Upload | null = null): Promise<any> {
   const { pathname, searchParams: query } = new URL(address, 'http://velmora');

@@ -1,7 +1,7 @@
 /**
- * The app's own clients ask the simulated service for everything that it knows, as every test person: what a client sends
- * must be what the service wants, and each reply must pass the schema that the client names. Whoever adds an operation
- * adds its call, and with a schema also its leanest reply.
+ * The app's own clients call every operation of the simulated service, as every test person: the service must accept what a
+ * client sends, and each reply must pass the schema that the client names. A new operation needs its call here, and with a
+ * schema also its leanest reply.
  */
 import { cliente, comoTodos, ningunaSinProbar, ningunEsquemaPideDeMas } from './clientes';
 import { test } from 'node:test';
@@ -121,7 +121,7 @@ cliente(CitasSolicitudVacunaCovidService, (c, paciente) => {
   if (!lugar) return [c.getInfoCitaVacunaCovid()];
   const [agenda] = lugar.dias!;
   const agendaEspejo = agenda.agendaEspejo ?? null;
-  // Each person a slot of their own.
+  // Each person books a slot of their own.
   const desfase = Number(paciente.datos.kelnu.slice(-3));
   const hueco = ({ codigoAgenda, horaInicio }: typeof agenda) => ({
     identificador: idHueco(codigoAgenda, horaInicio + desfase),
@@ -329,7 +329,7 @@ cliente(VideoconsultaService, (c, paciente) => {
 cliente(VolantesService, (c) => [c.getPeticionesVolantes(), c.getPeticionVolante('V-1')]);
 cliente(VoluntadesService, (c) => [c.getVoluntades(), c.getUrlInforme('es'), c.getUrlInforme('eu', 20417)]);
 
-test('what pages send and open without a client is understood', () =>
+test('the service understands what pages send and open without a client', () =>
   comoTodos((servidor) => {
     const form = (fields: object) => ({
       fields: { ...fields } as Record<string, string>,

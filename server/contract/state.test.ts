@@ -49,7 +49,7 @@ async function sendCode(operation = 'validarDatosUsuario'): Promise<string> {
   return velmora.paciente('verificar').codigo!.texto;
 }
 
-test('a code gives a new password, once, and the old one is gone', async () => {
+test('a code sets a new password once, and the old password no longer works', async () => {
   const codigo = await sendCode();
   const change = (passwordNuevo: string) => login('modificarPasswordCodigo', { ...eva, codigo, passwordNuevo });
   assert.equal(await change('Nueva#123'), 2, 'not before the code is accepted');
@@ -64,7 +64,7 @@ test('a code gives a new password, once, and the old one is gone', async () => {
   assert.ok(await signIn(eva.kelnu, 'Nueva#123'));
 });
 
-test('a code expires, and the third wrong one blocks', async () => {
+test('a code expires, and the third wrong code blocks the patient', async () => {
   const codigo = await sendCode();
   const check = (texto: string) => login('validarCodigoUsuario', { ...eva, codigo: texto });
   velmora.paciente('verificar').codigo!.enviado -= 601_000;
@@ -85,7 +85,7 @@ test('only a code for the deletion deletes an account', async () => {
   assert.equal(await signIn(eva.kelnu), undefined);
 });
 
-test('acting for somebody brings a token for their data, and a fresh start is the own person again', async () => {
+test('acting for another person brings a token for their data, and a fresh start shows the holder again', async () => {
   const madre = await signIn(kelnuDe('madre'));
   const cambiar = (kelnuRepresentado: string) =>
     fetch(`${velmora.origin}/Velmora/ServiciosREST/RepresentacionService.svc/getDatosBasicosPacienteRepresentado`, {
@@ -116,7 +116,7 @@ test('the session of a closed page ends after a while, unless one request shows 
   );
 });
 
-test('signing out ends what the tab had before a renewal, a switch and a reload, and no other tab', async () => {
+test('signing out ends all tokens of the tab, also those from before a renewal, a switch and a reload, and no other tab', async () => {
   const primero = await signIn(kelnuDe('madre'));
   const { token: renovado } = await ask('LoginService.svc/refreshTokenZELKA', {}, primero);
   const siguiente = async (address: string, body: object, de: string) => {
@@ -140,7 +140,7 @@ test('signing out ends what the tab had before a renewal, a switch and a reload,
   assert.deepEqual(viven(), [false, false, false, false, false]);
 });
 
-test('what is sent is read next', async () => {
+test('what a patient sends is in the next reply', async () => {
   const token = await signIn(kelnuDe('completa'));
   const read = (address: string) => ask(address, undefined, token);
 
@@ -178,7 +178,7 @@ const tomas = 'GestionTomasService.svc';
 const estrecho = { nombre: 'Eva', apellido1: 'Gil', telefono: '600200009', ambito: '1' };
 const imagen = { titulo: 'Ojo', descripcion: '', fechaImagen: '1', tipoImagen: '1', email: '', idioma: 'es' };
 
-/** What Ana sends, what she reads before and after, and what of it changes. */
+/** What Ana sends, what she reads before and after, and which part of it changes. */
 const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unknown, after: unknown][] = [
   [
     'notifications are read',
@@ -249,7 +249,7 @@ const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unk
   ],
 ];
 
-test('what was to be settled after signing in is settled for good', async () => {
+test('a task after signing in does not come back once it is done', async () => {
   const [noa, blas, pau] = ['novedades', 'reactivar', 'pendiente'].map((id) => velmora.paciente(id));
   await llamar(velmora, noa, 'LoginService.svc/aceptarActualizaciones', { version: '32', tipo: 'web' });
   await llamar(velmora, blas, 'LoginService.svc/reactivarUsuario');
@@ -264,7 +264,7 @@ test('what was to be settled after signing in is settled for good', async () => 
   assert.equal((await llamar(velmora, pau, ...datos)).condiciones, 0);
 });
 
-test('an alarm that is emptied is gone: it is not to be measured again', async () => {
+test('an alarm whose value is emptied no longer has to be measured again', async () => {
   const pedir = (operation: string, body?: object) => llamar(velmora, velmora.paciente('completa'), `${tomas}/${operation}`, body);
   const [{ id }] = (await pedir('setTomaPacienteHoy', { toma: { dgps: [{ codigo: 'GCAPB', value: '300' }] } })).dgps;
   const [vaciado] = (await pedir('modificarDgpsPaciente', { dgps: [{ id, codigo: 'GCAPB', value: null }] })).dgps;

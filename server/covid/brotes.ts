@@ -1,4 +1,4 @@
-/** What a patient tells the health service of COVID-19: close contacts, attendance at outbreaks, positive self-tests. */
+/** What a patient tells the health service about COVID-19: close contacts, attendance at outbreaks, positive self-tests. */
 import {
   TipoAccionContacto,
   type ContactoCoronavirus,
@@ -74,7 +74,10 @@ const eventos = (): EventoCoronavirus[] => [
   { id: 'E4', descripcion: 'Cena de empresa en Valdeolmo', fechaDesde: dia(-60, 21), fechaHasta: dia(-59, 1), asistencia: false },
 ];
 
-/** "sana" is not asked for a test's day. Of "madre" no contacts are traced any more, and only a test of today is taken. */
+/**
+ * The form does not ask "sana" for the day of a self-test. The contacts of "madre" are no longer traced, and only a test of
+ * today is accepted from her.
+ */
 export const brotes = estado((paciente) => {
   const { id, datos } = paciente;
   const [idCaso = null] = constan(paciente, [`C-${datos.kelnu}`]);
@@ -109,7 +112,7 @@ export const operacionesBrotes: Service = {
   getAmbitosContactoCoronavirus: () => AMBITOS,
 
   setContactoCoronavirus: ({ body, paciente, sesion }) => {
-    // Whoever came with code and birth date knows of no case, and may only add.
+    // A patient who signed in with code and birth date knows of no case, and may only add contacts.
     const sinCaso = sesion.titular.datos.credencialAcceso === CredencialAcceso.kelnuFechaOEquivalente;
     exigir(body.envioContacto, 'contacto', 'tipoCambio', ...(sinCaso ? [] : ['idCaso']));
     const { idCaso, contacto: datos, tipoCambio } = body.envioContacto as EnvioContacto;

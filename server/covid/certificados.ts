@@ -17,7 +17,7 @@ const dio = (buscado: ResultadoPrueba, desde: number, hasta: number) => (pacient
     .flatMap((tipo) => pruebasDe(paciente, tipo))
     .some(({ fecha, resultado }) => resultado === buscado && fecha >= dia(desde) && fecha < dia(hasta + 1));
 
-/** What each kind certifies and for how many days, who may have it, and what the others are told. */
+/** For each kind of certificate: what it certifies, for how many days, who may have it, and what the others read. */
 const TIPOS = new Map([
   [
     vacunacion,

@@ -11,7 +11,7 @@ export const [PCR, ANTICUERPOS, ANTIGENOS] = [1, 2, 3];
 
 const hace = (dias: number, resultado: ResultadoPrueba): HistoricoPruebaCovid => ({ fecha: dia(-dias, 11), resultado });
 
-/** By kind of test, and in no order. */
+/** Results by kind of test, not sorted. */
 const HABITUALES: Record<number, HistoricoPruebaCovid[]> = {
   [PCR]: [
     ...[40, 6, 130, 260, 300, 510, 640, 700].map((dias) => hace(dias, Negativo)),

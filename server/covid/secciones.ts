@@ -20,7 +20,7 @@ const prudencia = {
   eu: 'Sintomarik baduzu, errepikatu proba 48 ordu barru.',
 };
 
-/** As the laboratories list them: in no order. */
+/** Not sorted, as the laboratories send them. */
 const pruebas: readonly Prueba[] = [
   {
     id: 3,

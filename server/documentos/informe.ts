@@ -1,7 +1,7 @@
 import { Documento, Refusal, type Call } from '../world/call';
 import { documentoPdf } from './pdf';
 
-/** Ids of documents that cannot be shown. Every document operation knows them. */
+/** Ids of documents that cannot be shown. Every document operation accepts them. */
 const AVERIAS: Readonly<Record<string, () => Documento>> = {
   danado: () => new Documento('%PDF-1.7 y nada que se pueda leer'),
   restringido: () => {

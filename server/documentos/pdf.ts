@@ -4,14 +4,14 @@ import { Documento } from '../world/call';
 const [ANCHO, ALTO, MARGEN] = [595, 842, 64];
 const AZUL = rgb(0, 0.4, 0.63);
 
-/** One sheet: its heading, and paragraphs that are broken into lines as they need. */
+/** One sheet: its heading, and paragraphs that are broken into lines. */
 export interface Hoja {
   titulo: string;
   texto: readonly string[];
 }
 
 /**
- * A PDF as the health service prints it, a sheet a page:
+ * A PDF as the health service prints it, with one sheet on each page:
  *
  *     return documentoPdf('Informe de alta', [{ titulo: 'Diagnóstico', texto: ['…'] }]);
  */

@@ -1,4 +1,4 @@
-/** The simulated service takes a request for help with the price of medicines only as the real one could read it. */
+/** The simulated service accepts a request for help with the price of medicines only if the real service could read it. */
 import assert from 'node:assert/strict';
 import { afterEach, beforeEach, test } from 'node:test';
 import { llamar } from '../contract/llamar';
@@ -15,7 +15,7 @@ const consentimiento = (size: number, kelnu = adulto.kelnu) => ({
   size,
 });
 
-/** As large as a request may be: eight people, and 16 MB. */
+/** A request of the greatest size: eight people, and 16 MB. */
 function solicitud(cambios: Record<string, string> = {}, files = [consentimiento(16 * MIB)]): Upload {
   const fields = {
     ...{ nombre: 'Ana', apellido1: 'Ferrán', apellido2: '', nif: '11111111H' },
@@ -56,7 +56,7 @@ for (const [name, form, status, phrase] of rechazadas) {
   test(`a request with ${name} is refused`, () => assert.rejects(solicitar(form), { status, phrase }));
 }
 
-test("a refused request does not use up the period's only one", async () => {
+test('a refused request does not use up the only request of the period', async () => {
   await assert.rejects(solicitar(solicitud({}, [])), { status: 409 });
   await solicitar(solicitud());
   await assert.rejects(solicitar(solicitud()), { status: 409, body: { detail: 'Ya has enviado una solicitud para el periodo actual.' } });

@@ -26,14 +26,14 @@ const CAMPOS: readonly (keyof DatosParaSolicitud)[] = [
 const MAX_BENEFICIARIOS = 8;
 const MAX_BYTES = 16 * 1024 * 1024;
 
-/** In one piece, and with its check digits right; "ES" counts as 1428. */
+/** True for an account number without blanks and with correct check digits; "ES" counts as 1428. */
 const esCuenta = (iban: string) => /^ES\d{22}$/.test(iban) && BigInt(`${iban.slice(4)}1428${iban.slice(2, 4)}`) % 97n === 1n;
 
 function comprobar(condicion: unknown, falta: string): asserts condicion {
   if (!condicion) throw new Refusal(400, falta);
 }
 
-/** Whom a request for help with the price of medicines covers. A form that the health service could not read is refused. */
+/** The people that a request for help with the price of medicines covers. A form that the health service could not read is refused. */
 export function leerSolicitud(form: Upload | null): Beneficiario[] {
   comprobar(form, 'No form');
   const { fields, files, order } = form;

@@ -1,6 +1,6 @@
 import type { Upload } from '../world/world';
 
-/** An upload's fields and files, read by Node's own parser; of the files only what tests look at is kept. */
+/** The fields and files of an upload, read by Node's own parser. Of the files, only what tests look at is kept. */
 export async function readForm(body: Uint8Array, type: string): Promise<Upload> {
   const form = await new Response(body as BodyInit, { headers: { 'Content-Type': type } }).formData();
   const upload: Upload = { fields: {}, files: [], order: [] };

@@ -32,13 +32,13 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
   '.pfb': 'application/octet-stream',
 };
-/** What the build names by its content never changes. Pictures and documents keep their own names, in their own folders. */
+/** A file that the build names by its content never changes. Pictures and documents keep their own names, in their own folders. */
 const HASHED = /^(media\/)?[\w-]+-[\w-]{8}\.\w+$/;
-/** Settings and pictures may be a little old: a start never waits to hear that they have not changed. */
+/** Settings and pictures may be a little old, so that a start never waits to hear that they have not changed. */
 const RENEWED_BEHIND = 'max-age=60, stale-while-revalidate=604800';
 /** The largest upload that the app sends, with room for its form. */
 const MAX_BODY = 32 * 2 ** 20;
-/** With every reply. The first counts only over HTTPS. */
+/** Headers of every reply. Browsers heed the first one only over HTTPS. */
 const ALWAYS = {
   'Strict-Transport-Security': 'max-age=31536000; includeSubDomains',
   'X-Content-Type-Options': 'nosniff',
@@ -46,7 +46,7 @@ const ALWAYS = {
 };
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*', 'Access-Control-Allow-Headers': 'authorization, content-type' };
 
-/** The header that docs/deployment.md asks of every page of a web deployment. The phone's brings its own. */
+/** The header that docs/deployment.md asks for on every page of a web deployment. The phone's page brings its own. */
 function policy(world: World): string {
   const hosts = OUTSIDE_ORIGINS.map((origin) => standIn(world, origin)).join(' ');
   return [
@@ -66,14 +66,14 @@ function policy(world: World): string {
   ].join('; ');
 }
 
-/** Every request comes through here: the outside services, the identity server, the REST services, and the site with its host pages. */
+/** Handles every request: for the outside services, the identity server, the REST services, and the site with its host pages. */
 export async function handle(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
   try {
     if (!URL.canParse(request.url!, world.origin)) return send(response, 400, 'text/plain', 'Bad request');
     const url = new URL(request.url!, world.origin);
     const other = outside(world, request);
     if (other) return send(response, 200, other.type, other.content, ANY_ORIGIN);
-    // The identity server knows one address of the site.
+    // The identity server knows only one address of the site.
     if (/^localhost(:|$)/.test(request.headers.host ?? '')) return void response.writeHead(302, { Location: url.href }).end();
     if (url.pathname === '/zelka/connect/authorize') return authorize(world, url, response);
     const rest = /\/ServiciosREST\/([\w.]+)\/(.+)$/.exec(url.pathname);
@@ -99,7 +99,7 @@ function authorize(world: World, url: URL, response: ServerResponse): void {
   else send(response, 200, 'text/html', answer.page);
 }
 
-/** What the page that holds the app tells it about its deployment. */
+/** The settings that a host page gives the app about its deployment. */
 function hostPage(world: World, appPublic: boolean): string {
   const settings: HostPage = {
     basePath: '/Velmora/',
@@ -113,10 +113,10 @@ function hostPage(world: World, appPublic: boolean): string {
   return `window.g_VLM = ${JSON.stringify(settings)};`;
 }
 
-/** A file of the built site, or else the app's own page: its addresses are the app's routes. */
+/** Sends a file of the built site, or else the app's own page: every other address is a route of the app. */
 async function site(world: World, path: string, response: ServerResponse): Promise<void> {
   const root = join(world.dist, world.build);
-  // It is what the two host pages are made of, and no page itself.
+  // The two host pages are made from this file. It is not a page itself.
   if (path === 'index.html') return send(response, 404, 'text/plain', 'Not found');
   const file = join(root, normalize(path));
   const content = extname(path) in TYPES && file.startsWith(root) ? await readFile(file).catch(() => null) : null;
@@ -200,7 +200,7 @@ async function operate(
   }
 }
 
-/** Text goes out compressed, as a real server would send it, so that what is measured here holds there. */
+/** Sends text compressed, as a real server would, so that a measurement here also holds there. */
 function send(
   response: ServerResponse,
   status: number,
@@ -216,7 +216,7 @@ function send(
     ...ALWAYS,
     ...headers,
   };
-  // Without its reason given again, Node would put an English one where a refusal has none.
+  // The reason is given again. Without it, Node would send an English one where a refusal has none.
   if (response.statusMessage === undefined) response.writeHead(status, all);
   else response.writeHead(status, response.statusMessage, all);
   response.end(packed ?? content);
@@ -224,7 +224,7 @@ function send(
 
 const isText = (type: string) => /text|javascript|json|xml/.test(type);
 
-/** The compressed form, where it is worth it. */
+/** The compressed form of a text that is long enough to gain from it. */
 function pack(type: string, content: string | Uint8Array): Uint8Array | undefined {
   if (!isText(type) || content.length < 1024) return undefined;
   return brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } });

@@ -4,7 +4,7 @@ import type { ServerResponse } from 'node:http';
 /** The page of a development build asks to be told of each new build, and reloads itself. */
 export const reloadScript = `new EventSource('rebuilt').onmessage = () => location.reload();`;
 
-/** A build writes many files; the page hears of it once they have settled. */
+/** Milliseconds without a change. A build writes many files, and the page hears of the build after the last one. */
 const SETTLED = 300;
 
 export function tellWhenRebuilt(folder: string, response: ServerResponse): void {

@@ -5,15 +5,15 @@ import type { World } from '../world/world';
 import { reunionesScript } from './reuniones';
 
 /**
- * The meeting and captcha services have hosts of their own, as in a deployment, so a page reaches them only where its
- * policy lets it. Browsers take any name that ends in ".localhost" for this machine: the socket is the health service's.
+ * The meeting and captcha services have hosts of their own, as in a deployment, so a page reaches them only if its policy
+ * allows it. Browsers take any name that ends in ".localhost" for this machine, so the health service's socket serves them too.
  */
 export const standIn = (world: World, address: string) =>
   address.replace(/^https:\/\/(\w+)\.example/, `http://$1.localhost:${new URL(world.origin).port}`);
 
 export const OUTSIDE_ORIGINS = [comunes.reuniones, new URL(comunes.captchaScript).origin];
 
-/** What they answer, or nothing where the request is not for them. */
+/** The reply of these services, or nothing when the request is for another host. */
 export function outside(world: World, request: IncomingMessage): { type: string; content: string } | undefined {
   const { origin, pathname } = new URL(request.url!, `http://${request.headers.host}`);
   const is = (address: string) => standIn(world, address) === origin + pathname;
@@ -24,6 +24,6 @@ export function outside(world: World, request: IncomingMessage): { type: string;
   return undefined;
 }
 
-/** The meeting service's own login: a guest's token, as it is, for one that opens meetings. */
+/** The meeting service's own login: a guest sends a token without "Bearer", and gets it back as one that opens meetings. */
 const entrarComoInvitado = ({ headers }: IncomingMessage) =>
   JSON.stringify({ token: headers.authorization?.startsWith('Bearer') ? '' : headers.authorization });

@@ -6,12 +6,12 @@ import { OUTSIDE_ORIGINS, standIn } from './outside';
 import type { World } from '../world/world';
 
 const { serverDomain, preproduccion } = comunes.phoneapp;
-/** The phone's pages that go with a build, where they are not those of the stores. */
+/** The phone build that belongs to a web build, where it is not the one of the stores. */
 const PHONE_BUILDS: Record<string, string> = { muestrario: 'muestrario-phone', video: 'video' };
 
 /**
- * The phone app in a browser, at /phone/android/www/ and /phone/ios/www/. The built pages know the real servers'
- * addresses: they become the stand-ins' on the way out, in the page's policy too, so that the product itself needs no build for tests.
+ * The phone app in a browser, at /phone/android/www/ and /phone/ios/www/. The built pages name the real servers. On the way
+ * out, the stand-ins' addresses replace them, in the page's policy too, so the product itself needs no build for tests.
  */
 export async function phoneApp(
   world: World,

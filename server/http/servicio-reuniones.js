@@ -1,11 +1,11 @@
 /*
- * The library of the outside meeting service, as that service's own host serves it: a stand-in with just the operations
- * that the app calls. Who comes without a token is not let in. On the other side sits a professional who comes in a moment
- * after the patient. `window.reuniones` moves them, and gives the device the cameras of a phone:
+ * A stand-in for the library of the outside meeting service, served from that service's own host. It has only the operations
+ * that the app calls, and refuses a guest without a token. The simulated professional joins a moment after the patient.
+ * `window.reuniones` controls the professional, and gives the device the cameras of a phone:
  *
- *     reuniones.llega = Infinity;                  // they come when told to
- *     reuniones.profesional('NOT_IN_MEETING');     // they leave
- *     reuniones.profesional(null);                 // they leave a meeting that lists only who is there
+ *     reuniones.llega = Infinity;                  // the professional joins only when a test says so
+ *     reuniones.profesional('NOT_IN_MEETING');     // the professional leaves
+ *     reuniones.profesional(null);                 // …and the meeting lists only people who are present
  *     reuniones.antesala = true;                   // the patient joins the lobby…
  *     reuniones.paciente('IN_MEETING');            // …is let in, or put back with 'IN_LOBBY'
  *     reuniones.recibe();                          // what the professional gets: { imagen: 'user', sonido: false }
@@ -23,17 +23,17 @@
     llega: 3000,
     antesala: false,
     falla: '',
-    /** How often that has happened. */
+    /** How many times `falla` has refused an operation. */
     rechazos: 0,
     tarda: '',
     seguir: null,
-    /** By the way they face. Without them the device has the camera that it really has. */
+    /** The cameras, by the side that they face. Without them, the device has only its real camera. */
     camaras: null,
     lenta: false,
     abrirLenta: null,
-    /** The token of everybody who has registered. */
+    /** The tokens of all registered guests. */
     registrados: [],
-    /** Those of them whose time is over. */
+    /** The registered tokens that have expired. */
     caducados: [],
     actual: null,
     profesional: (status) => reuniones.actual.mover('profesional', status),
@@ -50,10 +50,10 @@
     reuniones.tarda = '';
     await new Promise((resolve) => (reuniones.seguir = resolve));
   };
-  /** Tracks flow for a moment before anybody hears of it. */
+  /** The meeting uses new tracks for a moment before an event says so. */
   const negociar = () => new Promise((resolve) => setTimeout(resolve, 200));
 
-  // The cameras. As on most phones, none opens while another is on.
+  // As on most phones, no camera opens while another is on.
 
   const dispositivos = navigator.mediaDevices;
   const abrirReal = dispositivos?.getUserMedia.bind(dispositivos);
@@ -121,9 +121,9 @@
     passwordStatus = 'REQUIRED';
     oyentes = {};
     full = MIEMBROS;
-    /** It outlasts a change of tracks, and a stay in the lobby. */
+    /** What is muted stays muted after a change of tracks and after a stay in the lobby. */
     silenciado = { audio: false, video: false };
-    /** How often the patient's tracks were exchanged. */
+    /** How many times the patient's tracks were exchanged. */
     cambios = 0;
     members = { on: (evento, oyente) => this.on(evento, oyente) };
 
@@ -136,7 +136,7 @@
     mover(quien, status) {
       const { [quien]: _, ...otros } = this.full;
       this.full = status ? { ...otros, [quien]: { ...MIEMBROS[quien], status } } : otros;
-      // The last picture stays on the patient's screen, and no event says so.
+      // No event tells the app that the tracks have ended, so the last picture stays on the patient's screen.
       if (quien === 'paciente' && status !== 'IN_MEETING') {
         this.closeRemoteTracks();
         this.local = null;

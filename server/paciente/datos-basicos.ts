@@ -5,7 +5,7 @@ import type { World } from '../world/world';
 import { nacimiento } from '../world/tiempo';
 import { domicilio, enUnaLinea } from './demografia';
 
-/** For whom a representative still has to sign the declaration. */
+/** The people for whom a representative still has to sign the declaration. */
 export const sinDeclarar = estado(() => new Set(['mia']));
 
 /** The patient data as the app expects them after every sign-in and every switch of person. */

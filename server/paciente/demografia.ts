@@ -4,12 +4,12 @@ import { estado } from '../world/call';
 import type { Paciente } from '../world/personas';
 import { nacimiento } from '../world/tiempo';
 
-/** Of some people the service knows little more than the name. */
+/** People of whom the service knows little more than the name. */
 const SIN_DATOS = ['vacia', 'pocas', 'tutelado'];
 
 type Direccion = NonNullable<DatosDemograficosPaciente['direccionCodificada']>;
 
-/** Address and second telephone; everything else stands in the patient data. */
+/** Address and second telephone. Everything else is in the patient data. */
 export const domicilio = estado(({ id }): { direccion: Direccion; telefono2: string | null } => {
   if (SIN_DATOS.includes(id)) return { direccion: {}, telefono2: null };
   const direccion: Direccion = {

@@ -4,7 +4,7 @@ import { escrito, muestra } from './muestra';
 
 const glucemia = [0, [20, 600], [70, 140], [141, 250, 60, 69], [251, 600, 20, 59]] as const;
 
-/** Code, name in both languages, decimals, and what is accepted, normal, out of normal and alarming. */
+/** Code, name in both languages, decimals, and the ranges that are accepted, normal, out of normal and alarming. */
 const clases = [
   ['TAS', 'T. sistólica', 'T. sistolikoa', 0, [50, 260], [90, 139], [140, 159, 80, 89], [160, 260, 50, 79]],
   ['TAD', 'T. diastólica', 'T. diastolikoa', 0, [30, 160], [60, 89], [90, 99, 50, 59], [100, 160, 30, 49]],
@@ -28,7 +28,7 @@ const respuestas = [
   [104, '<b>valor muy alterado.</b> Llama a tu centro de salud.', '<b>balioa oso aldatuta dago.</b> Deitu zure osasun-zentrora.'],
 ] as const;
 
-/** What the care team wants a test person to measure. */
+/** The values that the care team wants a test person to measure. */
 export function definiciones(paciente: Paciente): DgpInfo[] {
   if (!muestra(paciente, clases).length) return [];
   return clases.map(([codigo, es, eu, numDecimales, ...rangos]) => {

@@ -1,14 +1,14 @@
 import type { Paciente } from '../world/personas';
 
-/** A text that runs a script wherever it is taken for HTML. */
+/** A text that runs a script if a page takes it for HTML. */
 export const MALICIA = '<img src=x onerror="window.pwned = true"><script>window.pwned = true</script>';
 
-/** A text in a test person's record. One of them has texts that try to run scripts. */
+/** A text in a test person's record. One test person has texts that try to run scripts. */
 export const escrito = ({ id }: Paciente, texto: string) => (id === 'hostil' ? texto + MALICIA : texto);
 
 /**
- * What the health service holds of a list about a test person: nothing, one entry or everything.
- * @param textos fields that a page shows, and that somebody may have written
+ * The entries of a list that the health service holds about a test person: none, one or all.
+ * @param textos fields that a page shows, and whose text a person may have written
  */
 export function muestra<T>(paciente: Paciente, todo: readonly T[], ...textos: (keyof T)[]): T[] {
   const { id } = paciente;

@@ -12,11 +12,11 @@ import { Refusal, type Call } from '../world/call';
 import type { CodigoEnviado, Paciente, Sesion } from '../world/personas';
 import { nacimiento } from '../world/tiempo';
 
-/** A code is good for ten minutes, and so is the proof that it gave. As long lasts the block after three wrong ones. */
+/** A code is valid for ten minutes, and so is the proof that it gives. Three wrong codes block the patient for the same time. */
 const VIGENCIA = 600_000;
 const INTENTOS = 3;
 
-/** Whom a request is about: the code it names, or, where a session waits for its verification, that session's person. */
+/** The person that a request is about: the owner of the code in it, or, while a session waits for its verification, the session's holder. */
 export function verificado({ body, sesion, world }: Call): Paciente | undefined {
   if (!body.kelnu) return sesion?.titular;
   return world.pacientes.find(({ datos, baja }) => datos.kelnu === body.kelnu && !baja);
@@ -24,7 +24,7 @@ export function verificado({ body, sesion, world }: Call): Paciente | undefined 
 
 const bloqueo = ({ bloqueadoHasta = 0 }: Paciente) => Math.max(0, Math.ceil((bloqueadoHasta - Date.now()) / 1000));
 
-/** Refuses a wrong password, and every one while its owner is blocked. The third wrong one in a row blocks. */
+/** Refuses a wrong password, and any password while its owner is blocked. The third wrong password in a row blocks the owner. */
 export function exigirPassword(paciente: Paciente | undefined, password: string): asserts paciente {
   if (!paciente) throw new Refusal(401);
   if (!bloqueo(paciente)) {
@@ -37,20 +37,23 @@ export function exigirPassword(paciente: Paciente | undefined, password: string)
   throw new Refusal(401, '', tiempoBloqueo ? { tiempoBloqueo } : null);
 }
 
-/** What a new password is sent to changes only for whoever knows the old one. Those with a certificate have none to be asked for. */
+/**
+ * A new password is sent to these contact data, so only a person who knows the old one may change them. A person with a
+ * certificate has no password to confirm.
+ */
 export function exigirPropietario({ titular, passwordComprobado = 0 }: Sesion): void {
   const conPassword = (titular.datos.credencialAcceso ?? CredencialAcceso.cnc) === CredencialAcceso.cnc;
   if (conPassword && passwordComprobado + VIGENCIA < Date.now()) throw new Refusal(409, 'Conflicto', { detail: 'Falta confirmar la contraseña.' });
 }
 
-/** What the person has to prove: the document where the service knows it, else the birth date. */
+/** What the person has to prove: the document if the service knows it, or else the birth date. */
 function datoPedido({ datos }: Paciente): ResultadoVerificacionTarjeta {
   const { Nif, FechaNac } = ResultadoVerificacionTarjeta;
   const pedido = [Nif, FechaNac].find((dato) => dato === datos.verificacionUsuarioEstado);
   return pedido ?? (datos.nif ? Nif : FechaNac);
 }
 
-/** @param humano the captcha's answer was good */
+/** @param humano true when the captcha's answer was correct */
 export function comprobarKelnu(paciente: Paciente | undefined, humano: boolean): VerificacionKelnu {
   const { Captcha, NoValido, BloqueadoTemp } = ResultadoVerificacionTarjeta;
   if (!humano) return { estado: Captcha };
@@ -76,7 +79,7 @@ function identifica(paciente: Paciente, { nif, timestampFechaNacimiento }: any):
   return Number(timestampFechaNacimiento) === nacimiento(paciente.fechaNacimiento);
 }
 
-/** Gives the destination as the patient may see it. */
+/** Stores a new code, and returns its destination as the patient may see it. */
 export function nuevoCodigo(paciente: Paciente, destino: string, para: CodigoEnviado['para']): string {
   paciente.codigo = { texto: String(randomInt(100_000, 1_000_000)), para, destino, enviado: Date.now() };
   return destino.replace(/^.+(?=\d{3}$)|(?<=^.)[^@]+/, (hidden) => '*'.repeat(hidden.length));
@@ -90,7 +93,7 @@ export function comprobarCodigo(paciente: Paciente | undefined, texto: string, p
   if (!codigo || codigo.para !== para) return CodigoNoValido;
   if (codigo.enviado + VIGENCIA < Date.now()) return CodigoCaducado;
   if (codigo.texto === texto) {
-    // Its answer may have got lost: the same code is right once more, and no longer for that.
+    // The answer may have got lost, so the same code is accepted again. This does not make it valid for longer.
     codigo.aceptado ??= Date.now();
     delete paciente.fallosCodigo;
     return Ok;
@@ -103,11 +106,11 @@ export function comprobarCodigo(paciente: Paciente | undefined, texto: string, p
   return ValidacionBloqueada;
 }
 
-/** Whether a code of the person was accepted just before. */
+/** True when a code of this person was accepted within the last ten minutes. */
 export const acreditado = ({ codigo }: Paciente, para: CodigoEnviado['para']) =>
   codigo?.para === para && !!codigo.aceptado && codigo.aceptado + VIGENCIA > Date.now();
 
-/** A new password by code; the code is spent once it has served. */
+/** Sets a new password by code. The code then no longer works. */
 export function cambiarPorCodigo(paciente: Paciente | undefined, codigo: string, nueva: string): ResultadoCambioPassword {
   const { Ok, CodigoNoValido, CodigoCaducado, ContrasenaRepetida } = ResultadoCambioPassword;
   if (!paciente?.codigo?.aceptado || paciente.codigo.texto !== codigo || paciente.codigo.para !== 'contrasena') return CodigoNoValido;
@@ -117,7 +120,7 @@ export function cambiarPorCodigo(paciente: Paciente | undefined, codigo: string,
   return Ok;
 }
 
-/** With a password of their own, people are who they say they are, and nothing is left to ask. */
+/** Saves a person's own password. With one, the person counts as verified, and the app has nothing left to ask. */
 export function guardarPassword(paciente: Paciente, nueva: string): void {
   paciente.password = nueva;
   paciente.datos = { ...paciente.datos, cambioPass: 0, sinPassword: false, verificacionUsuarioEstado: ResultadoVerificacionTarjeta.Ok };

@@ -9,14 +9,14 @@
     if (error !== undefined) throw error;
     return value;
   }
-  /** Plugins answer through two functions, the first for success. */
+  /** A plugin answers through two functions: the first for success, the second for a failure. */
   const answer = (promise, success, fail) =>
     void promise.then(
       (value) => success?.(value),
       (error) => fail?.(error),
     );
 
-  /* The shell tells "deviceready" also to those who listen too late. */
+  /* The shell also calls a listener that is added after "deviceready". */
   let ready = false;
   const listen = document.addEventListener.bind(document);
   document.addEventListener = (name, listener, options) => {
@@ -58,7 +58,7 @@
   };
 
   const pushes = [];
-  /** Came before the app listened. */
+  /** Notices that came before the app listened. */
   const early = [];
   class Push {
     handlers = { registration: [], notification: [], error: [] };
@@ -115,7 +115,7 @@
     }),
   };
 
-  /* Files: an entry knows its address, and the phone what stands there. */
+  /* Files: an entry knows only its address, and the phone holds the content. */
   const root = 'file:///';
   function entry(address) {
     const isDirectory = address.endsWith('/');
@@ -217,14 +217,14 @@
   };
 
   /*
-   * What happens to a phone, for tests and for the console: `falsePhone.push({ message: 'Hola' })`, `falsePhone.event('backbutton')`,
+   * Makes things happen to the phone, for tests and for the console: `falsePhone.push({ message: 'Hola' })`, `falsePhone.event('backbutton')`,
    * `falsePhone.sleep(700)` seconds, `falsePhone.set({ sensor: 'face', prompt: 'cancel' })` with any property of phone.ts.
    */
   window.falsePhone = {
     set: (properties) => ask('Phone.set', properties),
     push: (notice) => (pushes.length ? pushes.forEach((push) => push.emit('notification', notice)) : early.push(notice)),
     event: (name) => document.dispatchEvent(new Event(name)),
-    /* The app stands still, its timers too, and finds a later hour when it wakes. */
+    /* The app and its timers stand still. When it wakes, the clock shows a later hour. */
     sleep(seconds) {
       const show = (visible) => {
         Object.defineProperty(document, 'hidden', { configurable: true, value: !visible });

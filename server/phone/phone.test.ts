@@ -8,7 +8,7 @@ const read = (path: string) => readFileSync(new URL(path, import.meta.url), 'utf
 const shell = read('../../phone/config.xml');
 const all = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, found]) => found);
 
-/** Which plugin brings each global, as its own manifest says. */
+/** The plugin that brings each global, as its own manifest says. */
 const PLUGIN_OF: Record<string, string> = {
   device: 'cordova-plugin-device',
   Fingerprint: 'cordova-plugin-fingerprint-aio',
@@ -33,7 +33,7 @@ const PLUGIN_OF: Record<string, string> = {
   'cordova.plugins.printer': 'cordova-plugin-printer',
   'cordova.plugins.settings': 'cordova-open-native-settings',
 };
-/** The shell's own, and the handle by which tests move the phone. */
+/** `navigator.app` is the shell's own; tests control the phone through `falsePhone`. */
 const OF_NO_PLUGIN = ['navigator.app', 'falsePhone'];
 const SHARED = ['navigator', 'plugins', 'cordova', 'cordova.plugins'];
 
@@ -51,12 +51,12 @@ test('the false phone offers only what the plugins of the installed app bring', 
   assert.deepEqual(unfounded, []);
 });
 
-test('only iPhones on which its pages work are offered the app', () => {
+test('the app is offered only to iPhones on which its pages work', () => {
   const [oldest] = all(read('../../.browserslistrc'), /^iOS >= (.+)$/gm);
   assert.deepEqual(all(shell, /name="deployment-target" value="([^"]+)"/g), [oldest]);
 });
 
-// In the simulation the health service shares the page's origin, so no browser test would miss it here.
+// In the simulation the health service and the page share an origin, so no browser test would notice a missing host.
 test("the shell and the page's policy allow the hosts of the settings, and no other", () => {
   const origins = (...addresses: string[]) => new Set(addresses.map((address) => new URL(address).origin));
   const scripts = [comunes.reunionesScript, comunes.captchaScript];
@@ -64,7 +64,7 @@ test("the shell and the page's policy allow the hosts of the settings, and no ot
   const allowed = (directive: string) => new Set(new RegExp(`${directive} [^;]+`).exec(read('../../src/index.phone.html'))![0].match(/https:\S+/g));
   assert.deepEqual(allowed('script-src'), origins(...scripts));
   assert.deepEqual(allowed('connect-src'), hosts);
-  // The server gives a centre's picture by its address.
+  // The address of a centre's picture comes from the server.
   assert.deepEqual(allowed('img-src'), origins(comunes.phoneapp.serverDomain, comunes.phoneapp.preproduccion));
   assert.deepEqual(new Set(all(shell, /<access origin="([^"]+)"/g)), hosts);
   assert.doesNotMatch(shell, /<allow-navigation/);

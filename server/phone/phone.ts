@@ -22,7 +22,7 @@ export interface Aviso {
 type Answer = (...args: any[]) => unknown;
 
 const [READ, WRITE] = ['READ_CALENDAR', 'WRITE_CALENDAR'];
-/** What the calendar's plugin asks Android for by itself. The phone's own editor needs nothing. */
+/** The permissions that the calendar plugin itself asks Android for. The phone's own editor needs none. */
 const CALENDAR_NEEDS: Record<string, string[]> = {
   'Calendar.listCalendars': [READ],
   'Calendar.findEvent': [READ],
@@ -31,49 +31,49 @@ const CALENDAR_NEEDS: Record<string, string[]> = {
   'Calendar.createEvent': [READ, WRITE],
   'Calendar.deleteEventById': [WRITE],
 };
-/** Where people see their files. */
+/** The folders in which people see their files. */
 const SHARED = /^file:\/\/\/storage\//;
 const LEGACY_STORAGE = 'android:requestLegacyExternalStorage="true"';
-/** Milliseconds that the phone takes for each look into its calendar, and for each entry. */
+/** Milliseconds that the phone takes to look into its calendar, and to write an entry. */
 const CALENDAR_TAKES = 40;
-/** Plugins whose script is in the page on both systems, while only one of them has anything behind it. */
+/** Plugins that work on one system only, although their script is in the page on both. */
 const ONLY_ON: Record<string, string> = { TouchID: 'ios', FingerprintAuth: 'android' };
 
 /**
- * A phone that is not there. The page's `cordova.js` offers what the hybrid shell would, and asks this object for every
- * answer; it outlives a restart of the app, as a phone does. What the app did stands in its fields and in `calls`.
+ * A simulated phone. The page's `cordova.js` offers what the hybrid shell would offer, and asks this object for every answer.
+ * The object outlives a restart of the app, as a phone does. Its fields and `calls` show what the app did.
  */
 export class Phone {
   platform: 'android' | 'ios' = 'android';
   /** Of the operating system. */
   version = '14';
   readonly uuid = crypto.randomUUID();
-  /** Of the installed app: as people read it, and the store's running number. */
+  /** Of the installed app: the version that people read, and the store's running number. */
   appVersion = '1.0.0';
   appCode = 1;
   /** "none" without a network. */
   connection = 'wifi';
-  /** The sensor; none when the phone has no use of it. */
+  /** The sensor, or null when the phone cannot use one. */
   sensor: 'touch' | 'face' | null = 'touch';
-  /** Android's older way to keep a password behind a finger. Newer phones offer only the other. */
+  /** True with Android's older way to keep a password behind a finger. Newer phones offer only the newer way. */
   encryption = false;
   /** What the person does when asked for the finger or the face. */
   prompt: 'accept' | 'cancel' | 'fail' = 'accept';
   notices = true;
-  /** Notices that wait for the app: one of them has started it. */
+  /** Notices that wait for the app, when one of them has started it. */
   waiting: Aviso[] = [];
   badge = 0;
-  /** Android permissions by their short names, and whether the person grants those that are asked for. */
+  /** Android permissions by their short names. `grants` says whether the person grants the ones that the app asks for. */
   granted = new Set<string>(['RECORD_AUDIO', 'CAMERA', 'MODIFY_AUDIO_SETTINGS']);
   grants = true;
   brightness = 0.4;
-  /** Whether the health service's other apps are installed. */
+  /** True when the health service's other apps are installed. */
   otherApps = false;
 
   readonly secureStorage = new Map<string, string>();
   readonly calendars = [{ id: '1', name: 'Personal' }];
   readonly events: Evento[] = [];
-  /** Files by their address; a folder's ends with "/". */
+  /** Files by their address. The address of a folder ends with "/". */
   readonly files = new Map<string, Buffer | null>([
     ['file:///storage/emulated/0/', null],
     ['file:///storage/emulated/0/Documents/', null],
@@ -85,12 +85,12 @@ export class Phone {
   /** Answers in place of the phone's own: `phone.answers['Calendar.listCalendars'] = () => { throw 'no'; }` */
   answers: Record<string, Answer> = {};
 
-  /** How many the calendar has got so far. */
+  /** The number of calls that the calendar has received. */
   private calendarCalls = 0;
 
   called = (action: string) => this.calls.filter((call) => call.action === action).map(({ args }) => args);
 
-  /** What it throws is the plugin's error, as the app receives it. */
+  /** An error that this throws reaches the app as the plugin's error. */
   async exec(action: string, args: any[]): Promise<unknown> {
     this.calls.push({ action, args });
     if ((ONLY_ON[action.split('.')[0]] ?? this.platform) !== this.platform) throw 'Class not found';
@@ -101,18 +101,18 @@ export class Phone {
     const call = ++this.calendarCalls;
     await new Promise((resolve) => setTimeout(resolve, CALENDAR_TAKES));
     const value = await answer(...args);
-    // Android's plugin remembers only whom it heard last, and gives all its answers there.
+    // Android's plugin remembers only its last caller, and gives that one all its answers.
     return this.platform === 'android' && call < this.calendarCalls ? new Promise(() => undefined) : value;
   }
 
-  /** Who has allowed one use of the calendar is not asked about the other. */
+  /** A person who has allowed one use of the calendar is not asked about the other. */
   private require(permissions: string[]): void {
     const allowed = this.grants || this.granted.has(READ) || this.granted.has(WRITE);
     if (permissions.length && !allowed) throw 'Please allow access to the Calendar and try again.';
     for (const permission of permissions) this.granted.add(permission);
   }
 
-  /** Android 10 keeps every app out of these folders whose manifest does not ask for the older way. */
+  /** Android 10 keeps an app out of these folders unless the app's manifest asks for the older way. */
   private requireShared(): void {
     const refuses = parseInt(this.version) === 10 && !readFileSync('phone/config.xml', 'utf8').includes(LEGACY_STORAGE);
     if (refuses) throw { code: 6 };
@@ -130,7 +130,7 @@ export class Phone {
     if (this.prompt === 'fail') throw { code: -102, message: 'Authentication failed' };
   }
 
-  /** Whatever holds the texts and touches the time. */
+  /** The events that contain the texts and overlap the time. */
   private find = ({ title, location, notes, start, end }: Evento) =>
     this.events
       .filter((e) => e.title.includes(title) && e.location.includes(location) && e.notes.includes(notes) && e.start <= end && e.end >= start)
@@ -202,7 +202,7 @@ export class Phone {
         .filter((event) => event.start >= start && event.end <= end)
         .map((event) => ({ event_id: event.id, title: event.title, eventLocation: event.location, dtstart: event.start, dtend: event.end })),
     'Calendar.createEvent': (event, options) => this.add(event, options),
-    // Android's editor is handed no reminder: the person sets it there.
+    // Android's editor takes no reminder from the app: the person sets it there.
     'Calendar.createEventInteractively': (event, options) => (this.platform === 'ios' ? this.add(event, options) : void this.add(event)),
     'Calendar.deleteEventById': (id) =>
       void this.events.splice(

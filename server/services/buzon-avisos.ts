@@ -22,7 +22,7 @@ const TEXTOS: readonly [TipoNotificacionBuzon, number, string, string?][] = [
   [Monitorizacion, 0, 'Tu peso está dentro de lo previsto.'],
 ];
 
-/** Notifications from the latest back: some of today, the others one a day. */
+/** Notifications, the latest first: some of today, then one a day. */
 const notificaciones = (cuantas: number, deHoy: number, desde = 0): Notificacion[] =>
   Array.from({ length: cuantas }, (_, i) => {
     const [tipo, tipoAlarma, es, eu = null] = TEXTOS[(desde + i) % TEXTOS.length];
@@ -40,7 +40,7 @@ const deTipo = ({ paciente, query }: Call) =>
   buzon(paciente).notificaciones.filter(({ tipo }) => query.get('tipo') === Todas || tipo === query.get('tipo'));
 
 export const buzonAvisosService: Service = {
-  /** The latest one last. */
+  /** The latest notification comes last. */
   getNotificacionesPacienteHoy: ({ paciente }) => ({
     notificaciones: buzon(paciente)
       .notificaciones.filter(({ created }) => created >= dia(0))

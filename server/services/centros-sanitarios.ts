@@ -4,7 +4,7 @@ import type { CentroSanitario, TipoCentroSanitario } from '@core/api/paciente/ce
 import type { Service } from '../world/call';
 import { muestra } from '../paciente/muestra';
 
-/** Not in their order, and one of them hidden. */
+/** Not sorted, and one of them is hidden. */
 const TIPOS: readonly TipoCentroSanitario[] = [
   { id: 3, nombreES: 'HOSPITAL', nombreEU: 'OSPITALEA', orden: 3, mostrar: true },
   { id: 1, nombreES: 'CENTRO DE SALUD', nombreEU: 'OSASUN-ZENTROA', orden: 1, mostrar: true },

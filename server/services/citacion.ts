@@ -8,7 +8,7 @@ import { informe } from '../documentos/informe';
 
 const POR_PAGINA = 12;
 
-/** Removes what is found; 0 says that all of it was there and could be cancelled. */
+/** Cancels the appointments that it finds. Returns 0 when all of them were there and could be cancelled. */
 function cancelar({ paciente }: Call, ...ids: string[]): number {
   const citas = citasDe(paciente);
   const anulables = citas.vantea.filter(({ idCita, cancelable }) => cancelable && ids.includes(idCita!));
@@ -17,7 +17,7 @@ function cancelar({ paciente }: Call, ...ids: string[]): number {
   return 0;
 }
 
-/** The proof of attendance; there is none for an appointment that nobody knows. */
+/** The proof of attendance. An unknown appointment has none. */
 function justificante(call: Call) {
   const { vanteaAnteriores, hciAnteriores } = citasDe(call.paciente);
   return carta(call, ['Justificante de asistencia', 'Bertaratze-agiria'], [...vanteaAnteriores, ...hciAnteriores]);
@@ -44,7 +44,7 @@ export const citacionService: Service = {
   getCitasVanteaPacienteAnteriores: ({ paciente }) => citasDe(paciente).vanteaAnteriores,
   getCitasHCIPacienteAnteriores: ({ paciente }) => citasDe(paciente).hciAnteriores,
 
-  /** From the latest back; the next page starts where this one ends. */
+  /** Begins with the latest. The next page begins where this one ends. */
   getCitasVanteaPacienteAnterioresPolling: ({ paciente, query }) => {
     const desde = Number(query.get('fechaDesde') ?? Infinity);
     const quedan = citasDe(paciente).vanteaAnteriores.filter(({ fechaHora }) => fechaHora < desde);
@@ -104,12 +104,12 @@ export const citacionService: Service = {
     return null;
   },
 
-  /** Relative to the app's own address. Nobody has drawn a map for centres without a code. */
+  /** The address is relative to the app's own. A centre without a code has no map. */
   getUrlLocalizacionCentro: ({ query }) => {
     const codigo = query.get('codCentro');
     return codigo ? `ServiciosREST/CitacionService.svc/mapa?centro=${codigo}&language=${query.get('language')}` : '';
   },
 
-  /** A page for a frame, which sends no token. */
+  /** A page for a frame, and a frame sends no token. */
   mapa: abierta(({ query }) => new Documento(mapa(query.get('centro') ?? '', query.get('language') === 'eu'), 'text/html')),
 };

@@ -19,7 +19,7 @@ const { Solicitada, EnTramite, Finalizada } = EstadosSolicitudCopago;
 /** A state that the app has no words for. */
 const PENDIENTE_DE_FIRMA = 4;
 
-/** Whoever is not named here may ask for the aid. */
+/** A person who is not named here may ask for the aid. */
 const NO_PUEDE: Readonly<Record<string, PuedeTramitar>> = {
   leo: PuedeTramitar.noEsTitular,
   mia: PuedeTramitar.noEsTitular,
@@ -52,7 +52,7 @@ const solicitud = (haceAnios: number, estado: number, beneficiarios: Beneficiari
   };
 };
 
-/** Each person's part of it is somewhere else. */
+/** In this request, each person's part has reached a different state. */
 const enCurso = (beneficiarios: Beneficiario[]): SolicitudCopago => ({
   ...solicitud(0, EnTramite, []),
   beneficiarios: beneficiarios.map((uno, i) => ({
@@ -124,14 +124,14 @@ export const copagoService: Service = {
         codigoPostal: direccion.codigoPostal ?? null,
       },
       beneficiarios: familia(paciente),
-      // An account number of the old kind.
+      // An account number in the old format.
       ...(paciente.id === 'completa' && {
         cuentaBancaria: { titular: `${nombre} ${apellido1} ${apellido2}`, nifTitular: nif!, cuenta: '99010042100012345678' },
       }),
     };
   },
 
-  /** One request a period, with a signed consent for every adult in it. */
+  /** Accepts one request a period, with a signed consent for every adult in it. */
   solicitarCopago: ({ form, paciente }) => {
     const beneficiarios = leerSolicitud(form);
     const suyo = copago(paciente);

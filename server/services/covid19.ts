@@ -4,7 +4,7 @@ import { operacionesBrotes } from '../covid/brotes';
 import { operacionesCertificados } from '../covid/certificados';
 import { operacionesPruebas } from '../covid/pruebas';
 
-/** A code and a birth date are too little to read a result or a certificate. */
+/** A sign-in with code and birth date is not enough to read a result or a certificate. */
 const conCredencialCompleta = (operaciones: Service): Service =>
   Object.fromEntries(
     Object.entries(operaciones).map(([nombre, operacion]) => [

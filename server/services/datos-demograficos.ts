@@ -4,7 +4,7 @@ import { exigirPropietario } from '../paciente/verificacion';
 import { datosDemograficos, domicilio } from '../paciente/demografia';
 import { dibujo } from '../documentos/dibujo';
 
-/** Changes as a person reads them. */
+/** Changes, in the words that a member of staff reads. */
 interface Grupo {
   secciones: { nombre: { es: string }; campos: { nombre: { es: string }; nuevo: string }[] }[];
 }
@@ -30,7 +30,10 @@ export const datosDemograficosService: Service = {
     };
   },
 
-  /** Contact data change at once, an address too unless it moves the patient to another health zone; who one is, a person checks. */
+  /**
+   * Contact data change at once. An address does too, unless it moves the patient to another health zone. A member of staff
+   * checks changes of identity.
+   */
   solicitarCambioDatosDemograficos: ({ body, form, paciente, sesion }) => {
     exigir(body, 'idioma', 'email', 'cambios', 'cambiosAutomaticos', 'cambiosLocalidad', 'version');
     const secciones = (JSON.parse(body.cambios) as Grupo[]).flatMap((grupo) => grupo.secciones);
@@ -41,7 +44,7 @@ export const datosDemograficosService: Service = {
     const identidad = secciones.some(({ nombre }) => nombre.es === 'Datos identificativos');
     if (identidad && !form?.files.length) throw new Refusal(409, 'Conflicto', { detail: 'Falta el documento que acredita los cambios.' });
 
-    // A typed name that may mean several places travels only in the words that a person reads.
+    // A typed name that may mean several places is sent only in the words for the staff.
     const escrita = secciones.flatMap(({ campos }) => campos).find(({ nombre }) => nombre.es === 'Localidad')?.nuevo;
     const localidad = nueva && (nueva.entidadSingular ?? escrita);
     if (nueva && localidad !== suyo.direccion.localidadDir?.nombre && !nueva.necesitaConfirmar) {

@@ -1,7 +1,7 @@
 import type { Calle, CentroAP, Localidad } from '@core/api/formularios/general.records';
 import type { Service } from '../world/call';
 
-/** Municipalities of Orvania, each with its further localities. The same name stands in two of them, as in life. */
+/** Municipalities of Orvania, each with its further localities. Two of them have a locality of the same name, as in real life. */
 const municipios: Record<string, string[]> = {
   Orvalde: ['San Ginés', 'Los Tilos'],
   Montarbe: ['San Martín', 'Fuentecárdena'],
@@ -29,7 +29,7 @@ const vias = [
   ['Travesía', 'zeharkalea'],
 ];
 
-/** What ways are named after, in both languages; people keep their names. */
+/** What streets are named after, in both languages. The names of people are the same in both. */
 const nombres = [
   ['del Álamo', 'Makal'],
   ['del Olmo', 'Zumar'],

@@ -13,7 +13,7 @@ const TITULOS = [
   'Qué llevar al hospital',
 ];
 
-/** Documents and, every third, an outside page. */
+/** Documents. Every third one is an outside page instead. */
 const instrucciones = (): Instruccion[] =>
   Array.from({ length: 12 }, (_, i) => ({
     id: `DOC-${i + 1}`,

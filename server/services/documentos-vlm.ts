@@ -1,7 +1,7 @@
 import { Refusal, type Service } from '../world/call';
 import { documentoPdf, type Hoja } from '../documentos/pdf';
 
-/** The leaflets and forms that are the same for everybody, by the name in their address. */
+/** The leaflets and forms that are the same for all patients, by the name in their address. */
 const DOCUMENTOS: Readonly<Record<string, { titulo: string; hojas: readonly Hoja[] }>> = {
   ConsentimientoInformadoMenores: {
     titulo: 'Consentimiento para menores',

@@ -12,7 +12,7 @@ const enlace = (orden: number, descripcionES: string, descripcionEU: string, pag
   orden,
 });
 
-/** Not in their order, and one of them hidden. */
+/** Not sorted, and one of them is hidden. */
 const ENLACES = [
   enlace(3, 'Consejo sanitario por teléfono', 'Osasun-aholkua telefonoz', 'consejo'),
   enlace(1, 'Portal de salud de Orvania', 'Orvaniako osasun-ataria', 'portal'),

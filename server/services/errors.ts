@@ -1,4 +1,4 @@
 import { abierta, type Service } from '../world/call';
 
-/** Reports of the app about itself. They stand in the log of requests; a test that does not expect one fails. */
+/** Receives the app's error reports. They stay in the log of requests, and fail a test that does not expect one. */
 export const errorService: Service = { setError: abierta(() => null) };

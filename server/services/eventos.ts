@@ -1,6 +1,6 @@
 import { abierta, exigir, type Service } from '../world/call';
 
-/** What is sent here is only counted; a test reads it from the log. */
+/** The service only counts these events. A test reads them from the log. */
 const contar = abierta(({ body }) => {
   exigir(body, 'eventCode', 'eventData');
   JSON.parse(body.eventData);

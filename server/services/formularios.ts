@@ -1,6 +1,6 @@
 import { exigir, type Call, type Service } from '../world/call';
 
-/** Takes a form with all its fields. What was sent stands in the server's log, for tests to read. */
+/** Takes a form with all its fields. Tests read what was sent in the server's log. */
 const recibir =
   (...campos: string[]) =>
   ({ body }: Call) => {
@@ -12,7 +12,7 @@ const recibir =
 const DIRECCION = ['correo', 'telefono', 'domicilio', 'localidad', 'codigoPostal'];
 
 export const formulariosService: Service = {
-  /** Nobody is asked twice. */
+  /** The survey comes only once. */
   enviarEncuesta: (call) => {
     recibir('p1', 'p2', 'p3_1', 'p3_2', 'p4_1', 'p4_2', 'sexo', 'edad', 'p5')(call);
     call.paciente.datos.encuesta = 0;

@@ -8,7 +8,7 @@ import { muestra } from '../paciente/muestra';
 
 const HORA = 3_600_000;
 
-/** What was measured in each reading, the latest first; the first one is today's. */
+/** The values of each reading, the latest reading first. The first one is of today. */
 const serie: Record<string, number>[] = [
   { TAS: 128, TAD: 91, 'F.CARDIO': 72, SATOXIGE: 97, PESO: 64.2, GCAPB: 104, GPOSD: 262, TEMP: 36.4, PASOS: 5210 },
   { TAS: 134, TAD: 84, SATOXIGE: 96, PESO: 64.4, GCAPB: 98 },
@@ -20,7 +20,7 @@ const serie: Record<string, number>[] = [
   { TAS: 127, TAD: 80, PESO: 65 },
 ];
 
-/** Kinds whose alarms are to be measured again before anybody worries. */
+/** Kinds of value that the patient measures again before an alarm counts. */
 const confirmar = ['GCAPB'];
 
 type Toma = TomaRecibida & { dgps: Dgp[] };
@@ -56,10 +56,10 @@ const anotar = (paciente: Paciente, created: number, valores: Record<string, unk
   dgps: Object.entries(valores).map(([codigo, value]) => valorar(paciente, codigo, value, created, updated)),
 });
 
-/** One to confirm of each kind, as if each had been an alarm. */
+/** One value of each kind of reading to confirm, as if each had raised an alarm. */
 const pendientesDe = ({ dgps }: Toma): Dgp[] => ['A', 'C', 'P'].map((tipoToma, i) => ({ ...dgps[i], tipoToma, idMensaje: 104, tipoAlarma: 3 }));
 
-/** Stores new values as one reading, and the values that have an id in the place of those that they confirm. */
+/** Stores new values as one reading. A value with an id replaces the value that it confirms. */
 const guardar =
   (tipoToma: 'A' | 'P') =>
   (call: Call): Toma => {
@@ -75,7 +75,7 @@ const guardar =
     return { ...toma, dgps: pedirConfirmacion(call, toma.dgps, tipoToma) };
   };
 
-/** The reply to a save: an id asks the patient to measure again, and the value is pending until that is done. */
+/** The reply to a save. A value with an id must be measured again, and is pending until then. */
 function pedirConfirmacion({ paciente }: Call, dgps: readonly Dgp[], tipoToma: string): Dgp[] {
   const dudosos = dgps.filter(({ codigo, tipoAlarma }) => tipoAlarma === 3 && confirmar.includes(codigo));
   mediciones(paciente).pendientes.push(...dudosos.map((dgp) => ({ ...dgp, tipoToma })));
@@ -84,7 +84,7 @@ function pedirConfirmacion({ paciente }: Call, dgps: readonly Dgp[], tipoToma: s
 
 const sinConfirmar = (dgp: Dgp): Dgp => ({ ...dgp, id: 0 });
 
-/** Changes stored values by their ids; they are no longer pending. An emptied one is gone, and its level with it. */
+/** Changes stored values by their ids, after which they are no longer pending. An emptied value is deleted, with its level. */
 function corregir(call: Call, dgps: readonly Dgp[]): Dgp[] {
   const estado = mediciones(call.paciente);
   const guardados = estado.tomas.flatMap((toma) => toma.dgps);

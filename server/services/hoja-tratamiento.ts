@@ -12,7 +12,7 @@ import { dia } from '../world/tiempo';
 
 type Tomas = readonly [desayuno?: string, comida?: string, merienda?: string, cena?: string, antesAcostarse?: string];
 
-/** Medicine, when to take it, how much at which meal, status. */
+/** Medicine, when to take it, how much at each meal, status. */
 const MEDICINAS: readonly (readonly [medicamento: string, cuando: string | null, tomas: Tomas, estado: number, observaciones?: string])[] = [
   ['ENALAPRIL 10 MG 28 COMPRIMIDOS', 'Todos los días', ['1 comprimido'], 1, 'Mide tu tensión una vez por semana.'],
   ['METFORMINA 850 MG 50 COMPRIMIDOS', 'Con las comidas', ['1 comprimido', '', '', '1 comprimido'], 1],

@@ -4,7 +4,7 @@ import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
 import { dia } from '../world/tiempo';
 
-/** The end of a leave that goes on. */
+/** The end date of a leave that has not ended. */
 const SIN_FIN = Date.UTC(9999, 11, 31);
 
 const parte = (id: string, haceDias: number, tipoParte: string, tieneParteEmpresa?: boolean): Parte => ({

@@ -13,7 +13,7 @@ const TITULOS = [
   'Plan de cuidados',
 ];
 
-/** Reports of every origin and kind of document. */
+/** Reports from every origin, and documents of every kind. */
 const informes = (): InformeAP[] =>
   Array.from({ length: 14 }, (_, i) => ({
     idInforme: `AP-${i + 1}`,

@@ -138,14 +138,14 @@ export const informesService: Service = {
   getAnaliticasPRAVUPaciente: ({ paciente }) => muestra(paciente, analiticas(6, 8), 'comentarios', 'servicio'),
   getAnaliticasPRAVUPacienteHistorico: ({ paciente }) => muestra(paciente, analiticas(400, 14), 'comentarios', 'servicio'),
 
-  /** Those of a hospital are long. */
+  /** Hospital reports are long. */
   getInforme: (call) => informe(call, 'Informe clínico', [], call.query.get('idInforme')?.startsWith('HC') ? 5 : 1),
   getInformeHCR: (call) => informe(call, 'Historia clínica resumida', ['Alergias: ninguna conocida.', 'Antecedentes: sin interés.'], 3),
 
   getMisInformes: ({ paciente }) => misInformes(paciente).lista,
   getInfoMisInformes: () => ({ fechaLimite: dia(-730), tiposInformes: TIPOS }),
 
-  /** The doctor has to look at it before it counts. */
+  /** The report counts only after the doctor has looked at it. */
   subirInforme: ({ body, form, paciente }) => {
     exigir(body, 'titulo', 'descripcion', 'fecha', 'centro', 'correo', 'idioma');
     if (!form?.files.length) throw new Refusal(409, 'Conflicto', { detail: 'El informe no tiene ningún documento.' });

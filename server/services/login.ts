@@ -20,7 +20,7 @@ const titularDe = ({ body, world }: Call) => world.pacientes.find(({ datos, baja
 
 const humano = ({ body, world }: Call) => world.captcha.redeem(body.token);
 
-/** Before a new password, and before the end of an account: who it is, what proves it, and the code that was sent. */
+/** The steps before a new password and before the end of an account: who the person is, what proves it, and the code that was sent. */
 const identificacion = (para: CodigoEnviado['para'], quien: string, prueba: string, codigo: string): Service => ({
   [quien]: abierta((call) => {
     exigir(call.body, 'kelnu', 'token', 'version');
@@ -42,8 +42,8 @@ export const loginService: Service = {
     exigir(body, 'guid', 'tipoAcceso', 'version', 'deviceId', 'codeFlowData');
     if (!body.codeFlowData) {
       if (!sesion) throw new Refusal(401, 'No autorizado');
-      // A fresh start always shows the holder, whomever they acted for before.
-      // The page that held the token has gone, so this is its reload; else it is a new tab.
+      // A fresh start always shows the holder, even after a switch to another person.
+      // If the page that held the token has gone, this is its reload. Otherwise it is a new tab.
       actuarPor(sesion.titular, call, world.cerradas.has(call.token));
       return datosBasicos(sesion.titular, call);
     }
@@ -70,7 +70,7 @@ export const loginService: Service = {
     return null;
   }),
 
-  /** The old token is good to its end: a page that is reloaded meanwhile never sees the new one. */
+  /** The old token stays valid until its own end: a page that is reloaded meanwhile never receives the new one. */
   refreshTokenZELKA: ({ sesion, token, world }) => ({ token: world.tokens.create(sesion, token) }),
 
   logoutZELKA: ({ token, world }) => {
@@ -78,7 +78,7 @@ export const loginService: Service = {
     return null;
   },
 
-  /** A reload sends this too, so the session ends only if nobody uses it in the next seconds. */
+  /** A reload sends this request too, so the session ends only if nobody uses it in the next seconds. */
   logoutDelayedZELKA: abierta(({ query, world }) => {
     world.endUnlessUsed(query.get('accessToken') ?? '');
     return null;
@@ -114,7 +114,7 @@ export const loginService: Service = {
     return comprobarCodigo(sesion.titular, body.codigo, 'contrasena');
   },
 
-  /** Who gets a password this way may do everything from the next sign-in on. */
+  /** After this, the person may do everything from the next sign-in on. */
   modificarPasswordCodigoAutoregistro: ({ body, sesion: { titular }, world }) => {
     exigir(body, 'codigo', 'password', 'telefono');
     const resultado = cambiarPorCodigo(titular, body.codigo, body.password);
@@ -148,7 +148,7 @@ export const loginService: Service = {
     return null;
   },
 
-  /** The app names the last note that was read; those before it were read too, but not those for the other device. */
+  /** The app names the last note that the patient has read. The notes before it count as read too, but not those for the other device. */
   aceptarActualizaciones: ({ body, sesion: { titular } }) => {
     exigir(body, 'version', 'tipo');
     const notas = titular.datos.nuevasVersiones ?? [];

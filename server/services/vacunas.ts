@@ -4,7 +4,7 @@ import { dia, nacimiento } from '../world/tiempo';
 import { informe } from '../documentos/informe';
 import { muestra } from '../paciente/muestra';
 
-/** Code, name, content, and what the dose count calls it. */
+/** Code, name, content, and the name in the dose count. */
 const VACUNAS = [
   ['COV', 'COVID-19', 'ARN mensajero que enseña a reconocer el virus', 'CV19'],
   ['GRI', 'Gripe', 'Virus de la gripe fraccionados, cuatro cepas', 'GR'],
@@ -32,7 +32,7 @@ const administradas = (): Vacuna[] =>
     };
   });
 
-/** One falls due within the month. */
+/** One of them falls due within the month. */
 const previstas = (): Vacuna[] => [
   { codigo: 'GRI-0', nombreVacuna: 'Gripe', fechaPrevista: dia(12) },
   { codigo: 'TD-0', nombreVacuna: 'Tétanos y difteria', fechaPrevista: dia(400) },

@@ -13,16 +13,16 @@ const token = (claims: object, seconds: number) => {
   return `${base64url({ alg: 'none', typ: 'JWT' })}.${base64url({ ...claims, nbf: ahora, exp: ahora + seconds })}.llamada`;
 };
 
-/** What a call link or a call notice carries: `/videoconsulta…&auth=${tokenLlamada(server.paciente('completa'))}`. */
+/** The token in a call link or a call notice: `/videoconsulta…&auth=${tokenLlamada(server.paciente('completa'))}`. */
 export const tokenLlamada = ({ datos }: Paciente, seconds = 1800) => token({ sub: datos.kelnu }, seconds);
 
-/** Whom a call is for; nobody when the text is no call's token. */
+/** The person that a call is for, or nobody when the text is not a call's token. */
 function llamado(world: World, jwt: string | null): Paciente | undefined {
   const payload = JwtHelper.decodeToken(jwt ?? '');
   return payload ? world.pacientes.find(({ datos }) => datos.kelnu === payload['sub']) : undefined;
 }
 
-/** Whose survey has arrived: nobody is asked twice. */
+/** People whose survey has arrived. Nobody is asked twice. */
 const encuestados = estado(() => ({ encuesta: false }));
 
 function info({ datos }: Paciente, mas: Partial<InfoVideoconsulta> = {}): InfoVideoconsulta {
@@ -47,10 +47,10 @@ function profesional({ body, paciente }: Call) {
   return { nombre, apellidos: apellidos.join(' ') };
 }
 
-/** Whose consultation a request tells of: by the session, or by the call's token. */
+/** The person whose consultation a request is about, by the session or by the call's token. */
 const deQuien = ({ body, paciente, world }: Call) => paciente ?? llamado(world, body.datosAcceso.authToken);
 
-/** An operation of the room and its open twin for those who come by a call. */
+/** An operation of the room, and its copy without a session for people who come by a call. */
 const conPublica = (nombre: string, campos: string[], responder: Operation = () => null): Service => {
   const operacion: Operation = (call) => {
     exigir(call.body, 'datosAcceso', 'tipoAcceso', ...campos);

@@ -6,7 +6,7 @@ import type { Upload, World } from './world';
 export interface Call {
   /** The JSON body; empty for a GET. */
   body: any;
-  /** What the address names after the operation, as in `getDocumentoConsentimiento/C-1/EU`. */
+  /** The parts of the address after the operation, as in `getDocumentoConsentimiento/C-1/EU`. */
   path: readonly string[];
   query: URLSearchParams;
   /** Parts of an upload. */
@@ -21,11 +21,11 @@ export interface Call {
   replyHeaders: Record<string, string>;
 }
 
-/** Answers a request: with what the app reads as JSON, or with a `Documento`; or throws a `Refusal`. */
+/** Answers a request: returns what the app reads as JSON, or a `Documento`, or throws a `Refusal`. */
 export type Operation = (call: Call) => unknown;
 export type Service = Readonly<Record<string, Operation>>;
 
-/** A reply that is no JSON. */
+/** A reply that is not JSON. */
 export class Documento {
   constructor(
     readonly content: Uint8Array | string,
@@ -33,7 +33,7 @@ export class Documento {
   ) {}
 }
 
-/** An answer other than 200. The phrase travels in the status line, where some screens read it. */
+/** An answer other than 200. The phrase is sent in the status line, where some screens read it. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -55,8 +55,9 @@ export function abierta(operation: Operation): Operation {
 export const esAbierta = (operation: Operation) => ABIERTAS.has(operation);
 
 /**
- * From here on the caller is served as this person: a new token carries it. The old one stays as it is, for requests under way.
- * @param mismaPestana the old one is not that of another tab
+ * Serves this person's data to the caller from now on: a new token says so. The old token does not change, for requests under
+ * way.
+ * @param mismaPestana false when the old token belongs to another tab
  */
 export function actuarPor(paciente: Paciente, { sesion: { titular }, token, world, replyHeaders }: Call, mismaPestana = true): void {
   replyHeaders['Authorization'] = `Bearer ${world.tokens.create({ titular, paciente }, mismaPestana ? token : undefined)}`;

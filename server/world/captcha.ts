@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-/** The stand-in's answers: whoever ticks the box gets one, and it serves once. */
+/** The stand-in's answers. The patient gets one by ticking the box, and it works once. */
 export class Captcha {
   private readonly answers = new Set<string>();
 

@@ -8,11 +8,11 @@ interface Granted {
   challenge: string;
 }
 
-/** The identity server: checks what the app asks, lets one choose a test person, and gives a code that works once. */
+/** The identity server: checks what the app asks, offers the test people, and gives a code that works once. */
 export class Identity {
   private readonly codes = new Map<string, Granted>();
 
-  /** Without a chosen person, the page on which one chooses; with one, the address to return to. */
+  /** Without a chosen person, returns the page with the choice. With one, returns the address to go back to. */
   authorize(query: URLSearchParams, origin: string): { page: string } | { location: string } {
     const fault = faultOf(query, origin);
     if (fault) return { page: html(`<h1>Solicitud no válida</h1><p>${fault}</p>`) };

@@ -5,7 +5,7 @@ import { dia } from './tiempo';
 /** A test person as the health service knows them. All of them are invented. */
 export interface Persona {
   id: string;
-  /** Why one would choose this person. */
+  /** A reason to choose this person. */
   para: string;
   password: string;
   datos: Omit<Partial<DatosBasicosPaciente>, 'nombre' | 'apellido1' | 'apellido2' | 'kelnu'> & {
@@ -23,24 +23,24 @@ export interface Persona {
   representa?: readonly string[];
 }
 
-/** A test person in one running server: what they do here changes what they see next. */
+/** A test person in one running server: what they do changes what they see next. */
 export interface Paciente extends Persona {
   /** The security code last sent to them; a test reads `velmora.paciente('eva').codigo!.texto`. */
   codigo?: CodigoEnviado;
-  /** Until when no password, and no code, is accepted: three were wrong. */
+  /** Until this instant no password and no code is accepted, because three were wrong. */
   bloqueadoHasta?: number;
   fallosPassword?: number;
-  /** A new code does not forgive them. */
+  /** A new code does not reset this number. */
   fallosCodigo?: number;
-  /** Where Velmora's own notices go, once an open session has said so. Codes go to the health card's, in `datos`. */
+  /** Where Velmora's own notices go, once an open session has changed it. Codes go to the telephone and e-mail of the health card, in `datos`. */
   avisos?: { telefono: string; email: string };
-  /** Has deleted the account. */
+  /** True once the person has deleted the account. */
   baja?: boolean;
 }
 
 export interface CodigoEnviado {
   texto: string;
-  /** A code for a new password deletes no account. */
+  /** A code for a new password cannot delete an account. */
   para: 'contrasena' | 'baja';
   destino: string;
   /** Instants; a test lets a code expire by moving `enviado` back. */
@@ -48,13 +48,13 @@ export interface CodigoEnviado {
   aceptado?: number;
 }
 
-/** Who sends a request, and for whom. */
+/** Who sends a request, and for which person. */
 export interface Sesion {
   /** Who signed in. */
   titular: Paciente;
-  /** Whose data are served: the holder's, or those of somebody the holder represents. */
+  /** The person whose data are served: the holder, or somebody that the holder represents. */
   paciente: Paciente;
-  /** When the holder's password was last confirmed in it. */
+  /** When the holder's password was last confirmed in this session. */
   passwordComprobado?: number;
 }
 
@@ -109,7 +109,7 @@ const nombre = (kelnu: string, completo: string, mas: Partial<DatosBasicosPacien
 
 const avisoRepresentante = { es: 'Ahora representas a <b>Leo</b>.', eu: 'Orain <b>Leo</b> ordezkatzen duzu.' };
 
-/** The last one has no Spanish text yet: nobody reads it. */
+/** The last one has no Spanish text yet, so nobody reads it. */
 const novedades: InfoVersion[] = [
   {
     idVersion: '31',

@@ -5,8 +5,8 @@ const KEY = randomBytes(32);
 const base64url = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
 /**
- * The tokens of one running server, and whose they are. Each tab has a row of them: a renewal, a switch of person and a reload
- * bring the next, and the one before stays good for what is under way. The row ends together.
+ * The tokens of one running server, and the session of each. Each tab has a chain of tokens: a renewal, a switch of person and
+ * a reload each add one, and the token before stays valid for requests under way. The whole chain ends together.
  */
 export class Tokens {
   private readonly sesiones = new Map<string, Sesion>();
@@ -15,7 +15,7 @@ export class Tokens {
   /** @param seconds how long a token lives */
   constructor(public seconds: number) {}
 
-  /** @param anterior the token of the same tab whose place it takes */
+  /** @param anterior the earlier token of the same tab, which this one replaces */
   create(sesion: Sesion, anterior?: string): string {
     const now = Math.floor(Date.now() / 1000);
     const claims = { sub: sesion.paciente.datos.kelnu, jti: randomBytes(8).toString('hex'), nbf: now, exp: now + this.seconds };

@@ -9,18 +9,18 @@ import { Tokens } from './tokens';
 const GRACE = 30_000;
 
 export interface Options {
-  /** The flavour that is served, by its folder below dist/. */
+  /** The build that is served, by its folder below dist/. */
   build?: string;
-  /** The dist/ of another tree, to compare its app with ours. */
+  /** The dist/ folder of another tree, to compare its app with ours. */
   dist?: string;
   tokenSeconds?: number;
 }
 
 export interface Upload {
   fields: Record<string, string>;
-  /** `field` is the form's name for it. */
+  /** `field` is the name of the form's field. */
   files: { field?: string; name: string; type: string; size: number }[];
-  /** The names of all its parts, files and fields, as they came. */
+  /** The names of all parts, files and fields, in the order in which they came. */
   order: string[];
 }
 
@@ -32,25 +32,28 @@ export interface Received {
   authorization: string;
   /** JSON, or the fields of an upload. */
   body: any;
-  /** What an upload brought beside its fields. */
+  /** The files of an upload. */
   files: Upload['files'];
 }
 
-/** How an operation is to answer instead of by itself. */
+/** An answer that a test sets in place of the operation's own. */
 export interface Fault {
   status?: number;
   phrase?: string;
-  /** What a JSON reply, or a refusal, holds. */
+  /** The content of a JSON reply, or of a refusal. */
   body?: unknown;
-  /** The service does what it was asked, and its answer gets lost on the way: a proxy says so. */
+  /** The service does what it was asked, but its answer gets lost on the way: a proxy reports a time-out. */
   lost?: boolean;
   /** Milliseconds before the answer. */
   delay?: number;
-  /** How many answers; all when not given. */
+  /** How many requests get this answer. Without a number, all of them. */
   times?: number;
 }
 
-/** All that the simulated health service knows: people, tokens, what arrived and what is to fail. It has no database, and knows no operation. */
+/**
+ * Everything that the simulated health service knows: people, tokens, requests that arrived, answers that a test has set. It
+ * has no database, and knows no operation.
+ */
 export class World {
   readonly identity = new Identity();
   readonly captcha = new Captcha();
@@ -65,7 +68,7 @@ export class World {
   readonly unknown: string[] = [];
   readonly build: string;
   readonly dist: string;
-  /** Known once a socket listens for it. */
+  /** Set once a socket listens. */
   origin = '';
   private readonly faults = new Map<string, Fault>();
 
@@ -81,7 +84,7 @@ export class World {
     return paciente;
   }
 
-  /** What arrived at an operation, the earliest first. */
+  /** The requests that arrived for an operation, the earliest first. */
   received = (operation: string) => this.log.filter((request) => request.operation === operation);
 
   /** `velmora.answer('getNumeroCitasPaciente', { status: 500 })` */

@@ -1,15 +1,15 @@
 import { expect, type Page } from '@playwright/test';
 import type { Caja } from '@pages/tour/guia/colocar';
 
-/** Pixels of a picture for each of the page. */
+/** Pixels of a picture for each pixel of the page. */
 export const DENSIDAD = 2;
 
-/** What of a page is in the picture around something that has no frame of its own. */
+/** Pixels of the page that a picture shows around something without a frame of its own. */
 const AIRE = 12;
 
 const enCamino = new WeakMap<Page, Set<unknown>>();
 
-/** Keeps count of a page's requests, for `reposar`. */
+/** Counts a page's requests, for `reposar`. */
 export function vigilar(page: Page): void {
   const peticiones = new Set<unknown>();
   enCamino.set(page, peticiones);
@@ -18,7 +18,7 @@ export function vigilar(page: Page): void {
   page.on('requestfailed', (peticion) => peticiones.delete(peticion));
 }
 
-/** Until nothing is on its way any more. */
+/** Waits until no request is on its way. */
 export async function reposar(page: Page): Promise<void> {
   await page.mouse.move(0, 0);
   await expect.poll(() => enCamino.get(page)!.size, { timeout: 30_000 }).toBe(0);
@@ -33,7 +33,7 @@ export async function reposar(page: Page): Promise<void> {
   });
 }
 
-/** The box around all that a selector finds, no higher than `maximo`: a longer one ends where it cuts the fewest lines and controls. */
+/** The box around everything that a selector finds, at most `maximo` high. A longer box ends where it cuts the fewest lines and controls. */
 export async function medir(page: Page, selector: string, maximo = Infinity): Promise<Caja> {
   const elementos = page.locator(selector).filter({ visible: true });
   await elementos.first().waitFor();
@@ -52,7 +52,7 @@ export async function medir(page: Page, selector: string, maximo = Infinity): Pr
           .flatMap((elemento) => [...elemento.querySelectorAll('h2, h3, p, tr, li, dl > div, .bloque, label, a, button, input, select, iframe')])
           .map((elemento) => {
             const { top, bottom } = elemento.getBoundingClientRect();
-            // A heading stays with the rim of its card and with its first line.
+            // A heading stays together with the edge of its card and with its first line.
             return elemento.matches('h2, h3') ? { top: top - 2 * aire, bottom: bottom + 4 * aire } : { top, bottom };
           });
         const cortados = Array.from({ length: maximo / 3 }, (_, menos) => {
@@ -68,8 +68,8 @@ export async function medir(page: Page, selector: string, maximo = Infinity): Pr
 }
 
 /**
- * Cuts a screenshot up, in WebP: a picture for each box, in their order. Only anchors are ever seen undimmed; the others are
- * coarser, and blank where a later one covers them.
+ * Cuts a screenshot into WebP pictures, one for each box, in the same order. The tour shows only anchors undimmed, so the other
+ * pictures are coarser, and blank where a later one covers them.
  */
 export async function recortar(page: Page, captura: Buffer, cajas: (Caja & { paso?: number })[]): Promise<Buffer[]> {
   const imagenes = await page.evaluate(
@@ -84,7 +84,7 @@ export async function recortar(page: Page, captura: Buffer, cajas: (Caja & { pas
         pincel.translate(-x, -y);
         pincel.drawImage(entera, 0, 0, entera.width / densidad, entera.height / densidad);
         pincel.fillStyle = getComputedStyle(document.body).backgroundColor;
-        // A little less than each box: no seam opens when the pictures are scaled.
+        // The blank part is a little smaller than the box, so that no gap opens when the pictures are scaled.
         if (!paso) for (const otra of cajas.slice(i + 1)) pincel.fillRect(otra.x + 6, otra.y + 6, otra.ancho - 12, otra.alto - 12);
         return lienzo.toDataURL('image/webp', calidad);
       });

@@ -3,14 +3,14 @@ import type { Page } from '@playwright/test';
 /** A part of a page that becomes a picture of its own. */
 export interface Recorte {
   nombre: string;
-  /** What it shows: all that this selector finds. */
+  /** The picture shows everything that this selector finds. */
   de: string;
   /** The step whose card points at it. */
   paso?: number;
-  /** An anchor that must be shorter than usual, for its card to find room: in a wide window, and on a phone. */
+  /** The height of an anchor that must be shorter than usual, so that its card finds room: in a wide window, and on a phone. */
   alto?: number;
   altoMovil?: number;
-  /** A phone's page does not have it. */
+  /** True for a part that a phone's page does not have. */
   soloAncho?: boolean;
 }
 
@@ -19,17 +19,17 @@ export interface Toma {
   nombre: string;
   /** The first and the last step during which it is seen. */
   pasos: [number, number];
-  /** Without one, it goes on from the page before. */
+  /** Without an address, the tour goes on from the page before. */
   ruta?: string;
   preparar?: (page: Page) => Promise<void>;
-  /** Left out, to keep the page short. */
+  /** Parts that are left out, to keep the page short. */
   sin?: string;
-  /** The later lie over the earlier. */
+  /** Later pictures lie over earlier ones. */
   recortes: Recorte[];
 }
 
 const bloque = (imagen: string) => `.list-dos-cols__item:has(img[src*="${imagen}"])`;
-/** Of the treatments, for the card names the other two. */
+/** The hospital tab of the treatments, because the card names the other two. */
 const PESTANA_HOSPITAL = '.pestanas-iguales > .nav > :nth-child(2)';
 const pasosReserva = (nombre: string): Recorte => ({ nombre, de: '.asistente__pasos', soloAncho: true });
 
@@ -43,7 +43,7 @@ export const CABECERA: Toma = {
   ],
 };
 
-/** The pages below the header, in the order of the tour. Nothing is found by its words: the same lines serve both languages. */
+/** The pages below the header, in the order of the tour. No selector uses a text, so the same lines serve both languages. */
 export const PAGINAS: Toma[] = [
   {
     nombre: 'inicio',

@@ -1,6 +1,6 @@
 /**
- * `npm run tour`: takes the pictures of the guided tour from the app's own pages (`guion.ts` says which), and writes down for
- * the tour's mock where each of them lies. The clock stands still, so pages that have not changed give the same files.
+ * `npm run tour`: takes the pictures of the guided tour from the app's own pages (`guion.ts` says which), and writes down where
+ * each of them lies, for the tour's mock. The clock stands still, so a page that has not changed gives the same files.
  */
 import { chromium, type Page } from '@playwright/test';
 import { readdirSync, rmSync, writeFileSync } from 'node:fs';
@@ -15,12 +15,12 @@ const CARPETA = 'src/images/tour';
 const MEDIDAS = 'src/pages/tour/maqueta/escenas.ts';
 const AHORA = new Date('2026-03-10T10:30:00+01:00');
 const PACIENTE = 'completa';
-/** Bytes for all the pictures of a language. */
+/** The most bytes that all pictures of one language may have. */
 const LIMITE = 2_000_000;
-/** So much of a page is kept below its last picture. */
+/** Pixels of a page that are kept below its last picture. */
 const COLA = 160;
 
-/** The pictures for a language and a kind of window; `alto` is the most that an anchor usually has. */
+/** The pictures for one language and one kind of window. `alto` is the usual greatest height of an anchor. */
 interface Serie {
   idioma: Idioma;
   banda: '' | '--sm' | '--xs';
@@ -39,9 +39,9 @@ const SERIES: Serie[] = [
 ];
 
 mock.timers.enable({ apis: ['Date'], now: AHORA });
-// Only now: some of the service's data are dated as it loads.
+// Imported only now, because some data of the service take their date when they load.
 const { start } = await import('@server/velmora');
-// The same pixels at every run, and letters without coloured fringes.
+// Every run gives the same pixels, and letters without coloured edges.
 const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'], args: ['--disable-partial-raster', '--disable-lcd-text'] });
 const ficheros = new Map<string, Buffer>();
 
@@ -51,7 +51,7 @@ async function fotografiar(page: Page, { nombre, pasos, ruta, preparar, sin, rec
       history.pushState({ ruta }, '', ruta.slice(1));
       dispatchEvent(new PopStateEvent('popstate', { state: { ruta } }));
     }, ruta);
-    // The router marks the entry when it is there.
+    // The router writes this number when the page is there.
     await page.waitForFunction(() => history.state?.navigationId);
   }
   await preparar?.(page);
@@ -89,7 +89,7 @@ async function recorrer(serie: Serie): Promise<Escena[]> {
   const velmora = await start();
   velmora.paciente(PACIENTE).datos.idioma = serie.idioma;
   const page = await browser.newPage({
-    // High enough for every page: nothing scrolls, and nothing sticks to an edge.
+    // High enough for every page, so that nothing scrolls and nothing sticks to an edge.
     viewport: { width: serie.ancho, height: 4000 },
     deviceScaleFactor: DENSIDAD,
     locale: 'es-ES',
@@ -97,7 +97,7 @@ async function recorrer(serie: Serie): Promise<Escena[]> {
     reducedMotion: 'reduce',
     bypassCSP: true,
   });
-  // By hand: `page.clock` reckons with this process's own clock, which is stopped.
+  // Set by hand, because `page.clock` follows the clock of this process, which is stopped.
   await page.addInitScript(`Date = class extends Date {
     constructor(...partes) { super(...(partes.length ? partes : [Date.now()])); }
     static now = () => ${AHORA.getTime()};
