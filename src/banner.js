@@ -1,4 +1,4 @@
-/* The first thing a patient sees: who is starting, in the patient's language, before the app itself is here; or that it does not come. */
+/* The first thing that a patient sees while the app loads: its name, in their language. If the app does not load, this script tells them so. */
 (function () {
   var banner = document.getElementById('loading');
   var nombre = document.getElementById('loadingAppName');
@@ -15,7 +15,7 @@
     document.documentElement.lang = euskera ? 'eu' : 'es';
     nombre.textContent = 'Velmora';
     accediendo.textContent = euskera ? 'Sartzen' : 'Accediendo';
-    /* The app will wait for its Basque, and would ask for it only once it runs. The build writes the file's name into the page. */
+    /* The app waits for its Basque texts, and would request them only once it runs, so they load from here. The build adds the file's name. */
     if (euskera && diccionario) {
       document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: diccionario, fetchPriority: 'low' }));
     }
@@ -29,7 +29,7 @@
     }
   }
 
-  /* A script that does not come or cannot run, and whatever nobody has caught. Once the app shows something, it speaks for itself. */
+  /* Handles a script that does not load or cannot run, and every uncaught error. Once the app shows something, it reports its failures itself. */
   function contarFallo(event) {
     var grave = event.target === window ? event.error || event.reason : event.target.type === 'module';
     var arrancada = banner.style.display && document.querySelector('app-root').childElementCount;
@@ -52,7 +52,7 @@
   var idioma = guardado();
   escribir(idioma || (navigator.languages && navigator.languages[0]) || navigator.language);
 
-  /* A new tab has no copy of the stored language yet, so the database is asked; it is never created here. */
+  /* A new tab has no copy of the stored language yet, so this reads the language from the database. It never creates the database. */
   function preguntarBase() {
     var peticion = indexedDB.open('VLM');
     peticion.onupgradeneeded = function () {
@@ -76,7 +76,7 @@
   try {
     if (!idioma) preguntarBase();
   } catch {
-    /* Without it the app starts too. */
+    /* The app also starts without the stored language. */
   }
 
   if (window.g_VLM && window.g_VLM.appPublic) banner.style.display = 'none';

@@ -5,8 +5,8 @@ import { filter, map } from 'rxjs';
 import { GlobalService } from '@core/session/global.service';
 
 /**
- * The patient is to answer the survey, or to put it off, and the frame leads nowhere else. Who has opened another page, as by a notice,
- * has the whole frame there; the home page leads back to the survey.
+ * True while the patient must answer or postpone the survey: the frame then leads nowhere else. On any other page, for
+ * example one opened from a notice, the whole frame is there. From there, the home page leads back to the survey.
  */
 export function encuestaEnPantalla(): Signal<boolean> {
   const router = inject(Router);

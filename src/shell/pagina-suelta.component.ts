@@ -4,7 +4,7 @@ import { SalidaGuard } from '@core/routing/salida';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { PersonaRepresentadaComponent } from './persona-representada.component';
 
-/** Room for pages that stand without header and menus: those of the public site, and those that come before signing in. */
+/** The frame for pages without header and menus: those of the public site, and those before the sign-in. */
 @Component({
   selector: 'app-pagina-suelta',
   template: `

@@ -6,8 +6,8 @@ import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
 /**
- * Whoever acts for somebody reads for whom, on every page; and whoever is called reads whom the call is for, unless it is for them.
- * On paper each page says whose it is.
+ * On every page, tells a patient who acts for somebody else whose record is open. During a call, it names the patient of the
+ * call, if that is somebody else. On paper, every page shows whose it is.
  */
 @Component({
   selector: 'persona-representada',

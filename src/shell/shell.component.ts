@@ -7,7 +7,7 @@ import { translationMarker } from '@core/texts/translation-marker';
 import { HeaderComponent } from './header/header.component';
 import { PersonaRepresentadaComponent } from './persona-representada.component';
 
-/** The frame of every signed-in page. The header lives as long as the sign-in, whatever page is shown under it. */
+/** The frame of every signed-in page. The header stays for the whole session, whatever page is below it. */
 @Component({
   selector: 'app-shell',
   templateUrl: './shell.component.html',

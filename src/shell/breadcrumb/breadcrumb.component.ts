@@ -4,7 +4,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { BreadcrumbService, type BreadcrumbItem } from '@shared/pantalla/breadcrumb.service';
 import { DireccionService } from '../menu/enlace-menu.directive';
 
-/** The way from the home page to this one. */
+/** The path from the home page to the current page. */
 @Component({
   selector: 'breadcrumb',
   templateUrl: './breadcrumb.component.html',
@@ -12,7 +12,7 @@ import { DireccionService } from '../menu/enlace-menu.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BreadcrumbComponent {
-  /** The look of the header's trail. */
+  /** Gives the path the look that it has in the header. */
   readonly allowBootstrap = input(false);
   readonly addClass = input('');
 
@@ -20,7 +20,7 @@ export class BreadcrumbComponent {
   private readonly router = inject(Router);
   private readonly direccion = inject(DireccionService);
 
-  /** The shell's entry is the home page already. */
+  /** The entry of the shell ("/") leads to the home page already, so the page's own entry is left out. */
   protected readonly breadcrumbs = computed(() => this.breadcrumbService.get().filter(({ url }) => url !== '/inicio'));
 
   constructor() {

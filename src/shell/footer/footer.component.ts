@@ -11,7 +11,7 @@ import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { encuestaEnPantalla } from '../encuesta-en-pantalla';
 import { EnlaceMenuDirective } from '../menu/enlace-menu.directive';
 
-/** What stands under every page of the web sites. */
+/** The footer of every page on the web. */
 @Component({
   selector: 'app-footer',
   templateUrl: './footer.component.html',
@@ -30,6 +30,9 @@ export class FooterComponent {
   protected readonly version = toSignal(this.envService.getVersion());
   protected readonly isLogged = this.auth.isLogged;
   protected readonly conEnlaces = computed(() => !this.envService.isAppPublic() && this.isLogged() && !this.encuesta());
-  /** Nobody is signed in yet, and the page is all but empty. Under the long form of a verification the footer follows. */
+  /**
+   * Sticks to the bottom edge before the sign-in, when the page is nearly empty. A verification has a long form, so the footer
+   * follows that form.
+   */
   protected readonly fijo = computed(() => !this.isLogged() && !this.envService.isAppPublic() && !this.auth.isPreLogged());
 }

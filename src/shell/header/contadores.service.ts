@@ -10,8 +10,8 @@ import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 
 /**
- * The header's two counts, asked for again and again while that header lives. A request that brings no number, for
- * whatever reason, changes nothing that is shown.
+ * The two numbers in the header. They are read again at intervals while the header exists. A request that brings no number,
+ * for whatever reason, leaves the old number on screen.
  */
 @Injectable()
 export class ContadoresService {
@@ -22,7 +22,7 @@ export class ContadoresService {
   private readonly memoria = inject(HttpCacheService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Unread notifications, and appointments to come; -1 until the first count. */
+  /** The number of unread notifications, and of coming appointments; -1 before the first reply. */
   readonly nNotif = signal(-1);
   readonly nCitas = signal(-1);
 
@@ -49,14 +49,14 @@ export class ContadoresService {
       this.nNotif.set(n);
       if (n <= antes) return;
       this.globalService.cambiar({ vistoBadgeNotif: false });
-      // The health service has written: whatever it is about may be on screen.
+      // The health service has written to the patient: the data on screen may be old.
       if (antes >= 0) this.memoria.expire();
     });
   }
 
   private getCitasInterval(): void {
     const contar = () => this.citasModelService.getNumeroCitasPaciente();
-    // The lists tell the number themselves once the patient has looked at them.
+    // Once the patient has seen the appointments, no timer reads the number: the lists report it themselves.
     const visto = () => this.nCitas() >= 0 && this.globalService.globalData().vistoBadgeCitas;
     this.cada(AppConstants.citasInterval, 'citas_view', contar, visto).subscribe((n) => {
       const antes = this.nCitas();
@@ -65,13 +65,13 @@ export class ContadoresService {
     });
   }
 
-  /** A number now, at every interval unless it may rest, and whenever something of the patient's may have changed. */
+  /** Reads the number now, at every interval unless `descansa` is true, and whenever the patient's data may have changed. */
   private cada(interval: number, permiso: string, contar: () => Observable<number>, descansa = () => false): Observable<number> {
     return merge(timer(interval, interval).pipe(filter(() => !descansa())), this.memoria.news$).pipe(
-      // Not a turn later: the request travels while the first page is being drawn.
+      // Starts at once, so that the request is under way while the first page is drawn.
       startWith(null),
       filter(() => this.permisosService.tiene(permiso)),
-      // What was on its way may be older than the change.
+      // `switchMap` drops the running request: its number may be older than the change.
       switchMap(() => contar().pipe(catchError(() => EMPTY))),
       takeUntilDestroyed(this.destroyRef),
     );

@@ -34,7 +34,7 @@ describe('the header counts', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  /** A header appears and lives through the given ticks of the appointment poll. */
+  /** Creates a header's numbers, and waits until the appointments were requested as often as there are replies. */
   function contar(...ticks: Observable<number>[]): ContadoresService {
     for (const tick of ticks) getNumeroCitasPaciente.mockReturnValueOnce(tick);
     const contadores = TestBed.inject(ContadoresService);
@@ -59,20 +59,20 @@ describe('the header counts', () => {
     expect([contadores.nCitas(), global().globalData().vistoBadgeCitas]).toEqual([1, false]);
   });
 
-  it('asks nothing for whoever may not see appointments', () => {
+  it('sends no request for a patient who may not see appointments', () => {
     TestBed.inject(PersonScope).end();
     contar(EMPTY);
     expect(getNumeroCitasPaciente).not.toHaveBeenCalled();
     expect(getNumeroNotificacionesPaciente).not.toHaveBeenCalled();
   });
 
-  it('a badge seen before a switch that failed does not hold the first count back, and stops the later ones', () => {
+  it('with the badge already seen, the first count is still read, and later ones are not', () => {
     global().cambiar({ vistoBadgeCitas: true });
     expect(contar(of(2), of(3)).nCitas()).toBe(2);
     expect(getNumeroCitasPaciente).toHaveBeenCalledTimes(1);
   });
 
-  it.each(['condiciones', 'cambioPass'] as const)('waits for "%s", and begins the moment it is settled', (campo) => {
+  it.each(['condiciones', 'cambioPass'] as const)('waits for "%s", and begins as soon as it is settled', (campo) => {
     global().cambiar({ [campo]: 1 });
     const contadores = contar(of(2));
     expect(getNumeroCitasPaciente).not.toHaveBeenCalled();
@@ -82,7 +82,7 @@ describe('the header counts', () => {
     expect(contadores.nCitas()).toBe(2);
   });
 
-  it('more unread notifications than before show the badge again; fewer do not', () => {
+  it('shows the badge again when there are more unread notifications than before, but not when there are fewer', () => {
     contar(of(0));
     getNumeroCitasPaciente.mockReturnValue(EMPTY);
     for (const [n, visto] of [

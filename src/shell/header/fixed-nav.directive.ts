@@ -1,12 +1,12 @@
 import { Directive, inject, signal } from '@angular/core';
 import { EnvService } from '@core/config/env.service';
 
-/** The page is scrolled this far when the user bar sticks to the top of a narrow window. */
+/** From this scroll position on, the user bar sticks to the top of a narrow window. */
 const FIJA = 95;
-/** It lets go only some way above, so that it does not flicker at the edge. */
+/** Below this scroll position, the bar no longer sticks. The gap between both values stops it from flickering. */
 const SUELTA = 70;
 
-/** Keeps the user bar in sight on narrow windows; the style sheet says what `sticky` does there. */
+/** Keeps the user bar visible on narrow windows. The style sheet defines what `sticky` does. */
 @Directive({
   selector: '[fixedNav]',
   host: {
@@ -30,7 +30,7 @@ export class FixedNavDirective {
     else if (scrollY < SUELTA) this.sticky.set(false);
   }
 
-  /** The keyboard of iOS moves the page under a fixed bar. */
+  /** On iOS, the keyboard moves the page under a fixed bar. */
   protected teclado(visible: boolean): void {
     if (!this.esIOS) return;
     this.conTeclado = visible;

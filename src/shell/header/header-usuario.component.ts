@@ -15,7 +15,7 @@ import { MenuComponent } from '../menu/menu.component';
 import { ContadoresService } from './contadores.service';
 import { menuUsuario, salir } from './menus';
 
-/** Who is signed in, for whom they look, what is new for them, and the way to their account. */
+/** Shows who is signed in, whose record is open and what is new. It also leads to the patient's account. */
 @Component({
   selector: 'header-usuario',
   templateUrl: './header-usuario.component.html',
@@ -23,7 +23,7 @@ import { menuUsuario, salir } from './menus';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HeaderUsuarioComponent {
-  /** Only the name, and the way out. */
+  /** Shows only the name and the way out. */
   readonly reducido = input.required<boolean>();
 
   private readonly globalService = inject(GlobalService);
@@ -33,7 +33,7 @@ export class HeaderUsuarioComponent {
   private readonly contadores = inject(ContadoresService);
   private readonly sala = inject(SalaEnPantalla);
 
-  /** Icons with a number, until the patient has looked. */
+  /** Icons with a number, until the patient has looked at the page. */
   protected readonly avisos = [
     {
       nombre: 'Notificaciones',
@@ -46,17 +46,17 @@ export class HeaderUsuarioComponent {
     { nombre: 'Citas', ruta: '/citas', permiso: 'citas_view', glifo: 'icon-bell', numero: this.contadores.nCitas, visto: 'vistoBadgeCitas' },
   ] as const;
 
-  /** The phone app is older than the one in the store. During a call nobody is bothered with it. */
+  /** True when the store has a newer version of the phone app. A call does not ask, so that nothing disturbs it. */
   protected readonly updateApp = toSignal(
     this.envService.isPhoneApp() && !this.globalService.globalData().videollamada ? hayAppNueva(inject(Injector)) : of(false),
     { initialValue: false },
   );
   protected readonly globalData = this.globalService.globalData;
-  /** A consultation is named for whom it is, and that need not be whoever is signed in. */
+  /** The patient's name. A video consultation may be for somebody else than the signed-in person. */
   protected readonly userName = computed(() => this.sala.nombrePaciente() || this.globalService.nombreCompleto());
   protected readonly tiene = this.permisosService.tiene;
   protected readonly conIconos = computed(() => !this.reducido() && this.globalService.isCertCNC());
-  /** The signed-in person's own code, while they look at somebody else's record. */
+  /** The code of the signed-in person, while they look at somebody else's record. */
   protected readonly kelnuRepresentante = computed(() => {
     const { esRepresentado, datosRepresentante } = this.globalData();
     return !this.reducido() && esRepresentado ? datosRepresentante?.kelnu : null;
@@ -83,7 +83,7 @@ export class HeaderUsuarioComponent {
   protected readonly showTIS = inject(TisService).showTIS;
 }
 
-/** What only a phone does is fetched only there. */
+/** This code loads only on a phone, because only a phone needs it. */
 function hayAppNueva(injector: Injector): Observable<boolean> {
   return from(import('@core/device/update.service')).pipe(
     switchMap(({ UpdateService }) => injector.get(UpdateService).actualizarApp()),

@@ -15,7 +15,7 @@ import { FixedNavDirective } from './fixed-nav.directive';
 import { HeaderUsuarioComponent } from './header-usuario.component';
 import { esGrupo, menuPrincipal } from './menus';
 
-/** The header of every signed-in page. Each sign-in and each switch of person gets a new one, and no change of page does. */
+/** The header of every signed-in page. A sign-in or a switch of person makes a new one; a change of page keeps it. */
 @Component({
   selector: 'app-header',
   templateUrl: './header.component.html',
@@ -32,13 +32,13 @@ export class HeaderComponent {
   private readonly ham = viewChild<ElementRef<HTMLElement>>('ham');
   private readonly encuesta = encuestaEnPantalla();
 
-  /** The user bar has left the flow of the page. */
+  /** True while the user bar sticks to the top, outside the flow of the page. */
   readonly fija = computed(() => !!this.nav()?.fija());
-  /** Narrow windows fold the main menu away. */
+  /** On narrow windows, the main menu is closed at first. */
   protected readonly menuHidden = signal(true);
   protected readonly isCertCNC = this.globalService.isCertCNC;
   protected readonly videollamada = computed(() => this.globalService.globalData().videollamada);
-  /** While one thing is to be finished, the header leads nowhere else. */
+  /** True while the patient must finish one thing first: the header then leads nowhere else. */
   protected readonly reducido = computed(() => {
     const { videollamada, cambioPass, olvidoPass } = this.globalService.globalData();
     return videollamada || cambioPass === 1 || this.encuesta() || olvidoPass;
@@ -48,7 +48,7 @@ export class HeaderComponent {
   protected readonly getTitle = inject(PageTitleService).title;
 
   constructor() {
-    // Also by the entry of the page that is open.
+    // Closes the menu at every navigation. `NavigationSkipped` is for the entry of the page that is already open.
     inject(Router)
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => (event instanceof NavigationStart || event instanceof NavigationSkipped) && this.hideMenu());
@@ -63,7 +63,7 @@ export class HeaderComponent {
     this.ham()?.nativeElement.focus();
   }
 
-  /** Whoever moves on with Tab is not followed by a panel that covers what comes next. */
+  /** Closes the menu when the focus leaves it by Tab: otherwise the menu would cover the next element. */
   protected alSalir({ currentTarget, relatedTarget }: FocusEvent): void {
     if (relatedTarget && !(currentTarget as Node).contains(relatedTarget as Node)) this.hideMenu();
   }

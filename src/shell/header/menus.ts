@@ -41,7 +41,7 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
     boton: 'inicio-dropdown',
     lista: 'menu-inicio',
     entradas: [
-      // On the web the footer leads there.
+      // On the web, the footer has this link.
       { texto: t('Aviso legal'), ruta: '/aviso-legal', soloApp: true },
       { texto: t('Política de privacidad'), ruta: '/privacidad' },
       { texto: t('Bienvenida'), ruta: '/tour', soloCitas: false, soloAncho: true },
@@ -91,7 +91,7 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
     entradas: [
       autotest,
       certificadoCovid,
-      // "Citas" is marked on that page already.
+      // On the page of this entry, "Citas" is already marked.
       ...vacuna(campania, { sinMarcar: true }),
       consentimiento,
       justificanteVacuna,
@@ -123,14 +123,14 @@ export const menuPrincipal: readonly (Entrada | Grupo)[] = [
   },
 ];
 
-/** What the user menu depends on, beyond permissions. */
+/** What decides about the entries of the user menu, besides permissions. */
 export interface EstadoUsuario {
   representaAOtros: boolean;
   actuaPorOtro: boolean;
   esRepresentado: boolean;
   limitarRepresentado: boolean;
   sinPassword: boolean;
-  /** The footer, which leads to the same page, is not there. */
+  /** True without a footer, which otherwise leads to the same page. */
   sinPie: boolean;
   updateApp: boolean;
 }
@@ -143,7 +143,7 @@ export function menuUsuario(estado: EstadoUsuario): readonly Entrada[] {
   const representacion = { permisos: ['representacion_view'], resaltada: true };
   const propias = [
     ...si(representaAOtros, { ...representacion, texto: t('Usuarios representados'), ruta: '/usuario/representacion', icono: 'icon-users' }),
-    // The page switches straight back, whatever the other person may see.
+    // This page switches back at once, so it needs no permission of the other person.
     ...si(actuaPorOtro, { resaltada: true, texto: t('Volver a tu usuario'), ruta: '/usuario/representacion', icono: 'icon-user' }),
     ...si(!esRepresentado && !limitarRepresentado, {
       ...representacion,

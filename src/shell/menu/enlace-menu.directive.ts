@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterLink } from '@angular/router';
 import { filter, map } from 'rxjs';
 
-/** Where the patient is. */
+/** The address of the current page. */
 @Injectable({ providedIn: 'root' })
 export class DireccionService {
   private readonly router = inject(Router);
@@ -15,14 +15,14 @@ export class DireccionService {
     { initialValue: this.router.url },
   );
 
-  /** On that page or on one below it. */
+  /** True on this page, and on a page below it. */
   esta(ruta: string): boolean {
     const camino = this.url().replace(/[;?#].*/, '');
     return camino === ruta || camino.startsWith(ruta + '/');
   }
 }
 
-/** `<a enlaceMenu="/citas">`: a link that shows where the patient is. */
+/** `<a enlaceMenu="/citas">`: a link that is marked while the patient is on its page. */
 @Directive({
   selector: 'a[enlaceMenu]',
   hostDirectives: [{ directive: RouterLink, inputs: ['routerLink: enlaceMenu'] }],

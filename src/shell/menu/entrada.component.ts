@@ -6,7 +6,7 @@ import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { EnlaceMenuDirective } from './enlace-menu.directive';
 import type { Entrada } from './entrada';
 
-/** `<li [entrada]="entrada" clase="…">its words</li>`: a link, a link to the outside or a button, by what the entry does. */
+/** `<li [entrada]="entrada" clase="…">text</li>`: a link, a link to an outside page, or a button, depending on the entry. */
 @Component({
   selector: 'li[entrada]',
   template: `
@@ -38,7 +38,7 @@ import type { Entrada } from './entrada';
 })
 export class EntradaComponent {
   readonly entrada = input.required<Entrada>();
-  /** Class and role of the link or button. */
+  /** The class and the role of the link or button. */
   readonly clase = input.required<string>();
   readonly rol = input<'menuitem'>();
 

@@ -6,39 +6,39 @@ import { PermisosService } from '@core/session/permisos.service';
 import type { Paginas } from '@env/comunes';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 
-/** Who sees something. All that is named here must hold; of the permissions, any one. */
+/** Who sees an element. All the given conditions must be true; of the permissions, one is enough. */
 export interface Condicion {
   permisos?: readonly string[];
-  /** True: just for those who may only book. False: not for them. */
+  /** True: only for patients who may only book. False: not for them. */
   soloCitas?: boolean;
   /** Only while this booking campaign runs. */
   campania?: TipoDestacadoCitacion;
   /** Only in the phone app. */
   soloApp?: boolean;
-  /** Only where the window is 768 px wide or wider. */
+  /** Only in windows at least 768 px wide. */
   soloAncho?: boolean;
 }
 
-/** A line of a menu: what it says, and the one thing that it does. */
+/** A menu entry: its text, and the one thing that it does. */
 export interface Entrada extends Condicion {
   texto: string;
   ruta?: string;
-  /** A page outside, by its name in the settings. */
+  /** An outside page, by its name in the settings. */
   pagina?: keyof Paginas;
-  /** What it does in place of leading somewhere. It may `inject()`, as a route's guard does. */
+  /** Runs instead of a navigation. It may call `inject()`, like a route guard. */
   accion?: () => unknown;
-  /** Of several choices, the one that holds. */
+  /** True for the current choice, for example the current language. */
   actual?: boolean;
   icono?: string;
-  /** Stands out among the others. */
+  /** Makes the entry stand out. */
   resaltada?: boolean;
-  /** A small figure behind the text. */
+  /** A small number after the text. */
   marca?: string;
-  /** Never shown as the page that one is on. */
+  /** The entry is never marked as the current page. */
   sinMarcar?: boolean;
 }
 
-/** Judges conditions by the person on screen. Asked in a template or a `computed`, the answer follows every change. */
+/** Checks conditions for the person on screen. In a template or a `computed`, the answer follows every change. */
 @Injectable({ providedIn: 'root' })
 export class CondicionService {
   private readonly globalService = inject(GlobalService);

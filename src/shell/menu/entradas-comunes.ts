@@ -4,7 +4,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
 import type { Entrada } from './entrada';
 
-/** Ways that the menus and the home page share, with the same words. */
+/** Entries that the menus and the home page share, with the same texts. */
 export const cartilla: Entrada = { texto: t('Cartilla de vacunación'), ruta: '/cartilla-vacunacion', permisos: ['vacunas_view'] };
 export const coagulacion: Entrada = { texto: t('Control de coagulación'), ruta: '/control-coagulacion', permisos: ['anticoagulacion_view'] };
 export const informes: Entrada = { texto: t('Informes'), ruta: '/informes', permisos: ['informes_view'] };
@@ -45,7 +45,7 @@ export const recomendaciones: Entrada = {
   permisos: ['coronavirus_view'],
 };
 
-/** One booking page; the campaign gives it its name, and without a campaign there is nothing to book. */
+/** The entry for the vaccine booking page. The running campaign gives it its name; without a campaign there is no entry. */
 export const vacuna = (otonio: string, mas: Partial<Entrada> = {}): Entrada[] =>
   [
     { texto: otonio, campania: TipoDestacadoCitacion.otonio },
@@ -62,5 +62,5 @@ export const comunicacion: readonly Entrada[] = [
 export const copago: Entrada = { texto: t('Ayudas al pago de medicamentos'), ruta: '/copago', soloCitas: false, permisos: ['copago_view'] };
 export const donantes: Entrada = { texto: t('Citación para donantes de sangre'), pagina: 'donantes', icono: 'icon-export' };
 
-/** Whoever may see one entry sees what holds them. */
+/** The permissions of all entries together: a patient who may see one entry also sees the element around them. */
 export const deTodas = (entradas: readonly Entrada[]): string[] => [...new Set(entradas.flatMap(({ permisos }) => permisos ?? []))];

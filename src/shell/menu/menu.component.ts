@@ -18,14 +18,14 @@ import { CondicionService, type Entrada } from './entrada';
 import { EntradaComponent } from './entrada.component';
 
 /**
- * A button and the list that it opens. Every menu of the frame is one of these over its own table of entries.
+ * A button, and the list that it opens. Every menu of the frame is one of these, with its own table of entries.
  *
  *     <li menu boton="inicio-dropdown" lista="menu-inicio" [entradas]="…">Inicio</li>
  *
- * What is written inside it stands on the button; an element with `encima` stands above the entries.
+ * The element's own content is the text of the button; an element with `encima` stands above the entries.
  *
- * Enter and Space open and close it. An arrow opens it at its first or last entry; arrows, Home, End and first letters move
- * in it, and so does Tab, as through any links.
+ * Enter and Space open and close the list. An arrow key opens it at the first or the last entry. Inside, the arrows, Home,
+ * End and first letters move the focus, and so does Tab.
  */
 @Component({
   selector: '[menu]',
@@ -43,22 +43,22 @@ import { EntradaComponent } from './entrada.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MenuComponent {
-  /** Ids of the button and of the list. */
+  /** The ids of the button and of the list. */
   readonly boton = input.required<string>();
   readonly lista = input.required<string>();
   readonly entradas = input.required<readonly Entrada[]>();
   readonly claseBoton = input('nav-header__level1');
   readonly claseLista = input('');
 
-  /** Until the page changes, in whatever way. */
+  /** Any change of page closes the list. */
   protected readonly abierto = linkedSignal({ source: () => this.direccion.url(), computation: () => false });
-  /** A list without entries is nothing to be seen. */
+  /** A list without entries is not shown. */
   protected readonly mostrada = computed(() => this.abierto() && this.visibles().length > 0);
   protected readonly visibles = computed(() => this.condicionService.visibles(this.entradas()));
-  /** Most lists are never opened, and the first page would wait for all of them. */
+  /** Draws the entries only after the first opening: most lists are never opened, and the first page would have to wait for all of them. */
   protected readonly dibujadas = computed(() => (this.estrenado() ? this.visibles() : []));
   private readonly estrenado = signal(false);
-  /** The button of the menu that holds the page which one is on stands out. */
+  /** The button is marked while the current page is one of its entries. */
   protected readonly activo = computed(() => this.visibles().some((entrada) => this.esActual(entrada)));
 
   private readonly condicionService = inject(CondicionService);
@@ -67,7 +67,7 @@ export class MenuComponent {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
-    // Before the entry does its work, so that a dialog which it opens gives the focus back to the button.
+    // Closes the list before the entry acts, so that a dialog which the entry opens returns the focus to the button.
     this.host.addEventListener('click', ({ target }) => (target as Element).closest('[role=menuitem]') && this.cerrar(), { capture: true });
   }
 
@@ -77,7 +77,7 @@ export class MenuComponent {
     if (this.abierto()) afterNextRender(() => this.encajar(), { injector: this.injector });
   }
 
-  /** A list that would leave the window at the right moves in. */
+  /** Moves a list to the left if it would leave the window at the right. */
   private encajar(): void {
     const lista = this.host.querySelector<HTMLElement>('.c-dropdown__menu')!;
     lista.style.marginLeft = '';
@@ -87,25 +87,25 @@ export class MenuComponent {
 
   protected esActual = ({ ruta, sinMarcar }: Entrada) => !!ruta && !sinMarcar && this.direccion.esta(ruta);
 
-  /** Any click closes the list; only the button decides for itself. */
+  /** A click outside the button closes the list. A click on the button goes to `alternar`. */
   protected cerrarDesdeFuera({ target }: Event): void {
     if (!this.host.querySelector('button')!.contains(target as Node)) this.abierto.set(false);
   }
 
-  /** The focus does not stay in a list that has gone. */
+  /** The focus returns to the button, because the list disappears. */
   protected cerrar(): void {
     if (!this.abierto()) return;
     this.abierto.set(false);
     this.host.querySelector('button')!.focus();
   }
 
-  /** One Escape, one thing: the panel that this menu may stand in stays. */
+  /** Escape closes only this list. The panel around it stays open. */
   protected escapar(event: Event): void {
     if (this.abierto()) event.stopPropagation();
     this.cerrar();
   }
 
-  /** Whoever moves on with Tab is not followed by a list that covers what comes next. */
+  /** Closes the list when the focus leaves it by Tab: otherwise the list would cover the next element. */
   protected alSeguir(): void {
     setTimeout(() => this.host.contains(document.activeElement) || this.abierto.set(false));
   }
@@ -115,7 +115,7 @@ export class MenuComponent {
     const entradas = this.elementos();
     const desde = entradas.indexOf(event.target as HTMLElement);
     if (event.key === ' ' && entradas[desde] instanceof HTMLAnchorElement) {
-      // A link by itself would scroll the page.
+      // On a link, the browser would scroll the page instead.
       event.preventDefault();
       return entradas[desde].click();
     }
@@ -137,7 +137,7 @@ export class MenuComponent {
   private elementos = () => [...this.host.querySelectorAll<HTMLElement>('[role=menuitem]')];
 }
 
-/** The next entry that begins with the letter typed, accents aside. */
+/** The next entry that begins with the typed letter, ignoring accents. */
 function porInicial(event: KeyboardEvent, entradas: HTMLElement[], desde: number): HTMLElement | undefined {
   if (event.key.length > 1 || esAtajo(event)) return undefined;
   const inicial = (texto: string) => StringUtils.removeTildes(texto.trim().charAt(0));

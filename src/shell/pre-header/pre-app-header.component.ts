@@ -9,7 +9,7 @@ import { environment } from '@env/environment';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { MenuComponent } from '../menu/menu.component';
 
-/** The thin strip above everything: a way past the menus, the government, and the choice of language. */
+/** The thin bar above everything: a link past the menus, the government's logo, and the choice of language. */
 @Component({
   selector: 'pre-app-header',
   templateUrl: './pre-app-header.component.html',
@@ -25,9 +25,9 @@ export class PreAppHeaderComponent {
   protected readonly currentLanguage = this.i18nService.getCurrentLanguage;
   protected readonly gobierno = environment.paginas.gobierno;
   protected readonly videollamada = computed(() => this.globalService.globalData().videollamada);
-  /** The band with our name, where no header of the shell bears it. */
+  /** Shows the band with the app's name on pages without the header of the shell. */
   protected readonly conBanda = computed(() => !this.envService.isPhoneApp() && (this.envService.isAppPublic() || !this.auth.isLogged()));
-  /** While the web site is still finding out who comes, the patient's own language is about to arrive. */
+  /** The list is empty while the web site still checks who the patient is: the language of their record is about to arrive. */
   protected readonly idiomas = computed(() => {
     const elegible = this.envService.isPhoneApp() || this.envService.isAppPublic() || this.auth.isLogged() || this.auth.isPreLogged();
     if (!elegible) return [];
@@ -39,7 +39,7 @@ export class PreAppHeaderComponent {
   });
 
   constructor() {
-    // The banner of the page that holds the app shows again while somebody else's record is fetched.
+    // The host page shows its banner again while another person's record loads. So the text follows the language.
     effect(() => {
       const banner = document.getElementById('loadingAccediendo');
       if (banner) banner.textContent = this.i18nService.traducir(translationMarker('Accediendo'));
@@ -48,7 +48,7 @@ export class PreAppHeaderComponent {
 
   private setLanguage = (idioma: Idioma) => this.globalService.elegirIdioma(idioma);
 
-  /** By hand: the address of a page says which page it is, so a link to a place in it would lead away. */
+  /** Moves the focus by code. A link such as "#main-content" would leave the page, because the part after "#" is the page's address. */
   protected saltar(event: Event): void {
     event.preventDefault();
     const contenido = document.getElementById('main-content-acc') ?? document.getElementById('main-content');
