@@ -1,12 +1,12 @@
 import { barriers, boton, campo, enEuskera, expect, fichero, MIB, tabTo, test, ventana, type Page, type Site } from './support';
 
-/** What the health service writes to its patients, and what they write back. */
+/** The notices that the health service sends to its patients, and the forms that patients send back. */
 
 test.describe('the inbox', () => {
   const filas = (page: Page) => page.locator('.notif-list__fila');
   const sinLeer = (page: Page) => page.locator('.notif-list__noleido');
 
-  test('shows the kind that was asked for last, page by page', async ({ velmora }) => {
+  test('shows the kind of notice that was chosen last, page by page', async ({ velmora }) => {
     velmora.answer('getNotificacionesPaciente', { delay: 1500, times: 1 });
     const page = await velmora.signIn('completa', '/notificaciones');
     await boton(page, 'Monitorización').click();
@@ -24,7 +24,7 @@ test.describe('the inbox', () => {
     expect(await barriers(page)).toEqual([]);
   });
 
-  test('by keyboard: a notice about a measurement is read whole, once', async ({ velmora }) => {
+  test('by keyboard: a patient reads a notice about a measurement whole, and it is marked as read once', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/notificaciones');
     const aviso = filas(page).first();
     await expect(sinLeer(page)).toHaveCount(3);
@@ -50,7 +50,7 @@ test.describe('the inbox', () => {
     await expect(page.locator('main :focus')).toHaveText('Todas las notificaciones están leídas.');
   });
 
-  test('one that leads nowhere is read whole; how urgent it is can be heard', async ({ velmora }) => {
+  test('a notice that leads to no page is read whole, and a screen reader says how urgent a notice is', async ({ velmora }) => {
     const texto = `Tu centro de salud cierra por obras. ${'Te atenderemos en el centro más cercano. '.repeat(4)}Llama antes al 900 000 000.`;
     const aviso = (id: number, tipo: string, tipoAlarma: number) => ({
       id,
@@ -68,7 +68,7 @@ test.describe('the inbox', () => {
     await expect(ventana(page, 'Notificación Aviso')).toContainText('Llama antes al 900 000 000.');
   });
 
-  test('on the phone a notice opens what it speaks of, and is read by then', async ({ velmora }) => {
+  test('on the phone a notice opens the page that it speaks of, and is marked as read', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/notificaciones');
     await filas(page).filter({ hasText: 'Tienes un informe nuevo' }).first().click();
@@ -76,7 +76,7 @@ test.describe('the inbox', () => {
     await expect.poll(() => velmora.received('modificarNotificacionesLeidasPaciente').length).toBe(1);
   });
 
-  test('what cannot be read or marked is told, in Basque on a small screen, and can be tried again', async ({ velmora }) => {
+  test('a failure to read or to mark a notice is shown, in Basque on a small screen, and the patient can try again', async ({ velmora }) => {
     velmora.answer('getNotificacionesPaciente', { status: 500, times: 1 });
     await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'completa', '/notificaciones');
@@ -97,7 +97,7 @@ test.describe('the inbox', () => {
     await expect(sinLeer(page)).toHaveCount(3);
   });
 
-  test('nothing written means nothing claimed, and a written script does not run', async ({ velmora }) => {
+  test('an empty inbox says so, and a script in a notice does not run', async ({ velmora }) => {
     const page = await velmora.signIn('hostil', '/notificaciones');
     await filas(page).first().click();
     await expect(ventana(page, 'Notificación Monitorización')).toBeVisible();
@@ -126,7 +126,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
   const enviadas = (velmora: Site) => velmora.received('enviarReclamacionUsuario');
   const elegir = (page: Page, campo: string, opcion: string) => page.getByLabel(campo, { exact: true }).selectOption(opcion);
 
-  test('keeps what was typed when it is refused, and goes with its files to the right centre', async ({ velmora }) => {
+  test('keeps what was typed when the service refuses it, and a second try sends it with its files to the chosen centre', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/reclamaciones;routeVolver=listas-espera');
     await boton(page, 'Enviar').click();
     await expect(page.getByText('Debes seleccionar una opción')).toBeVisible();
@@ -179,7 +179,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
     expect(files).toHaveLength(1);
   });
 
-  test('in Basque on a small screen: a health centre is one of those suggested', async ({ velmora }) => {
+  test('in Basque on a small screen: a health centre is chosen from the suggestions', async ({ velmora }) => {
     await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'completa', '/reclamaciones');
     await elegir(page, 'Zer egin nahi duzu?', 'Eskerrak ematea');
@@ -199,7 +199,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
     expect(enviadas(velmora)[0].body).toMatchObject({ tipo: '2', centro: '08', centroSecundario: expect.stringMatching(/./), idioma: 'eu' });
   });
 
-  test('whoever goes back while a large file is sent can use the page before', async ({ velmora }) => {
+  test('a patient who goes back while a large file is sent can use the page before', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/reclamaciones');
     velmora.answer('enviarReclamacionUsuario', { delay: 3000 });
     await elegir(page, '¿Qué deseas realizar?', 'Sugerencia');
@@ -215,7 +215,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
 });
 
 test.describe('an incident with the app', () => {
-  test('whoever may only book corrects the address, sends it again after a failure, and goes on to booking', async ({ velmora }) => {
+  test('a patient who may only book corrects the address, sends the form again after a failure, and goes on to booking', async ({ velmora }) => {
     const page = await velmora.signIn('debil', '/incidencias');
     await page.getByLabel('Correo electrónico').fill('bea');
     await page.getByLabel('Descripción de la incidencia:').fill('No puedo elegir hora.');
@@ -236,7 +236,7 @@ test.describe('an incident with the app', () => {
     expect(segunda.body.formData).toMatchObject({ nombre: 'Bea', correo: 'bea@correo.example', descripcion: 'No puedo elegir hora.', idioma: 'es' });
   });
 
-  test('leaving while it is sent leaves nothing over the next page', async ({ velmora }) => {
+  test('a patient who leaves while the form is sent finds no progress window over the next page', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/incidencias');
     velmora.answer('enviarIncidenciaNueva', { delay: 3000 });
     await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
@@ -292,7 +292,7 @@ test.describe('the survey', () => {
     );
   });
 
-  test('can be put off: the home page opens, and does not ask again', async ({ velmora }) => {
+  test('can be put off: the home page opens and does not ask again', async ({ velmora }) => {
     velmora.server.paciente('completa').datos.encuesta = 1;
     const page = await velmora.signIn('completa');
     await expect(page).toHaveURL(velmora.address('encuesta'));
@@ -304,7 +304,7 @@ test.describe('the survey', () => {
   });
 });
 
-test('whoever taps the notice of a new message does not find an old one over it', async ({ velmora }) => {
+test('a tapped notice of a new message closes the old message that was open', async ({ velmora }) => {
   await velmora.phone();
   const page = await velmora.signInPhone('completa', '/notificaciones');
   await page.locator('.notif-list__fila').first().click();
@@ -316,7 +316,7 @@ test('whoever taps the notice of a new message does not find an old one over it'
 });
 
 for (const lista of ['getCalles', 'getLocalidades']) {
-  test(`a list that only suggests, and is refused, takes nobody out of the form: ${lista}`, async ({ velmora }) => {
+  test(`a refused list of suggestions does not close the form: ${lista}`, async ({ velmora }) => {
     velmora.answer(lista, { status: 403, body: { detail: 'No tienes permiso.' } });
     const page = await velmora.signIn('completa', '/incidencias');
     await campo(page, 'Descripción de la incidencia:').fill('Se cierra sola.');

@@ -1,12 +1,12 @@
 /**
- * Prints what patients wait for on a slow phone, as medians of fifteen runs: those of five still differ by 5 % for one and the
- * same tree. Every moment is taken inside the page.
+ * Prints how long patients wait on a slow phone, as the median of fifteen runs. With five runs, two medians of the same tree
+ * still differ by 5 %. Every time is taken inside the page.
  *
  *     npm run bench                 this tree
  *     npm run bench -- cf2ba21      beside a commit, which is built first; the two take turns
  *     npm run bench -- ../before    beside another folder, built for web and phone
  *
- * Times are worth something only on a machine that does nothing else.
+ * The times mean something only on a machine that does nothing else.
  */
 import { loadavg } from 'node:os';
 import { resolve } from 'node:path';
@@ -44,7 +44,7 @@ type Scene = (page: Page, velmora: Velmora) => Promise<Figures>;
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1];
 
-/** Runs in the page: marks the end of the first frame that shows each of these without the banner over it, and every press. */
+/** Runs in the page. Marks every press, and the end of the first frame that shows each of these elements without the banner over it. */
 function markMoments(selectors: string[]): void {
   const waiting = new Set(selectors);
   addEventListener('pointerdown', ({ timeStamp }) => performance.mark('press', { startTime: timeStamp }), true);
@@ -54,7 +54,7 @@ function markMoments(selectors: string[]): void {
       const element = document.querySelector(selector);
       if (!element) continue;
       waiting.delete(selector);
-      // It speaks in the frame that lays the element out, also if that has begun; the first task after it follows the painting.
+      // The observer runs in the frame that lays the element out, even if that frame has begun. The first task after it follows the painting.
       new ResizeObserver((_, observer) => {
         observer.disconnect();
         (globalThis as any).scheduler.postTask(() => performance.mark(selector), { priority: 'user-blocking' });
@@ -63,7 +63,7 @@ function markMoments(selectors: string[]): void {
   }).observe(document, { subtree: true, childList: true, attributeFilter: ['style', 'aria-current'] });
 }
 
-/** Waits inside the page: the driver's own ways of waiting would take a good share of the slow processor. */
+/** Waits inside the page, because the driver's own ways of waiting would use much of the slow processor. */
 const moment = (page: Page, mark: string) =>
   page.evaluate(
     (name) =>
@@ -101,7 +101,7 @@ async function filled(page: Page): Promise<number> {
   return saltos(page);
 }
 
-/** From the second visit on a browser also keeps what it made of the scripts. */
+/** From the second visit on, a browser also keeps the compiled scripts. */
 const segundaVisita: Scene = async (page, velmora) => {
   for (let visitas = 0; visitas < 2; visitas++) {
     await home(page, velmora, { slowLine: false });
@@ -128,7 +128,7 @@ const scenes: Scene[] = [
     await home(page, velmora, { slowLine: false });
     await page.locator(PRIMERA_CITA).first().click();
     await page.getByRole('tab', { name: 'Citas anteriores' }).click();
-    // A press waits for the reply that is just being read: one alone says little.
+    // A press waits for the reply that is just being read, so one press alone says little.
     const turns: number[] = [];
     for (const number of [3, 2, 3, 2, 3]) {
       const current = `citas-anteriores .page-item:nth-child(${number + 1}) [aria-current]`;
@@ -154,7 +154,7 @@ const scenes: Scene[] = [
 ];
 
 const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] });
-/** What a browser may keep is the server's word: for a visit that depends on it, each tree has its own. */
+/** The server decides what a browser may keep, so each tree uses its own server for a visit that depends on this. */
 const servidorDe = async (folder: string): Promise<typeof start> => {
   const tsconfig = resolve(folder, 'tsconfig.json');
   return (await tsImport(resolve(folder, 'server/velmora.ts'), { parentURL: import.meta.url, tsconfig })).start;

@@ -4,7 +4,7 @@ import { boton, expect, pulsar, test, type Page, type Site } from './support';
 
 const ANADIDAS = 'Las citas se han añadido correctamente a tu calendario.';
 
-/** One appointment of primary care, and no other. */
+/** Gives the person one appointment of primary care, and no other. */
 function unaCita(velmora: Site, persona: string, fecha = dia(9, 10, 30)): void {
   Object.assign(citasDe(velmora.server.paciente(persona)), { vantea: [vantea(fecha, { idCita: `${persona}-1` })], hci: [] });
 }
@@ -16,11 +16,11 @@ async function anular(page: Page): Promise<void> {
 
 for (const [platform, version, aviso] of [
   ['ios', '17.2', 60],
-  // The patient sets one in the phone's own editor.
+  // On Android the patient sets the reminder in the phone's own editor.
   ['android', '14', null],
 ] as const) {
-  test(`${platform}: the list takes out of the calendar what the booking wrote there, and would write the same`, async ({ velmora }) => {
-    // All that Android is asked for when an appointment goes in through its own editor.
+  test(`${platform}: a cancellation in the list removes the calendar entry that the booking wrote`, async ({ velmora }) => {
+    // The only permission that Android is asked for when its own editor adds an appointment.
     velmora.device.granted.add('WRITE_CALENDAR');
     const { events } = velmora.device;
     const page = await velmora.phone({ platform, version });
@@ -47,7 +47,7 @@ for (const [platform, version, aviso] of [
   });
 }
 
-test('a cancelled vaccine takes both doses out, under whichever title they were written', async ({ velmora }) => {
+test('a cancelled vaccine appointment removes both doses from the calendar, whatever the title of their entries', async ({ velmora }) => {
   const [primera, segunda] = citasDe(velmora.server.paciente('completa'))
     .vantea.filter(({ descripcionServicio }) => descripcionServicio === 'Vacuna COVID-19')
     .map(({ fechaHora }) => fechaHora);
@@ -73,7 +73,7 @@ for (const [platform, version] of [
   ['android', '14'],
   ['android', '10'],
 ] as const) {
-  test(`${platform} ${version}: a mother and her child at the same hour each have an entry, and lose only their own`, async ({ velmora, page }) => {
+  test(`${platform} ${version}: a mother and child at the same hour have an entry each, and lose only their own`, async ({ velmora, page }) => {
     velmora.server.paciente('leo').secciones = velmora.server.paciente('madre').secciones;
     for (const persona of ['madre', 'leo']) unaCita(velmora, persona);
     const { events, granted } = velmora.device;
@@ -97,7 +97,7 @@ for (const [platform, version] of [
   });
 }
 
-test('while the phone writes, the patient sees so, and a second press adds nothing', async ({ velmora, page }) => {
+test('while the phone writes to the calendar a message says so, and a second press adds nothing', async ({ velmora, page }) => {
   unaCita(velmora, 'completa');
   const { events, granted } = velmora.device;
   granted.add('WRITE_CALENDAR');
@@ -117,7 +117,7 @@ for (const [platform, version] of [
   ['android', '14'],
   ['android', '10'],
 ] as const) {
-  test(`${platform} ${version}: a dose that was added after its booking is not added again with the others`, async ({ velmora }) => {
+  test(`${platform} ${version}: a dose that was added after its booking is not added again with the other appointments`, async ({ velmora }) => {
     for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
     const page = await velmora.phone({ platform, version });
     await velmora.signInPhone('campania', '/citas/solicitud-cita-vacuna-covid');

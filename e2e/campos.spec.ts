@@ -1,6 +1,6 @@
 import { boton, campo, expect, fichero, pulsar, test, ventana, type Locator, type Page, type Site } from './support';
 
-/** What holds for the fields of every form. */
+/** Rules for the fields of every form. */
 
 const hace = (dias: number) => new Date(Date.now() - dias * 86_400_000).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' });
 
@@ -34,20 +34,20 @@ test.describe('only digits enter', () => {
       await page.keyboard.type('a2-3');
       await expect(caja).toHaveValue('600231');
 
-      // A phone's keyboard composes: that cannot be refused beforehand.
+      // A phone's keyboard composes a text before it enters it, so no character can be refused beforehand.
       const teclado = await page.context().newCDPSession(page);
       await teclado.send('Input.imeSetComposition', { text: 'o', selectionStart: 1, selectionEnd: 1 });
       await page.keyboard.type('4');
       await expect(caja).toHaveValue('6002341');
 
-      // Too many are no other number: they stay, for the form to tell.
+      // The field keeps a number that is too long, so that the form can report it.
       await caja.selectText();
       await page.keyboard.insertText('60 01 00 20 09 99');
       await expect(caja).toHaveValue('600100200999');
     });
   }
 
-  test('an age is 1 to 99', async ({ velmora }) => {
+  test('an age is a number from 1 to 99', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/encuesta');
     const edad = campo(page, 'Edad en años:');
     await edad.pressSequentially('5');
@@ -59,7 +59,7 @@ test.describe('only digits enter', () => {
   });
 });
 
-test('a missing date is marked like any field, and its faults are heard with it', async ({ velmora }) => {
+test('a missing date is marked like any other field, and a screen reader reads its faults', async ({ velmora }) => {
   const page = await preguntas(velmora);
   const fecha = page.getByLabel('Fecha en que empezaron');
   await page.getByLabel('Tengo fiebre').check();
@@ -72,7 +72,7 @@ test('a missing date is marked like any field, and its faults are heard with it'
   await expect(fecha).toHaveAccessibleDescription(/La fecha no es válida/);
 });
 
-test('blanks around an e-mail address, typed or pasted, leave the caret where it is', async ({ velmora }) => {
+test('blanks around an e-mail address, typed or pasted, do not move the caret', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/usuario/datos');
   await editarContacto(page);
   const correo = campo(page, 'Correo electrónico');
@@ -84,14 +84,14 @@ test('blanks around an e-mail address, typed or pasted, leave the caret where it
   await expect(correo).toHaveValue(/^mari *ana@correo.example$/);
 });
 
-test('an address on record does not look as if it could be typed over', async ({ velmora }) => {
+test('an e-mail address on record does not look like a field that can be edited', async ({ velmora }) => {
   const correo = campo(await reservar(velmora, 'Curas e inyectables', 'Cura o inyectable'), 'Por email');
   await expect(correo).not.toBeEditable();
   await expect(correo).not.toHaveCSS('background-color', 'rgb(255, 255, 255)');
 });
 
-test.describe('Enter sends the date that stands in its field, and no earlier one', () => {
-  test('of a report', async ({ velmora }) => {
+test.describe('Enter sends the date that is in its field, and no earlier one', () => {
+  test('in the form for a report', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/informes');
     await page.getByRole('link', { name: 'Subir informe' }).click();
     const form = ventana(page, 'Subir un informe');
@@ -111,7 +111,7 @@ test.describe('Enter sends the date that stands in its field, and no earlier one
     expect(dias).toEqual([hace(2)]);
   });
 
-  test('of a past reading', async ({ velmora }) => {
+  test('in the form for a past reading', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/monitorizacion');
     await pulsar(page, 'Añadir medición día anterior');
     const dia = page.getByLabel('Día de la medición');
@@ -127,7 +127,7 @@ test.describe('Enter sends the date that stands in its field, and no earlier one
     await dia.pressSequentially(hace(3));
     for (let i = 0; i < 10; i++) await dia.press('Backspace');
     await dia.press('Enter');
-    // The first press saves, also from the field itself.
+    // The first press saves, even when the focus is still in the field.
     await dia.fill('');
     await dia.pressSequentially(hace(2));
     await pulsar(page, 'Guardar mediciones');
@@ -142,7 +142,7 @@ test.describe('a bar at the bottom edge', () => {
     'the request for aid': async (velmora) => (await velmora.signIn('completa', '/copago')).getByRole('link', { name: 'Tramitar Ayuda' }).click(),
   };
   for (const [nombre, abrir] of Object.entries(casos)) {
-    test(`hides no field that has the focus, nor does the header: ${nombre}`, async ({ velmora, page }) => {
+    test(`hides no field that has the focus, and the header hides none either: ${nombre}`, async ({ velmora, page }) => {
       await page.setViewportSize({ width: 375, height: 667 });
       await abrir(velmora);
       await expect(page.getByLabel('Correo electrónico')).toBeAttached();
@@ -158,12 +158,12 @@ test.describe('a bar at the bottom edge', () => {
     });
   }
 
-  test('stands after the form on a wide screen', async ({ velmora, page }) => {
+  test('comes after the form on a wide screen', async ({ velmora, page }) => {
     await editarContacto(await velmora.signIn('completa', '/usuario/datos'));
     await expect(page.locator('.barra-fija')).toHaveCSS('position', 'static');
   });
 
-  test('leaves the edge to the keyboard of iOS', async ({ velmora }) => {
+  test('leaves the bottom edge while the keyboard of iOS is open', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await editarContacto(await velmora.signInPhone('completa', '/usuario/datos'));
     for (const [evento, position] of Object.entries({ keyboardWillShow: 'relative', keyboardWillHide: 'sticky' })) {
@@ -173,7 +173,7 @@ test.describe('a bar at the bottom edge', () => {
   });
 });
 
-test.describe('what is pasted is read as it was meant', () => {
+test.describe('a pasted value is read as the patient meant it', () => {
   const telefonos: Record<string, (velmora: Site) => Promise<Locator>> = {
     'a request for aid': async (velmora) => campo(await velmora.signIn('completa', '/copago/solicitud-ayuda'), 'Teléfono'),
     'an incident': async (velmora) => campo(await velmora.signIn('completa', '/incidencias'), 'Teléfono'),
@@ -191,7 +191,7 @@ test.describe('what is pasted is read as it was meant', () => {
         await caja.fill('');
         await page.keyboard.insertText(copiado);
         await expect(caja, copiado).toHaveValue('612345678');
-        // Behind a number that stands there already.
+        // Pasted after a number that is already in the field.
         await caja.press('End');
         await page.keyboard.insertText(copiado.replace('678', '679'));
         await expect(caja, copiado).toHaveValue(/^61234567\d$/);
@@ -199,13 +199,13 @@ test.describe('what is pasted is read as it was meant', () => {
       await caja.fill('');
       await caja.pressSequentially('+34 600 100 009');
       await expect(caja).toHaveValue('600100009');
-      // One digit too many is no other number.
+      // A number with one digit too many does not become another number.
       await caja.press('1');
       await expect(caja).toHaveValue('6001000091');
     });
   }
 
-  test('what a keyboard composes, or somebody dictates, stands there once', async ({ velmora }) => {
+  test('a text that a keyboard composes, or that a patient dictates, appears only once', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/incidencias');
     const teclado = await page.context().newCDPSession(page);
     for (const [nombre, pasos, leido] of [
@@ -223,7 +223,7 @@ test.describe('what is pasted is read as it was meant', () => {
     }
   });
 
-  test('what is too long for its field is not cut off in silence', async ({ velmora, page }) => {
+  test('a text that is too long for its field is kept, and a message says so', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/usuario/datos');
     await editarContacto(page);
     const portal = campo(page, 'Número, Portal');
@@ -256,7 +256,7 @@ test.describe('what is pasted is read as it was meant', () => {
 });
 
 test.describe('a date', () => {
-  test('is read without its signs or its century, and shown as it was read', async ({ velmora }) => {
+  test('is read with or without separators and century, and then shown in full', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/monitorizacion');
     await pulsar(page, 'Añadir medición día anterior');
     const dia = page.getByLabel('Día de la medición');
@@ -272,7 +272,7 @@ test.describe('a date', () => {
     }
   });
 
-  test('that cannot be taken hears how one is written, and which days are', async ({ velmora }) => {
+  test('that is not accepted has a message with an example, or with the days that are allowed', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/monitorizacion');
     await pulsar(page, 'Añadir medición día anterior');
     const dia = page.getByLabel('Día de la medición');
@@ -296,13 +296,13 @@ test.describe('suggestions', () => {
   }
   const lista = (page: Page) => page.getByRole('listbox');
 
-  test('do not mind the blank that a phone’s keyboard sets behind a word', async ({ velmora }) => {
+  test('ignore the blank that a phone’s keyboard adds after a word', async ({ velmora }) => {
     const [page, calle] = await abrir(velmora);
     await calle.fill('iglesia ');
     await expect(lista(page).getByRole('option').first()).toContainText('Iglesia');
   });
 
-  test('are closed by Enter, which sends nothing yet', async ({ velmora }) => {
+  test('close at Enter, and only the next Enter sends the form', async ({ velmora }) => {
     const [page, calle] = await abrir(velmora);
     await page.getByRole('textbox', { name: /Descripción/ }).fill('No va');
     await calle.fill('calle de la igl');
@@ -315,7 +315,7 @@ test.describe('suggestions', () => {
     await expect.poll(() => velmora.received('enviarIncidenciaNueva')).toHaveLength(1);
   });
 
-  test('are marked by a mouse that moves, and not by one that rests where they open', async ({ velmora }) => {
+  test('are marked when the mouse moves over them, and not when they open under it', async ({ velmora }) => {
     const [page, calle] = await abrir(velmora);
     const filas = lista(page).getByRole('option');
     await calle.fill('calle');
@@ -326,14 +326,14 @@ test.describe('suggestions', () => {
     await expect(filas).toHaveCount(0);
     await calle.fill('calle de la igl');
     await expect(filas.first()).toBeVisible();
-    // The browser tells what has come under the mouse once all is drawn.
+    // The browser reports the suggestion under the mouse only after everything is drawn.
     await page.waitForTimeout(300);
     await expect(lista(page).getByRole('option', { selected: true })).toHaveCount(0);
     await page.keyboard.press('Enter');
     await expect(calle).toHaveValue('calle de la igl');
   });
 
-  test('stand in sight above the keyboard of a phone', async ({ velmora, page }) => {
+  test('stay visible above the keyboard of a phone', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 360 });
     const [, calle] = await abrir(velmora);
     await calle.evaluate((caja) => caja.scrollIntoView({ block: 'end' }));
@@ -343,8 +343,8 @@ test.describe('suggestions', () => {
   });
 });
 
-test.describe('a press is not lost when a fault above it comes or goes', () => {
-  test('on a box', async ({ velmora }) => {
+test.describe('a press is not lost when a fault message above it appears or disappears', () => {
+  test('on a tick box', async ({ velmora }) => {
     const page = await preguntas(velmora);
     await campo(page, 'Teléfono de contacto').fill('600');
     const casilla = page.getByLabel('Necesito un parte de baja');
@@ -353,7 +353,7 @@ test.describe('a press is not lost when a fault above it comes or goes', () => {
     await expect(casilla).toBeChecked();
   });
 
-  test('on a date, or what lies under it', async ({ velmora }) => {
+  test('on a tick box below a date', async ({ velmora }) => {
     const page = await preguntas(velmora);
     await page.getByLabel('Fecha en que empezaron').fill('ayer');
     const casilla = page.getByLabel('Necesito un parte de baja');
@@ -362,13 +362,13 @@ test.describe('a press is not lost when a fault above it comes or goes', () => {
     await expect(casilla).toBeChecked();
   });
 
-  test('and a fault goes once the text is right, also when it was pasted from the menu of the mouse', async ({ velmora, page }) => {
+  test('and the fault disappears once the text is right, also when it was pasted from the menu of the mouse', async ({ velmora, page }) => {
     const telefono = campo(await preguntas(velmora), 'Teléfono de contacto');
     const fallo = page.getByText('El teléfono no es válido');
     await telefono.fill('61');
     await telefono.blur();
     await expect(fallo).toBeVisible();
-    // While that menu is open, the browser does not tell of the button that was let go.
+    // While that menu is open, the browser does not report that the mouse button was released.
     await telefono.hover();
     await page.mouse.down({ button: 'right' });
     await telefono.evaluate((caja: HTMLInputElement) => caja.select());
@@ -376,7 +376,7 @@ test.describe('a press is not lost when a fault above it comes or goes', () => {
     await expect(fallo).toHaveCount(0);
   });
 
-  test('on the way back from a reading', async ({ velmora }) => {
+  test('on the link that leaves a reading', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/monitorizacion');
     await pulsar(page, 'Añadir toma de hoy');
     await campo(page, 'Temperatura').fill('3');
@@ -386,7 +386,7 @@ test.describe('a press is not lost when a fault above it comes or goes', () => {
   });
 });
 
-test('a health centre is found without its accents, by who chooses it and by who types its name', async ({ velmora }) => {
+test('a health centre is found without accents, both in the suggestions and by its typed name', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/reclamaciones');
   await page.getByLabel('¿Qué deseas realizar?').selectOption('Reclamación');
   await page.getByLabel('Centro:', { exact: true }).selectOption('Centros de Salud');
@@ -399,7 +399,7 @@ test('a health centre is found without its accents, by who chooses it and by who
   await expect(ventana(page, 'Confirmación')).toBeVisible();
 });
 
-test.describe('a telephone on record with blanks and prefix is as good as one that is pasted', () => {
+test.describe('a telephone on record with blanks and prefix is accepted like a pasted one', () => {
   test.beforeEach(({ velmora }) => {
     for (const { datos } of velmora.server.pacientes) datos.telefono = '+34 600 100 001';
   });
@@ -412,7 +412,7 @@ test.describe('a telephone on record with blanks and prefix is as good as one th
     expect(velmora.received('enviarIncidenciaNueva')[0].body.formData.telefono).toBe('600100001');
   });
 
-  test('when something else of the patient’s data changes', async ({ velmora }) => {
+  test('when another part of the patient’s data changes', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editarContacto(page);
     await campo(page, 'Piso').fill('4');
@@ -430,7 +430,7 @@ test.describe('a telephone on record with blanks and prefix is as good as one th
     await expect(page.getByText('Datos modificados correctamente.')).toBeVisible();
   });
 
-  test('when contact data are only to be confirmed', async ({ velmora }) => {
+  test('when the patient only confirms the contact data', async ({ velmora }) => {
     velmora.server.paciente('completa').datos.revisaDatos = 1;
     const page = await velmora.signIn();
     const contacto = ventana(page, 'Queremos saber más de ti');
@@ -439,7 +439,7 @@ test.describe('a telephone on record with blanks and prefix is as good as one th
     await expect(page.getByText('Datos guardados correctamente')).toBeVisible();
   });
 
-  test('in a request to act for somebody', async ({ velmora }) => {
+  test('in a request to act for another person', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/solicitud-representacion');
     await pulsar(page, 'Enviar');
     await expect(page.getByText('Debes introducir un KELNU válido')).toBeVisible();

@@ -32,7 +32,7 @@ test.describe('cancelling', () => {
     await expect(anular).toBeVisible();
     await expect(anular, 'which one, for whoever only hears the button').toHaveAccessibleDescription(/^\p{Lu}\p{L}+, \d+ de \p{L}+/u);
     const cuantas = await tarjetas(page).count();
-    // The first one is today's, which the calendar shows in any month.
+    // The first appointment is today's, so the calendar shows it in any month.
     const [hora] = /\d\d:\d\d/.exec(await tarjetas(page).first().innerText())!;
     await expect(calendario(page)).toContainText(`${hora} Consulta médica`);
 
@@ -57,7 +57,7 @@ test.describe('cancelling', () => {
     expect(body).toEqual({ codigoCentro: '3001', identificador: expect.stringMatching(/^MED-/) });
   });
 
-  test('while specialised care is down, the appointment leaves and nothing sounds like a failure', async ({ velmora }) => {
+  test('while specialised care is down, the appointment leaves the list and no failure is reported', async ({ velmora }) => {
     velmora.answer('getCitasHCIPaciente', { status: 500 });
     const page = await velmora.signIn('completa', '/citas');
     await expect(page.getByRole('dialog')).toContainText('Atención Especializada');
@@ -80,7 +80,7 @@ test.describe('cancelling', () => {
       motivo: 'La consulta ya ha empezado.',
     },
   ]) {
-    test(`the server ${cuando}: the patient reads it, and nothing has changed`, async ({ velmora }) => {
+    test(`the server ${cuando}: a message says why, and nothing has changed`, async ({ velmora }) => {
       const page = await velmora.signIn('completa', '/citas');
       await expect(boton(tarjetas(page).first(), 'Anular')).toBeVisible();
       const antes = await tarjetas(page).allTextContents();
@@ -95,7 +95,7 @@ test.describe('cancelling', () => {
     });
   }
 
-  test('both doses of a vaccine go together, whichever is chosen; on a small screen, in Basque', async ({ velmora, page }) => {
+  test('both doses of a vaccine are cancelled together, whichever the patient chooses; on a small screen, in Basque', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
     await enEuskera(velmora, 'completa', '/citas');
     const dosis = tarjetas(page).filter({ hasText: 'Los Tilos' });
@@ -114,10 +114,10 @@ test.describe('cancelling', () => {
   });
 });
 
-test.describe('a double press answers no question that cannot be undone', () => {
+test.describe('the second press of a double press never answers a question that cannot be undone', () => {
   test.use({ hasTouch: true, viewport: { width: 375, height: 760 } });
   const centro = async (de: Locator) => {
-    // Waits until its window has come to rest.
+    // A trial click waits until the window stands still.
     await de.click({ trial: true });
     const { x, y, width, height } = (await de.boundingBox())!;
     return { x: x + width / 2, y: y + height / 2 };
@@ -129,7 +129,7 @@ test.describe('a double press answers no question that cannot be undone', () => 
     test(`by ${pointer}`, async ({ velmora }) => {
       const page = await velmora.signIn('completa', '/citas');
       const anular = boton(tarjetas(page).filter({ hasText: 'San Gines' }), 'Anular');
-      // The card is to stand where the window's button appears.
+      // Scrolls the card to the place where the window's button will appear.
       await anular.click();
       const { y } = await centro(boton(page, 'Anular Cita'));
       await pulsar(page, 'Mantener cita');
@@ -155,7 +155,7 @@ test.describe('a double press answers no question that cannot be undone', () => 
   }
 });
 
-test('a cancellation goes on after Back and says so; a list that was opened meanwhile is read again', async ({ velmora }) => {
+test('a cancellation goes on after Back and reports its end, and a list that was opened meanwhile is read again', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/citas');
   const cita = tarjetas(page).filter({ hasText: 'San Gines' });
   const soltar = await retener(page, '**/setCancelarCitaVanteaPaciente*');
@@ -174,14 +174,14 @@ test('a cancellation goes on after Back and says so; a list that was opened mean
 });
 
 test.describe('information', () => {
-  /** Centres with a code of their own: the consulting room of the second card, the health centre of the last. */
+  /** Centres with a code of their own: the consulting room of the second card, and the health centre of the last. */
   const mapa = (page: Page) => page.frameLocator('iframe').getByRole('img');
   const abrir = (tarjeta: Locator) => tarjeta.locator('datos-cita').click();
 
-  test('shows where to go; a map that comes late never stands under another appointment', async ({ velmora }) => {
+  test('shows where to go, and a map that comes late never appears under another appointment', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/citas');
     const [consultorio, hospital] = ['San Gines', 'Oftalmologia'].map((hasText) => tarjetas(page).filter({ hasText }));
-    // Many press twice.
+    // Many patients press twice.
     await consultorio.locator('datos-cita').dblclick();
     await expect(ventana(page, 'Información de tu cita')).toContainText('Enfermería: Jon Etxalde Mora');
     await expect(mapa(page)).toHaveAccessibleName('Situación del centro 3001-2');
@@ -207,7 +207,7 @@ test.describe('information', () => {
     expect(destino).toBe('_blank');
   });
 
-  test('an address that is not of the app shows no map', async ({ velmora }) => {
+  test('a map address outside the app is not shown', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/citas');
     velmora.answer('getUrlLocalizacionCentro', { body: 'https://otro.example/mapa' });
     await abrir(tarjetas(page).filter({ hasText: 'San Gines' }));
@@ -223,12 +223,12 @@ test.describe('an appointment pending confirmation', () => {
     return tarjetas(page);
   };
 
-  test('accepted: it moves to those to come, without another visit', async ({ velmora }) => {
+  test('accepted: it moves to the next appointments, and the page stays open', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/citas');
     const citas = await pendientes(page);
     await pulsar(citas.filter({ hasText: 'Oftalmologia' }), 'Aceptar / Rechazar');
     const eleccion = ventana(page, 'Confirmar cita');
-    // A remark that no longer belongs to the answer does not travel.
+    // A remark that does not belong to the answer is not sent.
     await eleccion.getByLabel('Rechazar').check();
     await eleccion.getByLabel('Sí, volver a citar').check();
     await eleccion.getByLabel('Observaciones').fill('x'.repeat(60));
@@ -282,7 +282,7 @@ test.describe('an appointment pending confirmation', () => {
     });
   });
 
-  test('answered elsewhere or withdrawn meanwhile: a rejection that the service refuses is not told as done', async ({ velmora }) => {
+  test('a rejection that comes too late, and that the service refuses, is not reported as done', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/citas');
     const enServicio = citasDe(velmora.server.paciente('completa'));
     for (const retirada of [false, true]) {
@@ -339,7 +339,7 @@ test.describe('proof of attendance', () => {
     }
   });
 
-  test('whoever has no address on record types one, letter by letter', async ({ velmora }) => {
+  test('a patient without an e-mail address on record types one, letter by letter', async ({ velmora }) => {
     velmora.server.paciente('completa').datos.email = null;
     const page = await velmora.signIn('completa', '/citas');
     await (await anteriores(page)).getByRole('button', { name: 'Justificante', exact: true }).first().click();
@@ -362,7 +362,7 @@ test.describe('absence', () => {
     return { page, form: ventana(page, 'Comunicación de ausencia a cita') };
   }
 
-  test('the form says what is missing, where it is seen', async ({ velmora, page }) => {
+  test('the form says what is missing, at the place that the patient sees', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
     const { form } = await abrir(velmora);
     await pulsar(form, 'Enviar');
@@ -415,7 +415,7 @@ test.describe('absence', () => {
     expect(JSON.parse(body.cita)).toMatchObject({ tipo: 'hci', descEsp: 'CARDIOLOGIA' });
   });
 
-  test('of a past appointment nobody offers another one; the reason travels in Spanish', async ({ velmora, page }) => {
+  test('a past appointment does not offer a new one, and its reason is sent in Spanish', async ({ velmora, page }) => {
     await enEuskera(velmora, 'completa', '/citas');
     await page.getByRole('tab', { name: 'Aurreko hitzorduak' }).click();
     await pulsar(

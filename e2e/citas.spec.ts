@@ -5,14 +5,14 @@ import { dia } from '@server/world/tiempo';
 import { barriers, boton, enEuskera, expect, hojas, pestana, test, type Site } from './support';
 
 const filas = ({ page }: Site) => page.getByRole('tabpanel').locator('.lista__fila');
-/** As many past appointments as wanted, a day apart, the latest ten days ago. */
+/** Past appointments, a day apart, the latest ten days ago. */
 const pasadas = (cuantas: number) => Array.from({ length: cuantas }, (_, i) => vantea(dia(-10 - i, 9, 30), { nombreMedico: `Doctora ${i}` }));
 
-test.describe('appointments to come', () => {
-  test('both kinds of care in one list, the earliest first; those to be confirmed are news once', async ({ velmora }) => {
+test.describe('the next appointments', () => {
+  test('both kinds of care are in one list, the earliest first; the number of those to confirm goes once seen', async ({ velmora }) => {
     const { vantea: primaria, hci } = citasDe(velmora.server.paciente('completa'));
     const proximas = hci.filter(({ citaPendienteConfirmar }) => !citaPendienteConfirmar);
-    // At one instant primary care comes first.
+    // At the same instant, primary care comes first.
     primaria.push(vantea(proximas[1].fechaHora, { nombreMedico: 'La primera' }));
     const page = await velmora.signIn('completa', '/citas');
     await expect(filas(velmora)).toHaveCount(primaria.length + proximas.length);
@@ -65,7 +65,7 @@ test.describe('appointments to come', () => {
     await expect(page).toHaveURL(/videoconsulta;origen=1;idCitaOrigen=VC-\d+;idProductoOrigen=1;fechaInicio=\d+/);
   });
 
-  test('Back after the connection test does not run it again', async ({ velmora }) => {
+  test('Back after the connection test does not run the test again', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/citas');
     await page.getByRole('button', { name: 'Prueba de conexión' }).first().click();
     await expect(page.getByRole('dialog')).toContainText('Tu entorno está listo');
@@ -75,7 +75,7 @@ test.describe('appointments to come', () => {
     expect(page.url()).toBe(velmora.address('citas'));
   });
 
-  test('nor does Back run a connection test that the patient gave up', async ({ velmora, page }) => {
+  test('Back does not run a connection test again that the patient gave up', async ({ velmora, page }) => {
     await page.addInitScript(() => {
       navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'));
     });
@@ -90,7 +90,7 @@ test.describe('appointments to come', () => {
     await expect(page.getByRole('button', { name: 'Prueba de conexión' }).first()).toBeVisible();
   });
 
-  test('whoever waits on the page for a video consultation gets its button when the room opens', async ({ velmora, page }) => {
+  test('a patient who waits on the page for a video consultation gets its button when the room opens', async ({ velmora, page }) => {
     const [video] = citasDe(velmora.server.paciente('completa')).vantea;
     video.videollamadaActiva = false;
     await page.clock.install();
@@ -102,7 +102,7 @@ test.describe('appointments to come', () => {
     await expect(boton(tarjeta, 'Iniciar')).toBeVisible();
   });
 
-  test('a list that cannot be had is told, and hides nothing of the other', async ({ velmora }) => {
+  test('a list that fails is reported, and does not hide the other list', async ({ velmora }) => {
     velmora.answer('getCitasVanteaPaciente', { status: 500 });
     const page = await velmora.signIn('completa', '/citas');
     await expect(page.getByRole('dialog')).toContainText('No se pudo recuperar el listado de citas de Atención Primaria. Inténtalo más tarde.');
@@ -110,7 +110,7 @@ test.describe('appointments to come', () => {
     await expect(filas(velmora)).toHaveCount(3);
     await expect(page.getByText('No se pudo recuperar el listado')).toBeVisible();
 
-    // A refusal is told by the central dialog; the page stops waiting, and does not claim that there is nothing.
+    // The central dialog reports a refusal. The page stops waiting, and does not claim that there is nothing.
     velmora.answer('getCitasHCIPaciente', { status: 409, body: { detail: 'Tu historia se está actualizando.' } });
     await velmora.go('/inicio');
     await page.reload();
@@ -120,14 +120,14 @@ test.describe('appointments to come', () => {
     await expect(page.getByText('No dispones de próximas citas')).toHaveCount(0);
   });
 
-  test('whoever may only book does not get here', async ({ velmora, page }) => {
+  test('a patient who may only book cannot open the page', async ({ velmora, page }) => {
     await velmora.signIn('debil');
     await velmora.go('/citas');
     await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
     expect(velmora.received('getCitasVanteaPaciente')).toHaveLength(0);
   });
 
-  test('whoever has none reads so, and still has a month to look at', async ({ velmora }) => {
+  test('a patient without appointments reads so, and still sees the month', async ({ velmora }) => {
     const page = await velmora.signIn('pocas', '/citas');
     await expect(page.getByText('No dispones de próximas citas')).toBeVisible();
     await expect(page.getByRole('button', { name: 'Imprimir' })).toHaveCount(0);
@@ -140,7 +140,7 @@ test.describe('appointments to come', () => {
 });
 
 test.describe('past appointments', () => {
-  test('the list grows as pages come, and a new search wins over late ones', async ({ velmora }) => {
+  test('the list grows as pages arrive, and a new search is not overwritten by late pages', async ({ velmora }) => {
     const citas = citasDe(velmora.server.paciente('completa'));
     Object.assign(citas, { vanteaAnteriores: pasadas(30), hciAnteriores: [] });
     const operacion = 'getCitasVanteaPacienteAnterioresPolling';
@@ -148,7 +148,7 @@ test.describe('past appointments', () => {
     const page = await velmora.signIn('completa', '/citas');
     await pestana(page, 'Citas anteriores').click();
     const paginas = page.getByRole('navigation', { name: 'Páginas' }).getByRole('button');
-    // Twelve a page of the server, five a page here, and two arrows.
+    // The server sends twelve appointments a page, the list shows five a page, and there are two arrows.
     await expect(paginas).toHaveCount(3 + 2);
     await expect(page.getByRole('status')).toBeVisible();
 
@@ -168,7 +168,7 @@ test.describe('past appointments', () => {
     expect(velmora.received(operacion)).toHaveLength(3);
   });
 
-  test('a wrong range is taken back; days without appointments say so; a failure is told and can be tried again', async ({ velmora }) => {
+  test('a wrong range is emptied, days without appointments say so, and after a failure the patient can try again', async ({ velmora }) => {
     velmora.answer('getCitasHCIPacienteAnteriores', { status: 500, times: 1 });
     const page = await velmora.signIn('completa', '/citas');
     await pestana(page, 'Citas anteriores').click();
@@ -194,9 +194,9 @@ test.describe('past appointments', () => {
 });
 
 test.describe('on paper and in calendars', () => {
-  test('the whole list prints, each sheet with its head and nothing of the menu', async ({ velmora }) => {
+  test("the whole list prints: every sheet has the table's head, and none has the menu", async ({ velmora }) => {
     Object.assign(citasDe(velmora.server.paciente('completa')), { vanteaAnteriores: pasadas(80), hciAnteriores: [] });
-    // The test prints by itself.
+    // The test itself makes the PDF.
     await velmora.page.addInitScript(() => (window.print = () => {}));
     const page = await velmora.signIn('completa', '/citas');
     await pestana(page, 'Citas anteriores').click();
@@ -214,7 +214,7 @@ test.describe('on paper and in calendars', () => {
     await expect(page.locator('.print-page'), 'gone once it is printed').toHaveCount(0);
   });
 
-  test('a sheet says which appointments are not on it, because they could not be read', async ({ velmora, page }) => {
+  test('a sheet names the appointments that are missing because they could not be read', async ({ velmora, page }) => {
     velmora.answer('getCitasHCIPaciente', { status: 500 });
     velmora.answer('getCitasHCIPacienteAnteriores', { status: 500 });
     await page.addInitScript(() => (window.print = () => {}));
@@ -238,7 +238,7 @@ test.describe('on paper and in calendars', () => {
   test.describe('in the Canary Islands', () => {
     test.use({ timezoneId: 'Atlantic/Canary' });
 
-    test('hours are those of Madrid; the calendar file holds them by the clock of the device', async ({ velmora }) => {
+    test('the page shows the hours of Madrid, and the calendar file uses the clock of the device', async ({ velmora }) => {
       const citas = citasDe(velmora.server.paciente('completa'));
       // Half past midnight: on the islands it is still the day before.
       citas.vantea.push(vantea(dia(1, 0, 30), { descripcionServicio: 'Urgencia, turno "B"', nombreMedico: '' }));
@@ -263,7 +263,7 @@ test.describe('on paper and in calendars', () => {
     });
   });
 
-  test('the phone keeps each appointment once, lets go of a cancelled one, and prints the sheet alone', async ({ velmora }) => {
+  test('the phone keeps each appointment once, removes a cancelled one, and prints only the sheet', async ({ velmora }) => {
     for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/citas');
@@ -299,7 +299,7 @@ test('in Basque every text is Basque', async ({ velmora }) => {
   for (const titulo of ['Hurrengo hitzorduak', /Baieztatzeke/, 'Aurreko hitzorduak']) {
     await pestana(page, titulo).click();
     await expect(filas(velmora).first()).toBeVisible();
-    // Names of centres are what they are.
+    // The names of centres are not translated.
     const textos = (await page.locator('app-citas-list').innerText()).replace(/(?:Centro|Hospital|Consultorio|Polideportivo) .*/g, '');
     expect(textos.split('\n').filter((texto) => castellano.test(texto))).toEqual([]);
   }

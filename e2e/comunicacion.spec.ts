@@ -34,7 +34,7 @@ const pedido = (velmora: Site, operacion: string) =>
 /** 12 and 5 March 2024, midnight in Madrid. */
 const [MARZO_12, MARZO_5] = [1710198000000, 1709593200000];
 
-test.describe('each list tells apart that there is nothing, and that nobody knows', () => {
+test.describe('each list distinguishes between “there is nothing” and “it could not be read”', () => {
   for (const { ruta, operacion, cargando, vacio, fallo, dialogo } of [
     {
       ruta: '/comunicacion/volantes',
@@ -94,7 +94,7 @@ test.describe('each list tells apart that there is nothing, and that nobody know
   }
 });
 
-test('slips come the latest first, and the right one is read and printed, without a mouse', async ({ velmora }) => {
+test('slips are listed with the latest first, and the chosen one is read and printed without a mouse', async ({ velmora }) => {
   const volante = (id: string | null, fecha: number | null, mas: Partial<PeticionVolante> = {}): PeticionVolante => ({
     idPrePeticion: id,
     fecha,
@@ -137,7 +137,7 @@ test('slips come the latest first, and the right one is read and printed, withou
   await page.keyboard.press('Escape');
   await expect(segundo).toBeFocused();
 
-  // The labels follow another language at once, the dates at the next visit.
+  // The labels change their language at once, the dates at the next visit.
   await velmora.choose('language', 'Euskera');
   await expect(filas(page).first()).toContainText(/12\/03\/2024.*Lehen Mailako Arreta/i);
   await boton(page, '2').click();
@@ -200,7 +200,7 @@ test.describe('sick leaves', () => {
   });
   const episodios = (page: Page) => page.locator('.main-content [incapacidad-temporal]');
 
-  test('fold out their certificates; the worker reads a copy, and the employer has one where there is one', async ({ velmora }) => {
+  test('open to show their certificates: each has a copy for the worker, and some have one for the employer', async ({ velmora }) => {
     velmora.answer('getIncapcidadesTemporales', {
       body: [
         baja('Antigua', { fechaBaja: 1 }),
@@ -236,7 +236,7 @@ test.describe('sick leaves', () => {
     await expect(boton(page, 'Ver'), 'folded in again').toBeVisible();
   });
 
-  test("the employer's copy goes by e-mail; a typed address outlives a failure", async ({ velmora }) => {
+  test("the employer's copy is sent by e-mail, and a typed address stays after a failure", async ({ velmora }) => {
     Object.assign(velmora.server.paciente('completa').datos, { email: 'ana.example ' });
     velmora.answer('getIncapcidadesTemporales', { body: [esguince] });
     const page = await velmora.signIn('completa', '/comunicacion/incapacidades');
@@ -282,7 +282,7 @@ test.describe('what the patient has sent', () => {
     fechaRecibido: MARZO_12,
   });
 
-  test('is one list, the latest first; what is available opens, and the rest says why not', async ({ velmora }) => {
+  test('is one list, the latest first; what is available opens, and the rest says why it does not', async ({ velmora }) => {
     velmora.answer('getMisInformes', {
       body: [
         informe('a&b', EstadoInforme.Disponible, MARZO_12 - 1, 4),
@@ -329,7 +329,7 @@ test.describe('what the patient has sent', () => {
     }
   });
 
-  test('Back closes the photographs and stays; while they load, it leaves nothing over the page before', async ({ velmora }) => {
+  test('Back closes the photographs and keeps the page; Back while they load leaves nothing over the page before', async ({ velmora }) => {
     velmora.answer('getMisInformes', { body: [] });
     velmora.answer('getTodasMisImagenes', { body: [imagen('1', 1)] });
     const page = await velmora.signIn('completa', '/links');
@@ -344,7 +344,7 @@ test.describe('what the patient has sent', () => {
     }
     expect(velmora.received('getTodasMisImagenes'), 'the same visit').toHaveLength(1);
 
-    // However they were closed, one step back is the page before.
+    // However the photographs were closed, one step back leads to the page before.
     await retener(page, '**/getImagenes*');
     await boton(page, 'Foto 1').click();
     await expect(page.getByRole('dialog')).toHaveText('Cargando');
@@ -397,8 +397,8 @@ test.describe('sending to the doctor, east of Madrid', () => {
   test.use({ timezoneId: 'Europe/Athens' });
   const faltas = (en: Locator) => en.locator('.campo__error, .adjuntar__error').filter({ hasText: /\S/ });
 
-  test('a report says what is missing, survives every failure, and arrives whole and once', async ({ velmora }) => {
-    // The form is open before the list is there.
+  test('a report says what is missing, keeps its files and texts after a failure, and arrives once and complete', async ({ velmora }) => {
+    // The form opens before the list arrives.
     velmora.answer('getMisInformes', { body: [], delay: 6000, times: 1 });
     const page = await velmora.signIn('completa', '/informes');
     await page.getByRole('link', { name: 'Subir informe' }).click();
@@ -428,7 +428,7 @@ test.describe('sending to the doctor, east of Madrid', () => {
     await expect(faltas(form)).toHaveCount(0);
     expect(await barriers(page)).toEqual([]);
 
-    // A lost connection takes nothing away, neither the form with its files nor the page.
+    // A lost connection removes neither the form with its files nor the page.
     await page.route('**/subirInforme', (route) => route.abort(), { times: 1 });
     await boton(form, 'Enviar').click();
     await expect(page.getByText('No se pudo completar la solicitud. Inténtalo más tarde.')).toBeVisible();
@@ -463,7 +463,7 @@ test.describe('sending to the doctor, east of Madrid', () => {
     ]);
   });
 
-  test('photographs: a new row stands in the list', async ({ velmora }) => {
+  test('photographs: the list shows a new row', async ({ velmora }) => {
     Object.assign(velmora.server.paciente('completa').datos, { email: null });
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     await boton(page, 'Subir imagen').click();
@@ -507,7 +507,7 @@ test.describe('a form for the doctor, in a hurry', () => {
     return form;
   }
 
-  test('is one after Back and Forward, with what was typed', async ({ velmora }) => {
+  test('opens only once after Back and Forward, with what was typed', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/informes');
     await page.getByRole('link', { name: 'Subir informe' }).click();
     await page.getByLabel('Título del informe').fill('Alta');
@@ -519,7 +519,7 @@ test.describe('a form for the doctor, in a hurry', () => {
     await expect(page.getByLabel('Título del informe')).toHaveValue('Alta');
   });
 
-  test('has arrived, and is told so, also where the list cannot be read', async ({ velmora }) => {
+  test('reports that it has arrived, even if the list cannot be read', async ({ velmora }) => {
     velmora.expectReports = true;
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     const form = await rellenarImagen(page);
@@ -530,7 +530,7 @@ test.describe('a form for the doctor, in a hurry', () => {
     await expect(ventana(page, 'Confirmación')).toContainText('Envío realizado con éxito.');
   });
 
-  test('refuses while its upload runs, also after Back; the list on screen then shows what has arrived', async ({ velmora }) => {
+  test('cannot be sent again while its upload runs, even after Back, and the list then shows what has arrived', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     const form = await rellenarImagen(page);
     const soltar = await retener(page, '**/enviarPropuestaImagenes');
@@ -556,7 +556,7 @@ test.describe('a form for the doctor, in a hurry', () => {
     expect(velmora.received('enviarPropuestaImagenes')[0].body.tipoImagen).toBe('');
   });
 
-  test('keeps its photograph while the service is down, for a second try', async ({ velmora }) => {
+  test('keeps its photograph for a second try while the service is down', async ({ velmora }) => {
     velmora.answer('enviarPropuestaImagenes', { status: 503, times: 1 });
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     const form = await rellenarImagen(page);
@@ -567,7 +567,7 @@ test.describe('a form for the doctor, in a hurry', () => {
     await expect(ventana(page, 'Confirmación')).toContainText('Envío realizado con éxito.');
   });
 
-  test('names the photograph that has changed since it was chosen; another choice of it arrives', async ({ velmora }) => {
+  test('names a photograph that has changed since it was chosen, and accepts it when it is chosen again', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     const form = await rellenarImagen(page);
     const firmada = fichero('firmada.png', 1000);
@@ -585,7 +585,7 @@ test.describe('a form for the doctor, in a hurry', () => {
     expect(velmora.received('enviarPropuestaImagenes')[0].files.map(({ name }) => name)).toEqual(['ojo.png', 'firmada.png']);
   });
 
-  test('says once why many photographs are refused', async ({ velmora }) => {
+  test('says once why several photographs are refused', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     const form = await rellenarImagen(page);
     const fotos = Array.from({ length: 13 }, (_, i) => fichero(`IMG_20270102_1234${i + 10}.heic`, 10));
@@ -625,7 +625,7 @@ test.describe('in Basque, on a phone far from Madrid', () => {
   }
 });
 
-test('whoever signed in with a birth date stays where they are', async ({ velmora }) => {
+test('a patient who signed in with a birth date cannot open the page', async ({ velmora }) => {
   const page = await velmora.signIn('debil');
   const titulo = await page.title();
   await page.evaluate(() => {
@@ -637,7 +637,7 @@ test('whoever signed in with a birth date stays where they are', async ({ velmor
   expect(velmora.received('getPeticionesVolantes')).toEqual([]);
 });
 
-test('the form for a report opens when it is asked for, and not again on Back', async ({ velmora, page }) => {
+test('the form for a report opens when the patient asks for it, and not again on Back', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/informes');
   await page.getByRole('link', { name: 'Subir informe' }).click();
   await expect(ventana(page, 'Subir un informe')).toBeVisible();
@@ -650,7 +650,7 @@ test('the form for a report opens when it is asked for, and not again on Back', 
   await expect(page.locator('app-documentacion .lista__fila').first()).toBeVisible();
   await page.waitForTimeout(500);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  // Asked for again, it comes again.
+  // When the patient asks for it again, it opens again.
   await velmora.go('/informes');
   await page.getByRole('link', { name: 'Subir informe' }).click();
   await expect(ventana(page, 'Subir un informe')).toBeVisible();

@@ -47,7 +47,7 @@ test.describe('the requests', () => {
     ...datos,
   });
 
-  test('the present one and those before it, each with the state of everybody in it and its receipt', async ({ velmora }) => {
+  test('the present request and the earlier ones are listed, each with its receipt and the state of every person in it', async ({ velmora }) => {
     const firma = { descripcionEstadoES: 'PENDIENTE DE FIRMA', descripcionEstadoEU: 'SINATZEKO' };
     const lista = [
       solicitud('2019-2020'),
@@ -72,7 +72,7 @@ test.describe('the requests', () => {
     await expect(page.getByText('La solicitud está siendo revisada.')).toBeHidden();
     expect(await barriers(page)).toEqual([]);
 
-    // Somebody who asked alone is seen at once; a family opens.
+    // A request for one person is open from the start; a request for a family opens at a press.
     await expect(boton(solicitudes(page).nth(1), 'Ver resguardo')).toHaveCount(0);
     await expect(boton(solicitudes(page).nth(1), 'Ocultar')).toBeVisible();
     const familia = solicitudes(page).nth(2);
@@ -89,14 +89,14 @@ test.describe('the requests', () => {
     expect(decodeURIComponent(velmora.received('getDocumentoResguardoSolicitud')[0].address)).toMatch(/idSolicitudRaf=R 2020-2021$/);
   });
 
-  test('somebody without a first name keeps their surnames', async ({ velmora }) => {
+  test('a person without a first name is shown with their surnames', async ({ velmora }) => {
     const solicitudes = [solicitud('2026-2027', { actual: true, beneficiarios: [{ ...persona, nombre: null, estado: 3 }] })];
     velmora.answer('getSolicitudes', { body: { solicitudes, puedeTramitar: 2 } });
     const page = await velmora.signIn('completa', '/copago');
     await expect(page.getByText(/KELNU 20000001\s+- UGALDE/)).toBeVisible();
   });
 
-  test('none, not to be had, or refused: each is told, and nothing that is not known', async ({ velmora }) => {
+  test('an empty list, a failure and a refusal each have their own message, and a failure never reads as an empty list', async ({ velmora }) => {
     velmora.expectReports = true;
     velmora.answer('getSolicitudes', { body: { solicitudes: [], puedeTramitar: 0 }, times: 1 });
     const page = await velmora.signIn('completa', '/copago');
@@ -115,7 +115,7 @@ test.describe('the requests', () => {
     }
   });
 
-  test('how it stands in the server’s words is whole on the smallest phone, and so is the name', async ({ velmora, page }) => {
+  test('the server’s own words for a state, and the person’s name, are shown whole on the smallest phone', async ({ velmora, page }) => {
     const negada = { estado: 4, descripcionEstadoES: 'DENEGADA POR RENTA', descripcionEstadoEU: 'ERRENTAGATIK UKATUA' };
     const solicitudes = [solicitud('2026-2027', { actual: true, ...negada, beneficiarios: [{ ...persona, ...negada }] })];
     velmora.answer('getSolicitudes', { body: { solicitudes, puedeTramitar: 2 } });
@@ -157,7 +157,7 @@ test.describe('asking for the aid', () => {
     esMayorDeEdad: true,
   });
 
-  test('for the family: faults are told, the way back and a failed sending lose nothing, and the list shows the request', async ({ velmora }) => {
+  test('for the family: faults are shown, going back or a failed sending loses nothing, and the list shows the request', async ({ velmora }) => {
     const consola: string[] = [];
     velmora.page.on('console', (mensaje) => consola.push(mensaje.text()));
     const page = await velmora.signIn('completa', '/copago');
@@ -170,12 +170,12 @@ test.describe('asking for the aid', () => {
     await obligatorio(page, 'Teléfono').fill('611222333');
     await page.keyboard.press('Enter');
 
-    // The account that the health service knows is of the old kind.
+    // The health service knows the account number in its old format.
     await expect(paso(page, 'Datos bancarios')).toBeFocused();
     const cuenta = obligatorio(page, 'Nº de cuenta');
     await expect(cuenta).toHaveValue(/^ES27\s9901\s0042\s1000\s1234\s5678$/);
     await cuenta.fill('');
-    // Empty, it shows the form of the number.
+    // The empty field shows the format of the number.
     await expect(cuenta.and(page.locator(':placeholder-shown'))).toHaveAttribute('placeholder', 'ESXX XXXX XXXX XXXX XXXX XXXX');
     await pulsar(page, 'Siguiente');
     await expect(page.getByText('Debes introducir una cuenta correcta')).toBeVisible();
@@ -184,7 +184,7 @@ test.describe('asking for the aid', () => {
     await cuenta.press('Backspace');
     await cuenta.press('2');
     await expect(page.getByText('Debes introducir una cuenta correcta')).toBeHidden();
-    // A figure in the middle: the caret stays there.
+    // The caret stays in place after a digit in the middle changes.
     await cuenta.evaluate((input: HTMLInputElement) => input.setSelectionRange(6, 6));
     await page.keyboard.press('Backspace');
     await page.keyboard.press('2');
@@ -267,12 +267,12 @@ test.describe('asking for the aid', () => {
     await expect(boton(page, 'Tramitar Ayuda')).toBeDisabled();
     await expect(solicitudes(page).first().getByRole('listitem')).toHaveText([/ANA/, /MARCOS/, /IRENE/]);
 
-    // The account travels with the request, and nowhere else.
+    // Only the request contains the account number.
     const otras = velmora.server.log.filter(({ operation }) => operation !== 'solicitarCopago');
     expect(JSON.stringify([consola, otras]).replace(/\s|\\u2000/g, '')).not.toContain('0418450200051332');
   });
 
-  test('an account that is pasted behind the one on record takes its place, also where the keyboard composes it', async ({ velmora, page }) => {
+  test('an account number that is pasted after the one on record replaces it, also where the keyboard composes it', async ({ velmora, page }) => {
     await velmora.signIn('completa', WIZARD);
     await obligatorio(page, 'Teléfono').fill('611222333');
     await pulsar(page, 'Siguiente');
@@ -292,7 +292,7 @@ test.describe('asking for the aid', () => {
       await hacer();
       await expect(cuenta, como).toHaveValue(/^ES79\s2100\s0813\s6101\s2345\s6789$/);
     }
-    // A figure too many, or another country's account, is told.
+    // A number with one digit too many, or of another country, is reported.
     await cuenta.press('End');
     await cuenta.press('1');
     await expect(page.getByText('Debes introducir una cuenta correcta')).toBeVisible();
@@ -300,7 +300,7 @@ test.describe('asking for the aid', () => {
     await expect(page.getByText('La cuenta debe ser española: su número empieza por ES')).toBeVisible();
   });
 
-  test('only for oneself it has three steps; in Basque, on a phone, and refused by the server in its own words', async ({ velmora }) => {
+  test('for the patient alone it has three steps; in Basque, on a phone, with the server’s own words for a refusal', async ({ velmora }) => {
     await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'euskera', WIZARD);
     await pulsar(page, 'Hurrengoa');
@@ -322,7 +322,7 @@ test.describe('asking for the aid', () => {
     await expect(paso(page, 'Banku-datuak')).toBeVisible();
   });
 
-  test('eight people at most, and 16 MB of consents; whoever is unticked sends none', async ({ velmora }) => {
+  test('accepts at most eight people and 16 MB of consents, and sends no consent of an unticked person', async ({ velmora }) => {
     datos(velmora, {
       beneficiarios: Array.from({ length: 9 }, (_, i) => adulto(i + 1)),
       cuentaBancaria: { titular: '', nifTitular: '11111111H', cuenta: IBAN },
@@ -346,7 +346,7 @@ test.describe('asking for the aid', () => {
     await page.getByRole('radio').first().check();
     await page.getByRole('checkbox').check();
 
-    // Whoever leaves meanwhile can use the next page, and still hears how it ended.
+    // A patient who leaves meanwhile can use the next page, and still reads how the sending ended.
     velmora.answer('solicitarCopago', { delay: 2000 });
     await pulsar(page, 'Solicitar');
     await expect(page.getByText('Comprobando archivos...')).toBeVisible();
@@ -361,7 +361,7 @@ test.describe('asking for the aid', () => {
     expect(velmora.received('solicitarCopago')[0].files).toMatchObject([{ field: 'consentimiento30000002.pdf' }]);
   });
 
-  test('what the health service lacks or has wrong can be typed', async ({ velmora }) => {
+  test('the patient can type what the health service does not know, or has wrong', async ({ velmora }) => {
     const francesa = { titular: 'Ana', nifTitular: '11111111H', cuenta: 'FR1420041010050500013M02606' };
     datos(velmora, { cuentaBancaria: francesa }, { domicilio: null, email: 'ana@correo.example ,', apellido2: null });
     const page = await velmora.signIn('completa', WIZARD);
@@ -377,7 +377,7 @@ test.describe('asking for the aid', () => {
     await expect(page.getByText('Debes introducir el segundo apellido del titular de la cuenta')).toBeVisible();
   });
 
-  test('on a phone, with no first name, a foreign account as long as a domestic one, and a consent with an endless name', async ({ velmora }) => {
+  test('on a phone, with no first name, a foreign account as long as a Spanish one, and a consent with a very long name', async ({ velmora }) => {
     const lituana = { titular: 'Ana', nifTitular: '11111111H', cuenta: 'LT121000011101001000' };
     datos(velmora, { cuentaBancaria: lituana, beneficiarios: [adulto(1)] }, { nombre: null });
     await velmora.page.setViewportSize({ width: 375, height: 667 });
@@ -403,7 +403,7 @@ test.describe('asking for the aid', () => {
     await leer(page, 'Envío realizado con éxito.');
   });
 
-  test('for somebody else: their data, and how the one who acts for them is reached', async ({ velmora }) => {
+  test('for another person: their own data, and the e-mail address of the patient who acts for them', async ({ velmora }) => {
     velmora.server.paciente('leo').secciones = [...velmora.server.paciente('leo').secciones, 'copago:view'];
     const page = await velmora.signIn('madre', '/usuario/representacion');
     await page
@@ -425,7 +425,7 @@ test.describe('asking for the aid', () => {
     );
   });
 
-  /** With the declarations made, of somebody who asks alone. */
+  /** Fills in the form for one person up to the summary, with the declarations ticked. */
   async function hastaElResumen(velmora: Site): Promise<Page> {
     datos(velmora, { cuentaBancaria: { titular: '', nifTitular: '11111111H', cuenta: IBAN } });
     const page = await velmora.signIn('completa', '/copago');
@@ -443,7 +443,7 @@ test.describe('asking for the aid', () => {
     test.use({ viewport: { width: 375, height: 667 }, hasTouch: true });
 
     for (const pointer of POINTERS) {
-      test(`a double press by ${pointer} is one step: it neither leaves the wizard nor sends unseen`, async ({ velmora }) => {
+      test(`a double press by ${pointer} is one step: it does not leave the wizard or send an unseen form`, async ({ velmora }) => {
         const page = await hastaElResumen(velmora);
         for (const [pulsado, llega] of [
           ['Volver', 'Datos bancarios'],
@@ -464,7 +464,7 @@ test.describe('asking for the aid', () => {
     }
   });
 
-  test('whoever goes back while it is sent is told, and finds the request in the list', async ({ velmora }) => {
+  test('a patient who goes back while the request is sent reads how it ended, and finds the request in the list', async ({ velmora }) => {
     const page = await hastaElResumen(velmora);
     const soltar = await retener(page, '**/solicitarCopago*');
     await pulsar(page, 'Solicitar');
@@ -480,7 +480,7 @@ test.describe('asking for the aid', () => {
     await expect(solicitudes(page)).toHaveCount(antes + 1);
   });
 
-  test('refused in the words of the server, it leads to the list by itself and the words stay', async ({ velmora }) => {
+  test('a refusal leads to the list by itself, and the server’s words stay on screen', async ({ velmora }) => {
     velmora.answer('getDatosCopago', { status: 409, body: { detail: 'El plazo está cerrado.' } });
     const page = await velmora.signIn('completa', '/copago');
     await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
@@ -489,7 +489,7 @@ test.describe('asking for the aid', () => {
     await expect(page).toHaveURL(velmora.address('copago'));
   });
 
-  test('without the data there is no form, and the way leads back to the list', async ({ velmora }) => {
+  test('without the data there is no form, and the app leads back to the list', async ({ velmora }) => {
     velmora.expectReports = true;
     velmora.answer('getDatosCopago', { status: 500 });
     const page = await velmora.signIn('completa', WIZARD);
@@ -499,7 +499,7 @@ test.describe('asking for the aid', () => {
   });
 });
 
-test('a signed consent that is dropped on its place is attached, as in every other form', async ({ velmora, page }) => {
+test('a signed consent that is dropped on its field is attached, as in every other form', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/copago/solicitud-ayuda');
   await pulsar(page, 'Siguiente');
   await pulsar(page, 'Siguiente');
@@ -513,7 +513,7 @@ test('a signed consent that is dropped on its place is attached, as in every oth
   expect(page.context().pages()).toHaveLength(1);
 });
 
-test('what is right on record is read as if it had been pasted: a telephone with its prefix, a DNI with its hyphen', async ({ velmora, page }) => {
+test('a telephone with its prefix and a DNI with its hyphens are accepted from the record as if they were pasted', async ({ velmora, page }) => {
   const { nombre, apellido1, apellido2 } = velmora.server.paciente('completa').datos;
   const domicilio = { domicilio: 'Calle Mayor, 1', localidad: 'Orvalde', codigoPostal: '20801' };
   const datosTitular = { nombre, apellido1, apellido2, nif: '11111111H', email: 'ana@correo.example', telefono: '+34 600 100 001', ...domicilio };

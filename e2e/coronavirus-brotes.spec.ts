@@ -36,7 +36,7 @@ const mensaje = (page: Page, texto: string) => page.getByRole('dialog').filter({
 const aceptar = (page: Page, texto: string) => pulsar(mensaje(page, texto), 'Aceptar');
 const enviados = (velmora: Site, operacion: string) => velmora.received(operacion).map(({ body }) => body);
 
-/** A day so many from today, as it is written: `escrito(-1)`, or `escrito(-1, 'a-m-d')`. */
+/** A day relative to today, as a patient writes it: `escrito(-1)`, or `escrito(-1, 'a-m-d')`. */
 function escrito(dias: number, orden = 'd/m/a'): string {
   const { year, month, day } = horaMadrid(dia(dias));
   return orden.replace(/[amd]/g, (letra) => String({ a: year, m: month, d: day }[letra]).padStart(2, '0'));
@@ -50,7 +50,7 @@ async function rellenarContacto(page: Page): Promise<void> {
   await page.getByLabel('Ámbito de contagio').selectOption('Ocio');
 }
 
-/** Types into one control after the other, and presses Enter on the last. */
+/** Types into each control in turn, and presses Enter in the last. */
 async function teclear(page: Page, ...textos: string[]): Promise<void> {
   for (const [i, texto] of textos.entries()) {
     await page.keyboard.type(texto);
@@ -64,7 +64,7 @@ const fechaTest = (page: Page) => page.getByLabel('Fecha de realización del tes
 test.describe('close contacts', () => {
   const cambios = (velmora: Site) => enviados(velmora, 'setContactoCoronavirus').map(({ envioContacto }) => envioContacto);
 
-  test('reviewed ones come first and cannot be changed; one is added by keyboard, and another deleted', async ({ velmora }) => {
+  test('reviewed contacts come first and cannot be changed; one contact is added by keyboard, and another is deleted', async ({ velmora }) => {
     const page = await velmora.signIn('completa', CONTACTOS);
     await expect(pagina(page)).toContainText('ha sido positivo. Para detectar');
     await expect(filas(page)).toHaveText([
@@ -101,7 +101,7 @@ test.describe('close contacts', () => {
     expect(velmora.received('getAmbitosContactoCoronavirus')).toHaveLength(1);
   });
 
-  test('a change that failed can be sent again; what was cancelled, or is no change, is never sent', async ({ velmora }) => {
+  test('a failed change can be sent again; a cancelled change, or one that changes nothing, is never sent', async ({ velmora }) => {
     const sofia = { ...brotes(velmora.server.paciente('completa')).caso.contactos[2] };
     const page = await velmora.signIn('completa', CONTACTOS);
     const editar = async (nombre: string, texto: string, final = 'Enviar') => {
@@ -125,7 +125,7 @@ test.describe('close contacts', () => {
     expect(cambios(velmora)).toEqual([cambio, cambio]);
   });
 
-  test('on the phone a new contact outlasts every failed sending, and is then sent as it was typed', async ({ velmora }) => {
+  test('on the phone a new contact stays in the form after every failure, and is then sent as it was typed', async ({ velmora }) => {
     await velmora.phone();
     const page = await velmora.signInPhone('completa', CONTACTOS);
     await rellenarContacto(page);
@@ -142,7 +142,7 @@ test.describe('close contacts', () => {
     expect(cambios(velmora).at(-1)).toEqual({ idCaso: 'C-01000001', contacto: EVA, tipoCambio: 1 });
   });
 
-  test('a contact that was reviewed meanwhile stays, and the patient reads why', async ({ velmora }) => {
+  test('a contact that was reviewed meanwhile stays, and a message says why', async ({ velmora }) => {
     const page = await velmora.signIn('completa', CONTACTOS);
     await pulsar(fila(page, 'Marta'), 'Eliminar');
     brotes(velmora.server.paciente('completa')).caso.contactos[0].editable = false;
@@ -151,7 +151,7 @@ test.describe('close contacts', () => {
     await expect(fila(page, 'Marta')).toBeVisible();
   });
 
-  test('a list that cannot be read again says so, under the news that the contact was added', async ({ velmora }) => {
+  test('a list that cannot be read again says so, under the message that the contact was added', async ({ velmora }) => {
     const page = await velmora.signIn('completa', CONTACTOS);
     await rellenarContacto(page);
     velmora.answer('getCasoCoronavirus', { status: 500 });
@@ -164,12 +164,12 @@ test.describe('close contacts', () => {
     ['sana', /situación de contagio\.\s*No tienes contactos estrechos asociados$/],
     ['madre', /situación de contagio\.\s*$/],
   ] as const) {
-    test(`nothing is listed or added where nobody traces: ${persona}`, async ({ velmora }) => {
+    test(`nothing can be listed or added when contacts are not traced: ${persona}`, async ({ velmora }) => {
       await expect(pagina(await velmora.signIn(persona, CONTACTOS))).toHaveText(final);
     });
   }
 
-  test('with code and birth date no case is read or named, and only the contacts of this visit are shown', async ({ velmora }) => {
+  test('with code and birth date the page reads and names no case, and shows only the contacts of this visit', async ({ velmora }) => {
     const page = await velmora.signIn('contagiada', CONTACTOS);
     await expect(pagina(page)).toHaveText(/^\s*Para detectar.*No has introducido ningún contacto estrecho/);
     await rellenarContacto(page);
@@ -195,7 +195,7 @@ test.describe('outbreak events', () => {
     await aceptar(page, '¿Te lo has pensado mejor');
   }
 
-  test('attendance is withdrawn and told again by keyboard, while the event is published', async ({ velmora }) => {
+  test('attendance is withdrawn and reported again by keyboard, while the event is published', async ({ velmora }) => {
     const page = await velmora.signIn('completa', EVENTOS);
     await expect(filas(page)).toHaveText([
       /NO he asistido a este evento\s*Notificar asistencia/,
@@ -222,15 +222,15 @@ test.describe('outbreak events', () => {
     expect(enviados(velmora, 'setAsistenciaEventosCoronavirus')).toEqual([false, true].map((asistencia) => ({ idEvento: 'E2', asistencia })));
   });
 
-  test('without events it says so', async ({ velmora }) => {
+  test('without events the page says so', async ({ velmora }) => {
     await expect(pagina(await velmora.signIn('sana', EVENTOS))).toContainText('No se han identificado eventos nuevos');
   });
 
   for (const persona of ['madre', 'contagiada']) {
-    test(`attending leads to the booking of a PCR test, in its own words up to the receipt: ${persona}`, async ({ velmora }) => {
+    test(`attending leads to the booking of a PCR test, which uses the words of the test up to the receipt: ${persona}`, async ({ velmora }) => {
       const page = await velmora.signIn(persona, EVENTOS);
       await asistir(page);
-      // Whoever closes the window finds the way to it again.
+      // A patient who closes the window can open it again.
       await expect(ventana(page, 'Atención')).toBeVisible();
       await page.keyboard.press('Escape');
       await asistir(page);
@@ -252,7 +252,7 @@ test.describe('outbreak events', () => {
     });
   }
 
-  test('whoever has left the booking of the test finds the way to it at the event', async ({ velmora }) => {
+  test('a patient who has left the booking of the test can open it again from the event', async ({ velmora }) => {
     const page = await velmora.signIn('madre', EVENTOS);
     await asistir(page);
     await aceptar(page, 'Ahora tienes que solicitar cita');
@@ -262,7 +262,7 @@ test.describe('outbreak events', () => {
     await expect(reserva(page)).toContainText('Selección de centro de realización');
   });
 
-  test('whoever has booked it reads so there, before another', async ({ velmora }) => {
+  test('a patient who has booked the test reads so at the event before they book another', async ({ velmora }) => {
     const page = await velmora.signIn('madre', EVENTOS);
     await asistir(page);
     await aceptar(page, 'Ahora tienes que solicitar cita');
@@ -279,7 +279,7 @@ test.describe('outbreak events', () => {
     }
   });
 
-  test('the booking keeps the test where the first centre has no free hours', async ({ velmora }) => {
+  test('the booking stays on the test when the first centre has no free hours', async ({ velmora }) => {
     const page = await velmora.signIn('madre', EVENTOS);
     await asistir(page);
     await aceptar(page, 'Ahora tienes que solicitar cita');
@@ -289,7 +289,7 @@ test.describe('outbreak events', () => {
     await expect(reserva(page)).toContainText('Selección de centro de realización');
   });
 
-  test('and where there is one centre, so that nothing comes before its hours', async ({ velmora }) => {
+  test('the booking stays on the test when there is only one centre, and begins at its hours', async ({ velmora }) => {
     const page = await velmora.signIn('madre', EVENTOS);
     await page.route('**/getConsultoriosMultiAgenda*', async (route) => {
       const response = await route.fetch();
@@ -304,7 +304,7 @@ test.describe('outbreak events', () => {
     await expect(page.getByRole('radio').first()).toBeVisible();
   });
 
-  test('and where the page is chosen again in its midst; after it comes an ordinary one', async ({ velmora }) => {
+  test('the booking stays on the test when the page is chosen again in the middle, and the next booking is an ordinary one', async ({ velmora }) => {
     const page = await velmora.signIn('contagiada', EVENTOS);
     await asistir(page);
     await aceptar(page, 'Ahora tienes que solicitar cita');
@@ -321,7 +321,7 @@ test.describe('outbreak events', () => {
     await expect(boton(page, 'Trabajo social')).toBeVisible();
   });
 
-  test('on the phone, whose addresses are of another kind, the test reaches the booking too', async ({ velmora }) => {
+  test('on the phone, whose addresses are different, attending also leads to the booking of the test', async ({ velmora }) => {
     await velmora.phone();
     const page = await velmora.signInPhone('madre', EVENTOS);
     await asistir(page);
@@ -330,7 +330,7 @@ test.describe('outbreak events', () => {
     await expect(page).toHaveURL(/#\/citas\/solicitud-cita$/);
   });
 
-  test('the test keeps its Basque name in the booking, and lends it to no text of ours', async ({ velmora }) => {
+  test('the booking shows the Basque name of the test, and that name replaces none of the app’s own translations', async ({ velmora }) => {
     velmora.answer('setAsistenciaEventosCoronavirus', { body: { ...servicioPCR, descripcion: 'Eventos actuales', descripcion_eu: 'Arrotza' } });
     const page = await velmora.signIn('euskera', EVENTOS);
     await pulsar(page, 'Jakinarazi bertaratzea');
@@ -341,7 +341,7 @@ test.describe('outbreak events', () => {
     await expect(page.getByRole('heading', { level: 1 })).toHaveText('Uneko ekitaldiak');
   });
 
-  test('a reply that names no test begins an ordinary booking, in its ordinary words', async ({ velmora }) => {
+  test('a reply without a test begins an ordinary booking, with its ordinary words', async ({ velmora }) => {
     velmora.answer('setAsistenciaEventosCoronavirus', { body: {} });
     const page = await velmora.signIn('madre', EVENTOS);
     await asistir(page);
@@ -354,7 +354,7 @@ test.describe('outbreak events', () => {
     await expect(reserva(page)).toContainText(/Consultorio:|Centro de salud:/);
   });
 
-  test('who has gone back to the booking before the reply is still led to the test', async ({ velmora }) => {
+  test('a patient who has gone back to the booking before the reply is still led to the test', async ({ velmora }) => {
     const page = await velmora.signIn('contagiada', EVENTOS);
     const soltar = await retener(page, '**/setAsistenciaEventosCoronavirus');
     await asistir(page);
@@ -379,7 +379,7 @@ test.describe('outbreak events', () => {
     [undefined, 'contacta con: 900000112'],
     [{ telefono: '' }, 'contacta con tu centro de salud.'],
   ] as const) {
-    test(`with code and birth date it ends in "${final}"`, async ({ velmora }) => {
+    test(`after a withdrawal with code and birth date, the message ends with "${final}"`, async ({ velmora }) => {
       brotes(velmora.server.paciente('contagiada')).eventos[0].asistencia = true;
       if (body) velmora.answer('setAsistenciaEventosCoronavirus', { body });
       const page = await velmora.signIn('contagiada', EVENTOS);
@@ -402,7 +402,7 @@ test.describe('a positive self-test', () => {
     test.describe(timezoneId, () => {
       test.use({ timezoneId });
 
-      test("only the allowed days can be chosen, and the day is Madrid's", async ({ velmora }) => {
+      test('only the allowed days can be chosen, by the date in Madrid', async ({ velmora }) => {
         const page = await velmora.signIn('completa', AUTOTEST);
         await pulsar(page, 'Enviar');
         await expect(page.getByText('Debes seleccionar una fecha')).toBeVisible();
@@ -420,7 +420,7 @@ test.describe('a positive self-test', () => {
         await expect(fechaTest(page)).toHaveValue('');
         await expect(page.getByText('Debes seleccionar una fecha')).toBeHidden();
 
-        // The calendar opens on today, and goes no further.
+        // The calendar opens on the present month, and offers no later day than today.
         await pulsar(page, 'Abrir el calendario');
         const libres = ventana(page, 'Selecciona una fecha').locator('td button');
         await expect(libres).toHaveCount(Math.min(3, horaMadrid(Date.now()).day));
@@ -438,7 +438,7 @@ test.describe('a positive self-test', () => {
   }
 
   for (const status of [500, 409]) {
-    test(`its success outlasts a ${status} on reading again`, async ({ velmora }) => {
+    test(`its success message stays when reading the list again gives a ${status}`, async ({ velmora }) => {
       const page = await velmora.signIn('contagiada', AUTOTEST);
       await fechaTest(page).fill(escrito(0));
       velmora.answer('getInfoEnvioAutotest', { status, body: { detail: 'Ahora no.' } });
@@ -449,7 +449,7 @@ test.describe('a positive self-test', () => {
     });
   }
 
-  test('where no day is asked for it is of this moment; the information opens in the language of the moment', async ({ velmora, context }) => {
+  test('without a field for the day the test is of today, and the information opens in the chosen language', async ({ velmora, context }) => {
     await context.route('https://salud.orvania.example/**', (route) => route.fulfill({ body: '' }));
     const page = await velmora.signIn('sana', AUTOTEST);
     await expect(campo(page, 'KELNU')).toHaveValue(velmora.server.paciente('sana').datos.kelnu);
@@ -467,7 +467,7 @@ test.describe('a positive self-test', () => {
     await expect(nueva).toHaveURL('https://salud.orvania.example/eu/autotest');
   });
 
-  test("on the phone the device's picker has the limits, and is empty after a report", async ({ velmora }) => {
+  test("on the phone the device's date picker has the same limits, and is empty after a report", async ({ velmora }) => {
     await velmora.phone();
     const page = await velmora.signInPhone('completa', AUTOTEST);
     await expect(fechaTest(page)).toHaveAttribute('min', escrito(-2, 'a-m-d'));
@@ -484,7 +484,7 @@ test.describe('a positive self-test', () => {
   });
 });
 
-/** What each page reads, and one thing that it sends: `preparar` leads up to the button that does it. */
+/** What each page reads, and one thing that it sends. `preparar` goes as far as the button that sends it. */
 const PAGINAS = [
   {
     ruta: CONTACTOS,
@@ -539,7 +539,7 @@ const PAGINAS = [
 for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of PAGINAS) {
   test.describe(ruta, () => {
     for (const averia of AVERIAS) {
-      test(`reading, ${averia}: a clear sentence, no spinner, no claim that there is nothing`, async ({ velmora }) => {
+      test(`reading, ${averia}: the page says so, without a spinner, and does not claim that there is nothing`, async ({ velmora }) => {
         const central = await averiar(velmora, lee, averia);
         const page = await velmora.signIn('completa', ruta);
         await expect(pagina(page)).toContainText(fallo);
@@ -548,7 +548,7 @@ for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of
         await expect(page.locator('.cargando')).toHaveCount(0);
       });
 
-      test(`sending, ${averia}: one message tells why not`, async ({ velmora }) => {
+      test(`sending, ${averia}: one message says why it failed`, async ({ velmora }) => {
         const central = await averiar(velmora, envia, averia);
         const page = await velmora.signIn('completa', ruta);
         await (await preparar(page)).click();
@@ -572,7 +572,7 @@ for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of
       await page.setViewportSize({ width: 320, height: 700 });
       await enEuskera(velmora, 'euskera', ruta);
       await expect(filas(page)).toHaveCount(1);
-      // An event has the one name that the server gives it.
+      // An event has only the one name that the server gives it.
       expect((await page.locator('.con-lateral').innerText()).replace(/Comida.*/, '')).not.toMatch(/\b(de|el|la|que|contacto|evento|fecha)\b/i);
       expect(await cutTexts(page)).toEqual([]);
     });
@@ -589,7 +589,7 @@ for (const { ruta, lee, fallo, nada, conTextos, envia, falloEnvio, preparar } of
         });
       }
 
-      test('who leaves and comes back while it is sent reads how it ended, and sees it', async ({ velmora }) => {
+      test('a patient who leaves and comes back while it is sent reads how it ended, and sees the change', async ({ velmora }) => {
         const page = await velmora.signIn('completa', ruta);
         const soltar = await retener(page, `**/${envia}`);
         await (await preparar(page)).click();
