@@ -35,7 +35,7 @@ const principal = (page: Page) => page.getByRole('main');
 const filas = (page: Page) => principal(page).locator('.lista__fila');
 const fecha = (dias: number) => new Date(dia(dias, 11)).toLocaleDateString('en-GB', { timeZone: 'Europe/Madrid' });
 const generar = (page: Page, tipo: string) => page.locator('section', { has: page.getByRole('heading', { name: tipo }) }).getByRole('button');
-/** What the code and the document of Ana's certificates say. */
+/** The identifier in the code and in the document of Ana's certificates. */
 const identificador = (numero: number) => `URN:UVCI:01:ES:ORVANIA01000001-${numero}`;
 
 test.describe('test results', () => {
@@ -57,7 +57,7 @@ test.describe('test results', () => {
     await expect(filas(page).locator('strong:first-child')).toHaveText([-6, -40, -75, -130, -190].map(fecha));
     await expect(filas(page).nth(2)).toContainText('Positivo');
     await pulsar(page, 'Página siguiente');
-    // A test that could not be read is neither.
+    // A test that could not be read is neither positive nor negative.
     await expect(filas(page).filter({ hasText: fecha(-420) })).toHaveText(/Resultado:\s*$/);
 
     await velmora.choose('language', 'Euskera');
@@ -68,7 +68,7 @@ test.describe('test results', () => {
     await expect(filas(page).nth(1)).toHaveText('PCR proba');
   });
 
-  test('where a positive result is good news the marks turn round', async ({ velmora }) => {
+  test('a positive antibody result has the mark of a good result, and a negative one the warning', async ({ velmora }) => {
     const page = await velmora.signIn('completa');
     for (const [tipo, resultado, texto, icono, clase] of [
       [PCR, 0, 'Resultado negativo', 'icon-check', 'negativo'],
@@ -85,7 +85,7 @@ test.describe('test results', () => {
     }
   });
 
-  test('a reload, a step back and an address that names no test end on the list of tests', async ({ velmora }) => {
+  test('a reload, a step back and an address that names no test lead to the list of tests', async ({ velmora }) => {
     const page = await velmora.signIn('completa', PRUEBAS);
     const enLaLista = async () => {
       await expect(page).toHaveURL(velmora.address('coronavirus/pruebas'));
@@ -110,7 +110,7 @@ test.describe('test results', () => {
     await enLaLista();
   });
 
-  test('the words of a forged address are neither shown nor learnt', async ({ velmora }) => {
+  test('the page shows no text of a forged address, and does not take it for a translation', async ({ velmora }) => {
     const falsa = {
       tituloEs: 'Recomendaciones',
       tituloEu: 'Deitu 806',
@@ -138,7 +138,7 @@ test.describe('test results', () => {
     await expect(boton(page, 'Informe')).toHaveCount(0);
   });
 
-  test('antibody reports come latest first, and each opens its own document', async ({ velmora }) => {
+  test('antibody reports are listed with the latest first, and each opens its own document', async ({ velmora }) => {
     velmora.server.paciente('completa').secciones = ['covidElisa:view'];
     const page = await velmora.signIn('completa', PRUEBAS);
     await page.getByRole('link', { name: 'Consultar resultados ELISA' }).click();
@@ -148,7 +148,7 @@ test.describe('test results', () => {
   });
 });
 
-test('the proof of vaccination opens by its button and by its picture, under a title of ours where it has none', async ({ velmora }) => {
+test('the proof of vaccination opens by its button and by its picture, and has a title even when the service sends none', async ({ velmora }) => {
   velmora.answer('getReferenciaCertificadoVacunaCovid', { body: { titulo: '', presenciaCertificado: true } });
   const page = await velmora.signIn('completa', JUSTIFICANTE);
   for (const nombre of ['Descargar justificante', 'Certificado de vacunación']) {
@@ -161,7 +161,7 @@ test('the proof of vaccination opens by its button and by its picture, under a t
 });
 
 test.describe('European certificates', () => {
-  test('a scanner reads the certificate that was asked for, also when the one before answers late', async ({ velmora }) => {
+  test('a scanner reads the code of the certificate that was chosen, even when an earlier reply comes late', async ({ velmora }) => {
     const page = await velmora.signIn('completa', CERTIFICADOS);
     await expect(filas(page).locator('.lista__titulo')).toHaveText([
       'Certificado pruebas diagnósticas',
@@ -189,7 +189,7 @@ test.describe('European certificates', () => {
     await expect(ventana(page, 'Certificado de vacunación').locator('canvas')).toContainText(identificador(1));
   });
 
-  test('a code that cannot be had leaves one message, and no window', async ({ velmora }) => {
+  test('a code that cannot be loaded leaves one message, and no window', async ({ velmora }) => {
     velmora.expectReports = true;
     await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await velmora.signIn('completa', CERTIFICADOS);
@@ -209,7 +209,7 @@ test.describe('European certificates', () => {
   test.describe(() => {
     test.use({ hasTouch: true });
     for (const pointer of POINTERS) {
-      test(`generating with a double press (${pointer}) and then saving makes exactly one more`, async ({ velmora }) => {
+      test(`a double press (${pointer}) generates one certificate, and saving it generates no other`, async ({ velmora }) => {
         const page = await velmora.signIn('completa', CERTIFICADOS);
         await expect(filas(page)).toHaveCount(3);
         await pressTwice(generar(page, 'Certificado de vacunación'), pointer);
@@ -225,7 +225,7 @@ test.describe('European certificates', () => {
     }
   });
 
-  test('Enter, held on "Generar certificado", makes one, and shows it', async ({ velmora }) => {
+  test('Enter, held on "Generar certificado", generates one certificate and shows it', async ({ velmora }) => {
     const page = await velmora.signIn('completa', CERTIFICADOS);
     await generar(page, 'Certificado de vacunación').focus();
     await hold(page, 'Enter');
@@ -233,7 +233,7 @@ test.describe('European certificates', () => {
     expect(velmora.received('getGenerarCertificadoVerde')).toHaveLength(1);
   });
 
-  test('one is made though its viewer is closed, and again shown while it is: the list then has it', async ({ velmora }) => {
+  test('a certificate whose viewer was closed twice is generated once, and appears in the list', async ({ velmora }) => {
     const page = await velmora.signIn('completa', CERTIFICADOS);
     await expect(filas(page)).toHaveCount(3);
     const soltar = await retener(page, '**/getGenerarCertificadoVerde?*');
@@ -254,7 +254,7 @@ test.describe('European certificates', () => {
     await expect(page.getByRole('dialog')).toContainText('Ha habido un problema al cargar el certificado.');
   });
 
-  test('whoever has no right to one reads why, in their language, and is back where they were', async ({ velmora }) => {
+  test('a patient without a right to a certificate reads why, in their language, and stays on the page', async ({ velmora }) => {
     const page = await enEuskera(velmora, 'completa', CERTIFICADOS);
     const boton = generar(page, 'Proba diagnostikoen ziurtagiria');
     await boton.click();
@@ -265,7 +265,7 @@ test.describe('European certificates', () => {
     await expect(filas(page)).toHaveCount(3);
   });
 
-  test('they are generated without their texts too, and a failed reading keeps those on screen', async ({ velmora }) => {
+  test('certificates are generated even without their texts, and a failed reading keeps the list on screen', async ({ velmora }) => {
     velmora.expectReports = true;
     velmora.answer('getInfoCertificados', { status: 500 });
     const page = await velmora.signIn('completa', CERTIFICADOS);
@@ -286,7 +286,7 @@ test.describe('European certificates', () => {
   });
 });
 
-test('paper says which part of a history it holds, and nothing of certificates that are yet to be made', async ({ velmora }) => {
+test('paper says which part of a history it shows, and leaves out certificates that do not exist yet', async ({ velmora }) => {
   const page = await velmora.signIn('completa', resultadosDe(PCR));
   await expect(filas(page)).toHaveCount(5);
   expect(await hojas(await page.pdf())).toEqual([expect.stringMatching(/Resultado negativo.*1\s*–\s*5\s*\/\s*12/s)]);
@@ -298,7 +298,7 @@ test('paper says which part of a history it holds, and nothing of certificates t
   expect(papel).not.toContain('Acredita');
 });
 
-test('the weak credential reads the recommendations in the language of the moment, and no result or certificate', async ({ velmora }) => {
+test('a patient who may only book reads the recommendations in the chosen language, and no result or certificate', async ({ velmora }) => {
   velmora.server.paciente('debil').secciones = velmora.server.paciente('completa').secciones;
   const page = await velmora.signIn('debil', RECOMENDACIONES);
   for (const ruta of [PRUEBAS, resultadosDe(PCR), `${PRUEBAS}/resultados-elisa`, CERTIFICADOS, JUSTIFICANTE]) {
@@ -311,7 +311,7 @@ test('the weak credential reads the recommendations in the language of the momen
   await expect(fuera).toHaveURL('https://coronavirus.orvania.example/eu/inicio');
 });
 
-test('a short address shows its page without the frame, and the tests inside it', async ({ velmora }) => {
+test('a short address shows its page without the frame, except that of the tests', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/certificados');
   await expect(filas(page)).toHaveCount(3);
   await expect(page.locator('app-header')).toHaveCount(0);
@@ -320,7 +320,7 @@ test('a short address shows its page without the frame, and the tests inside it'
   await expect(page.locator('app-header')).toBeVisible();
 });
 
-test('on the phone outside pages open over the app, a code can be scanned, and saving makes no second certificate', async ({ velmora }) => {
+test('on the phone, outside pages open over the app, a code can be scanned, and saving generates no second certificate', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await velmora.signInPhone('completa', CERTIFICADOS);
   await pulsar(page, /Si tienes dudas/);
@@ -348,7 +348,7 @@ const sinTextos = secciones.map((seccion) =>
   Object.fromEntries(Object.entries(seccion).map(([campo, valor]) => [campo, typeof valor === 'string' ? null : valor])),
 );
 
-/** Each page: what it reads; what tells that there is something, that there is nothing, and that nobody knows; and its replies without texts. */
+/** Each page: the operation that it reads; its texts with content, without content and after a failure; and its replies with null texts. */
 const paginas = [
   {
     nombre: 'the list of tests',
@@ -413,7 +413,7 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
       if (vacio && texto !== vacio) await expect(principal(page).getByText(vacio)).toHaveCount(0);
     };
 
-    test('a failure, a cut connection, a conflict and a refusal are told, and never as nothing', async ({ velmora }) => {
+    test('a failure, a cut connection, a conflict and a refusal are reported, and never read as “there is nothing”', async ({ velmora }) => {
       velmora.expectReports = true;
       const page = await velmora.signIn('completa');
       const visitar = async (mensaje?: string) => {
@@ -431,7 +431,7 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
       await dice(page, lleno);
     });
 
-    test('null texts leave it readable', async ({ velmora }) => {
+    test('null texts leave the page readable', async ({ velmora }) => {
       for (const [otra, body] of Object.entries(nulos)) velmora.answer(otra, { body });
       const page = await velmora.signIn('completa', ruta);
       await dice(page, conNulos);
@@ -439,7 +439,7 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
       expect(await barriers(page)).toEqual([]);
     });
 
-    test('hostile texts are only text', async ({ velmora }) => {
+    test('hostile texts are shown as text', async ({ velmora }) => {
       const page = await velmora.signIn('hostil', ruta);
       await dice(page, lleno);
       await expect(page.locator('img[src="x"]')).toHaveCount(0);
@@ -447,14 +447,14 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
     });
 
     if (vacio) {
-      test('whoever has nothing reads so', async ({ velmora }) => {
+      test('a patient without entries reads so', async ({ velmora }) => {
         const page = await velmora.signIn('sana', ruta);
         await dice(page, vacio);
         await expect(boton(page, /^(Ver|Descargar|Certificado) /)).toHaveCount(0);
       });
     }
 
-    test('everybody can read it, in Basque and on a small screen too', async ({ velmora }) => {
+    test('nothing is cut and there are no barriers, in Basque and on a small screen too', async ({ velmora }) => {
       const page = await velmora.signIn('completa', ruta);
       await dice(page, lleno);
       expect(await barriers(page)).toEqual([]);

@@ -5,14 +5,14 @@ import { barriers, expect, fichero, MIB, tabTo, test, type Page } from './suppor
 
 test.use({ server: { build: 'muestrario' } });
 
-/** The smallest document, as somebody would write it by hand: its pages, and the objects from the third on. */
+/** The smallest possible PDF: its page references, and its objects from the third one on. */
 const pdf = (kids: string, ...objects: string[]) =>
   ['<</Type/Catalog/Pages 2 0 R>>', `<</Type/Pages/Count ${objects.length}/Kids[${kids}]>>`, ...objects]
     .map((object, i) => `${i + 1} 0 obj\n${object}\nendobj`)
     .join('\n')
     .replace(/^/, '%PDF-1.4\n')
     .concat('\ntrailer\n<</Root 1 0 R>>');
-/** No password fits these keys. */
+/** A key that fits no password. */
 const llave = `<${'00'.repeat(32)}>`;
 const conClave = pdf('3 0 R', '<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>').replace(
   '/Root 1 0 R',
@@ -76,7 +76,7 @@ test.describe('a document', () => {
     { what: 'asked for by a dead session (401)', fault: { status: 401 }, text: 'La sesión no es válida o ha caducado.', button: 'Aceptar' },
   ];
   for (const { what, fault, text, button } of failures) {
-    test(`${what} ends in the right message, and leaves no window`, async ({ velmora }) => {
+    test(`${what} shows the right message, and leaves no window`, async ({ velmora }) => {
       const page = await velmora.signIn('completa', '/muestrario/documentos');
       velmora.answer('getDocumento', fault);
       await page.getByRole('button', { name: 'Ver' }).first().click();
@@ -87,7 +87,7 @@ test.describe('a document', () => {
     });
   }
 
-  test('with a damaged page is read up to there, and nobody is blamed', async ({ velmora }) => {
+  test('with a damaged page is readable up to that page, and then a message says that it failed', async ({ velmora }) => {
     velmora.answer('getDocumento', { body: new Documento(pdf('3 0 R 4 0 R', '<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>', '7')) });
     const page = await velmora.signIn('completa', '/muestrario/documentos');
     await page.getByRole('button', { name: 'Ver' }).first().click();
@@ -109,7 +109,7 @@ test.describe('a document', () => {
     },
   ];
   for (const { what, seen, make } of faults) {
-    test(`is ${seen ? 'seen' : 'given up'} when ${what} fails by a fault of ours, which is reported`, async ({ velmora }) => {
+    test(`is ${seen ? 'shown' : 'not shown'} when ${what} fails by a fault of the app, and the fault is reported`, async ({ velmora }) => {
       velmora.expectReports = true;
       const page = await velmora.signIn('completa', '/muestrario/documentos');
       await make(page);
@@ -130,7 +130,7 @@ test.describe('a document', () => {
     await expect(page.getByRole('dialog').locator('canvas')).toBeVisible();
   });
 
-  test('that is long says that it is being made ready for the printer; closed meanwhile, it prints nothing', async ({ velmora, page }) => {
+  test('that is long says that it is being prepared for the printer, and does not print once it is closed', async ({ velmora, page }) => {
     const hojas = Array.from({ length: 15 }, (_, i) => ({ titulo: `Hoja ${i}`, texto: ['Texto'] }));
     velmora.answer('getDocumento', { body: await documentoPdf('Largo', hojas) });
     await page.addInitScript(() => (window.print = () => document.body.classList.add('impreso')));
@@ -149,7 +149,7 @@ test.describe('a document', () => {
     await expect(page.locator('.print-page .hoja-pdf')).toHaveCount(15);
   });
 
-  test('with a password cannot be shown, but saved for a program that asks for it', async ({ velmora, page }) => {
+  test('with a password is not shown, and can be saved for a program that asks for the password', async ({ velmora, page }) => {
     velmora.answer('getDocumento', { body: new Documento(conClave) });
     await velmora.signIn('completa', '/muestrario/documentos');
     await page.getByRole('button', { name: 'Ver' }).first().click();
@@ -197,7 +197,7 @@ test.describe('a document on the phone', () => {
     [...velmora.device.files].filter(([, content]) => content?.subarray(0, 5).toString() === '%PDF-').map(([address]) => address);
 
   for (const version of ['12', '10'])
-    test(`Android ${version}: goes to the folder for downloads, or to another one`, async ({ velmora }) => {
+    test(`Android ${version}: is saved in the folder for downloads, or in another one`, async ({ velmora }) => {
       const page = await velmora.phone({ platform: 'android', version });
       velmora.device.files.delete('file:///storage/emulated/0/Download/');
       velmora.device.files.set('file:///storage/emulated/0/Descargas/', null);
@@ -228,7 +228,7 @@ test.describe('a document on the phone', () => {
       expect(enDocuments).toMatch(/\/0\/Documents\/Informe_\d+\.pdf$/);
     });
 
-  test('Android 12: a refused permission ends it', async ({ velmora }) => {
+  test('Android 12: is not saved when the permission is refused', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'android', version: '12', grants: false });
     await velmora.signInPhone('completa', '/muestrario/documentos');
     await page.getByRole('button', { name: 'Guardar' }).first().click();
@@ -258,13 +258,13 @@ test.describe('files of a form', () => {
   const names = (page: Page) => page.locator('.adjuntar__nombre');
   const enviar = (page: Page) => page.getByRole('button', { name: 'Enviar' });
 
-  test('are chosen, put in order and sent without a mouse, after what was missing was said', async ({ velmora }) => {
+  test('are chosen, put in order and sent without a mouse, after a message says what is missing', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/muestrario/subidas');
     await tabTo(enviar(page));
     await page.keyboard.press('Enter');
     await expect(page.getByText('Debes seleccionar al menos un archivo')).toBeVisible();
 
-    // The browser's own chooser opens until somebody listens, which takes a moment.
+    // Without a listener, the browser opens its own file chooser, which takes a moment.
     page.on('filechooser', () => undefined);
     await page.getByLabel('Parentesco').focus();
     await page.keyboard.type('2');
@@ -296,7 +296,7 @@ test.describe('files of a form', () => {
     await expect(names(page)).toHaveText(['c.pdf', 'a.pdf', 'b.pdf']);
   });
 
-  test('are refused when their type is wrong or they are too much, one by one', async ({ velmora }) => {
+  test('are refused one by one when their type is wrong or their size is too large', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/muestrario/subidas');
     const input = page.getByLabel('Selecciona documentos');
     const tooMuch = 'No puedes superar el tamaño máximo de ficheros permitido.';
@@ -310,11 +310,11 @@ test.describe('files of a form', () => {
   });
 
   test.describe('and the token', () => {
-    // Renewed a minute before it ends.
+    // The token is renewed a minute before it ends.
     test.use({ server: { build: 'muestrario', tokenSeconds: 150 } });
     const renewed = 95_000;
 
-    test('15 MB show their progress, and arrive although the token is replaced, and ends, on their way', async ({ velmora, page }) => {
+    test('15 MB show their progress, and arrive although the token is replaced and ends meanwhile', async ({ velmora, page }) => {
       await page.clock.install();
       await velmora.signIn('completa', '/muestrario/subidas');
       await page.getByLabel('Selecciona documentos').setInputFiles([fichero('a.pdf', 5 * MIB), fichero('b.pdf', 5 * MIB), fichero('c.pdf', 5 * MIB)]);
@@ -342,7 +342,7 @@ test.describe('files of a form', () => {
       expect(more).toEqual([]);
     });
 
-    test('a form that is sent during a renewal waits for the new one', async ({ velmora, page }) => {
+    test('a form that is sent during a renewal waits for the new token', async ({ velmora, page }) => {
       await page.clock.install();
       await velmora.signIn('completa', '/muestrario/subidas');
       await page.getByLabel('Selecciona documentos').setInputFiles(fichero('a.pdf', MIB));
@@ -356,7 +356,7 @@ test.describe('files of a form', () => {
     });
   });
 
-  test('a failure loses nothing that was typed, and says what the server says', async ({ velmora }) => {
+  test('a failure keeps everything that was typed, and shows the server’s own words', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/muestrario/subidas');
     const input = page.getByLabel('Selecciona documentos');
     const general = 'No se pudo completar la solicitud. Inténtalo más tarde.';
@@ -374,7 +374,7 @@ test.describe('files of a form', () => {
     await fails(general, ['a.pdf']);
     velmora.answer(operation, { status: 500 });
     await fails(general, ['a.pdf']);
-    // What the service refuses may be the files themselves.
+    // The service may have refused the files themselves.
     velmora.answer(operation, { status: 409, phrase: 'Conflict', body: { detail: '"Solicitud repetida [R-12]"' } });
     await fails('Solicitud repetida [R-12]', []);
     await input.setInputFiles(fichero('a.pdf', MIB));
@@ -386,7 +386,7 @@ test.describe('files of a form', () => {
 test.describe('the first load', () => {
   test.use({ server: { build: 'web' } });
 
-  test('brings neither the renderer nor the calendar nor the uploads', async ({ velmora, page }) => {
+  test('contains neither the document viewer nor the calendar nor the uploads', async ({ velmora, page }) => {
     const scripts = new Set<string>();
     page.on('response', (response) => new RegExp(`^${velmora.address('')}.*js$`).test(response.url()) && scripts.add(response.url()));
     await velmora.signIn();

@@ -1,7 +1,7 @@
 import { tokenLlamada } from '@server/services/videoconsultas';
 import { boton, expect, test, type Page, type Site } from './support';
 
-/** Puts markup where a text of the server would stand. */
+/** Inserts markup where a text of the server would be. */
 const escribir = (page: Page, html: string, lugar = 'main') =>
   page.locator(lugar).evaluate((elemento, texto) => elemento.insertAdjacentHTML('afterbegin', texto), html);
 
@@ -20,7 +20,7 @@ test.describe('the meeting service, on a host of its own', () => {
     expect(await page.evaluate('reuniones.registrados')).toEqual(['invitado']);
   });
 
-  test('a phone that could not fetch the library as it started fetches it for the call', async ({ velmora, page }) => {
+  test('a phone that could not fetch the library at its start fetches it for the call', async ({ velmora, page }) => {
     await page.route('**/libreria.js', (route) => route.abort(), { times: 1 });
     const fallo = page.waitForEvent('requestfailed');
     await velmora.phone();
@@ -32,7 +32,7 @@ test.describe('the meeting service, on a host of its own', () => {
 });
 
 test.describe("the web site's page", () => {
-  test('is out of reach for whoever led to it, and tells nobody the address of a consultation', async ({ velmora, page }) => {
+  test('cannot be reached by the page that opened it, and sends no address of a consultation to other sites', async ({ velmora, page }) => {
     for (const ruta of ['index.aspx', 'info.aspx', 'citas']) {
       const headers = (await page.request.get(velmora.address(ruta))).headers();
       expect(headers['cross-origin-opener-policy'], ruta).toBe('same-origin');
@@ -41,7 +41,7 @@ test.describe("the web site's page", () => {
     }
   });
 
-  test('stays, whatever link a message of the service holds', async ({ velmora, page, context }) => {
+  test('stays open, whatever link a message of the service contains', async ({ velmora, page, context }) => {
     await velmora.signIn('completa', '/notificaciones');
     await context.route('https://www.orvania.example/**', (route) => route.fulfill({ body: 'fuera' }));
     await escribir(page, '<a href="https://www.orvania.example/a"><b>fuera</b></a> <a href="/Velmora/info.aspx#/faq">dudas</a>');
@@ -60,7 +60,7 @@ test.describe("the web site's page", () => {
 });
 
 test.describe("the phone's page", () => {
-  test('runs no inline script and asks no stranger, by a policy of its own', async ({ velmora, page }) => {
+  test('runs no inline script and sends no request to an unknown host, by a policy of its own', async ({ velmora, page }) => {
     const respuesta = page.waitForResponse('**/www/');
     await velmora.phone();
     expect((await respuesta).headers()['content-security-policy']).toBeUndefined();
@@ -71,7 +71,7 @@ test.describe("the phone's page", () => {
     expect(await page.evaluate('window.corrido')).toBeUndefined();
   });
 
-  test('stays, whatever link a text holds: pages, numbers and mail open outside, and nothing else', async ({ velmora, page }) => {
+  test('stays open, whatever link a text contains: only web pages, telephones and e-mails open, outside', async ({ velmora, page }) => {
     await velmora.phone();
     await velmora.signInPhone('completa', '/notificaciones');
     await page.evaluate('window.open = () => null');

@@ -1,16 +1,16 @@
 import { boton, expect, leido, test } from './support';
 
-test.describe('the app with nothing but the video room', () => {
+test.describe('the app with only the video room', () => {
   test.use({ server: { build: 'video' } });
 
-  test('opens the room and meets the professional, without a word to the health service', async ({ velmora }) => {
+  test('opens the room and meets the professional, without any request to the health service', async ({ velmora }) => {
     const page = await velmora.phone();
     await boton(page, 'Iniciar').click();
     await expect(boton(page, 'Intercambia tu visualización y la del profesional')).toBeVisible();
     expect(velmora.server.log.map(({ operation }) => operation)).toEqual([]);
   });
 
-  test('leads from the room to no other page, also on an iPhone, which no app can close', async ({ velmora }) => {
+  test('offers no way from the room to another page, even on an iPhone, where the app cannot close itself', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await boton(page, 'Salir videoconsulta').click();
     await boton(page.getByRole('dialog'), 'Salir').click();
@@ -19,10 +19,10 @@ test.describe('the app with nothing but the video room', () => {
   });
 });
 
-test.describe("the phone's pages in a browser, for work on them", () => {
+test.describe("the phone's pages in a browser, for development", () => {
   test.use({ server: { build: 'phone-dev' } });
 
-  test('start at the sign-in by code and password, with no device behind them', async ({ velmora, page }) => {
+  test('open at the sign-in by code and password, with no device behind them', async ({ velmora, page }) => {
     await page.addInitScript(leido);
     await page.goto(velmora.address());
     await velmora.signInPhone();

@@ -8,7 +8,7 @@ const filtro = (page: Page, name: string) => page.getByRole('combobox', { name, 
 const ANALITICAS = 'Analíticas y pruebas complementarias';
 const PRIMARIA = 'Informes de Atención Primaria';
 
-/** Signs Ana in without some of her sections, or with more. */
+/** Signs Ana in with fewer sections, or with more. */
 async function entrar(velmora: Site, { sin = [], con = [], route = '/informes' }: { sin?: string[]; con?: string[]; route?: string } = {}) {
   const ana = velmora.server.paciente('completa');
   ana.secciones = [...ana.secciones.filter((seccion) => !sin.includes(seccion)), ...con];
@@ -26,7 +26,7 @@ const informe = (idInforme: string, datos: Partial<Informe> = {}): Informe => ({
 });
 
 test.describe('reports of specialised care', () => {
-  test('are found by service and centre however these are written, and the right one opens, without a mouse', async ({ velmora }) => {
+  test('are found by service and centre in any spelling, and the chosen one opens, without a mouse', async ({ velmora }) => {
     const informes = [
       ...Array.from({ length: 8 }, (_, i) => informe(`U${i}`, { servicio: 'URGENCIAS', centro: 'Hospital de Montarbe' })),
       informe('C1'),
@@ -62,7 +62,7 @@ test.describe('reports of specialised care', () => {
     await expect(segundo).toBeFocused();
   });
 
-  test('a report that cannot be had is told in its window; a refused one in one message', async ({ velmora }) => {
+  test('a report that fails says so in its window, and a refused one in a single message', async ({ velmora }) => {
     velmora.answer('getReferenciasHCDSNSPaciente', { body: [informe('perdido'), informe('restringido'), informe('', { titulo: 'Sin número' })] });
     const page = await velmora.signIn('completa', '/informes');
     const fallo = 'Ha habido un problema al cargar el informe. Inténtalo más tarde.';
@@ -78,7 +78,7 @@ test.describe('reports of specialised care', () => {
   });
 
   test('the summary of the history is read, saved and printed whole; the list prints without its controls', async ({ velmora }) => {
-    // The test prints by itself.
+    // The test itself makes the PDF.
     await velmora.page.addInitScript(() => (window.print = () => document.body.classList.add('imprimiendo')));
     const page = await velmora.signIn('completa', '/informes');
     await expect(filas(page)).toHaveCount(8);
@@ -130,7 +130,7 @@ test.describe('tests and laboratory', () => {
     ...mas,
   });
 
-  test('without the laboratory system a request is a row; several reports fold out, and fold in when the patient moves on', async ({ velmora }) => {
+  test('without the laboratory system, a request is a row; its reports open in the row, and close after another main tab', async ({ velmora }) => {
     const varios = [
       resultado('A', EstadoInforme.Disponible, { comentarios: `Bien.\nSigue así.${MALICIA}` }),
       resultado('B', EstadoInforme.Bloqueado),
@@ -178,7 +178,7 @@ test.describe('tests and laboratory', () => {
     expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
   });
 
-  test('with it each report is a row among the results, the latest first, and blood tests come once', async ({ velmora }) => {
+  test('with the laboratory system, each report is a row, the latest first, and a blood test appears once', async ({ velmora }) => {
     velmora.answer('getSolicitudesPruebasVanteaPaciente', {
       body: [
         solicitud('ANALÍTICA', [resultado('doble', EstadoInforme.Disponible)]),
@@ -197,7 +197,7 @@ test.describe('tests and laboratory', () => {
     const page = await entrar(velmora, { sin: ['comentariosAnaliticas:view'] });
     await pestana(page, ANALITICAS).click();
     await expect(filas(page)).toHaveCount(3);
-    // A choice that is made while past results are on their way can be taken back.
+    // The patient can change a filter back while past results are still on their way.
     await filtro(page, 'Especialidad').selectOption('Medicina de familia');
     await expect(filas(page)).toHaveCount(1);
     await expect(filtro(page, 'Especialidad').getByRole('option')).toHaveText(['Todas las especialidades', 'Laboratorio', 'Medicina de familia']);
@@ -266,7 +266,7 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
     });
   }
 
-  test('with no recent results, past ones that cannot be read are not taken for none', async ({ velmora }) => {
+  test('with no recent results, a failure to read the past ones is not shown as “no results”', async ({ velmora }) => {
     for (const operacion of [SOLICITUDES, LABORATORIO[0]]) velmora.answer(operacion, { body: [] });
     velmora.answer(LABORATORIO[1], { status: 500 });
     const page = await velmora.signIn('completa', '/informes');
@@ -274,7 +274,7 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
     await expect(page.getByRole('tabpanel').getByText(sinPruebas)).toBeVisible();
   });
 
-  test('nothing yet', async ({ velmora }) => {
+  test('an empty list', async ({ velmora }) => {
     velmora.answer('getReferenciasHCDSNSPaciente', { body: [], delay: 1500 });
     const page = await velmora.signIn('pocas', '/informes');
     await expect(page.getByRole('tabpanel').getByRole('status')).toContainText('Informes disponibles');
@@ -286,7 +286,7 @@ test.describe('a list that is empty, late, failed or refused says so', () => {
   });
 });
 
-test('whoever may not read reports comes to the home page', async ({ velmora }) => {
+test('a patient who may not read reports is led to the home page', async ({ velmora }) => {
   const page = await velmora.signIn('vacia');
   await page.evaluate(() => {
     history.pushState({}, '', 'informes/solicitud');
@@ -295,7 +295,7 @@ test('whoever may not read reports comes to the home page', async ({ velmora }) 
   await page.waitForURL('**/inicio');
 });
 
-test('the health service closes requests and uploads, and says why', async ({ velmora }) => {
+test('the health service closes requests and uploads, and a message says why', async ({ velmora }) => {
   const ana = velmora.server.paciente('completa');
   const aviso = { es: `<p>Cerrado por el coronavirus.</p>${MALICIA}`, eu: '<p>Itxita.</p>' };
   ana.mensajes = { 'solicitudInforme:block': aviso, 'subidaInforme:block': aviso };
@@ -311,7 +311,7 @@ test('the health service closes requests and uploads, and says why', async ({ ve
 test.describe('in Basque, on a phone far from Madrid', () => {
   test.use({ timezoneId: 'Atlantic/Canary', viewport: { width: 375, height: 760 } });
 
-  test('dates are those of Madrid, the year first; another language starts the filters anew without asking again', async ({ velmora }) => {
+  test('dates are those of Madrid, with the year first; a change of language resets the filters without a new request', async ({ velmora }) => {
     velmora.answer('getReferenciasHCDSNSPaciente', { body: [informe('A', { fecha: 1614898800000 }), informe('B', { servicio: null })] });
     const page = await enEuskera(velmora, 'completa', '/informes');
     await expect(filas(page).first()).toContainText('2021/03/05');
@@ -345,7 +345,7 @@ test.describe('a request for copies', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
 
-  test('says what is missing, keeps everything after a failure, and arrives whole', async ({ velmora }) => {
+  test('says what is missing, keeps everything after a failure, and arrives complete', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/informes');
     await abrir(velmora, page);
     await expect(page.getByText('Yo, Ana Ferrán Olmedo, quiero solicitar el siguiente informe:')).toBeVisible();
@@ -419,7 +419,7 @@ test.describe('a request for copies', () => {
     });
   });
 
-  test('a centre typed before the list has come is the one of the list', async ({ velmora }) => {
+  test('a centre that was typed before the list arrived is matched with the list', async ({ velmora }) => {
     const page = await velmora.signIn('completa');
     const soltar = await retener(page, '**/getCentrosAP*');
     await velmora.go('/informes/solicitud');
@@ -440,7 +440,7 @@ test.describe('a request for copies', () => {
     await expect.poll(() => enviadas(velmora)).toMatchObject([{ centro: '08', centroSecundario: '3004' }]);
   });
 
-  test('in Basque, by a patient whose address on record is none', async ({ velmora }) => {
+  test('in Basque, by a patient whose e-mail address on record is not valid', async ({ velmora }) => {
     Object.assign(velmora.server.paciente('completa').datos, { email: 'ana.example ' });
     const page = await enEuskera(velmora, 'completa', '/informes/solicitud');
     await boton(ventana(page, 'Kontuz'), 'Itxi').last().click();

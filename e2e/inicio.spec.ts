@@ -10,7 +10,7 @@ const fecha = (dias: number) => StringUtils.formatDate(dia(dias)).split('-').rev
 const permisos = (...codigos: string[]): Partial<Persona> => ({ secciones: codigos.map((codigo) => `${codigo}:view`) });
 
 test.describe('the next days', () => {
-  test('appointments and vaccines are there with no click, primary care first, in both languages', async ({ velmora, page }) => {
+  test('appointments and vaccines are shown without a click, primary care first, in both languages', async ({ velmora, page }) => {
     const citas = citasDe(velmora.server.paciente('completa'));
     citas.vantea = [
       vantea(dia(2, 10), { nombreMedico: '', descripcionProfesional: 'Enfermera', consultorio: 'LOS TILOS' }),
@@ -50,7 +50,7 @@ test.describe('the next days', () => {
     });
   }
 
-  test('a notice for everybody shows its markup, with links that can be read, and runs nothing', async ({ velmora, page }) => {
+  test('a notice for everybody shows its markup, with readable links, and runs no script', async ({ velmora, page }) => {
     const hostil = velmora.server.paciente('hostil');
     const es = hostil.mensajes!['avisoInicio:view'].es + ' <a href="https://salud.example/">Más información</a>';
     hostil.mensajes = { 'avisoInicio:view': { es, eu: es } };
@@ -95,7 +95,7 @@ test.describe('sections', () => {
     { persona: 'vacia', con: permisos('citas'), campania: 0, esperado: ['Citas: Cita previa, Citas', `Servicios on-line: ${fuera}`] },
   ];
   for (const { persona, con, campania, esperado } of casos) {
-    test(`${persona} ${con?.secciones?.join(' ') ?? ''} sees the blocks that they may open`, async ({ velmora, page }) => {
+    test(`${persona} ${con?.secciones?.join(' ') ?? ''} sees only the blocks that they may open`, async ({ velmora, page }) => {
       const paciente = Object.assign(velmora.server.paciente(persona), con);
       if (campania !== undefined) paciente.datos.tipoDestacadoCitacion = campania;
       await velmora.signIn(persona);
@@ -103,7 +103,7 @@ test.describe('sections', () => {
     });
   }
 
-  test('the phone has a tile for each', async ({ velmora }) => {
+  test('the phone has a tile for each section', async ({ velmora }) => {
     Object.assign(velmora.server.paciente('vacia'), permisos('tis', 'citas', 'informes', 'notificaciones', 'monitorizacion'));
     const page = await velmora.phone();
     await velmora.signInPhone('vacia');
@@ -115,7 +115,7 @@ test.describe('sections', () => {
     expect(await barriers(page)).toEqual([]);
   });
 
-  test('a tile that groups pages asks with the phone’s own sheet', async ({ velmora }) => {
+  test('a tile that groups pages offers them in the phone’s own menu', async ({ velmora }) => {
     Object.assign(velmora.server.paciente('vacia'), permisos('covidElisa', 'coronavirus', 'documentacion'));
     const page = await velmora.phone();
     await velmora.signInPhone('vacia');
@@ -135,7 +135,7 @@ test.describe('sections', () => {
 
 test.describe('the health card', () => {
   for (const width of [375, 1280]) {
-    test(`a scanner reads both codes off a screen ${width} px wide`, async ({ velmora, page }) => {
+    test(`a scanner reads both codes on a screen ${width} px wide`, async ({ velmora, page }) => {
       await page.setViewportSize({ width, height: 760 });
       const { kelnu } = velmora.server.paciente('completa').datos;
       await velmora.signIn();
@@ -148,7 +148,7 @@ test.describe('the health card', () => {
     });
   }
 
-  test('it lights up the phone’s screen, counts down, and closes after ten minutes', async ({ velmora, page }) => {
+  test('it makes the phone’s screen brighter, counts down, and closes after ten minutes', async ({ velmora, page }) => {
     await page.clock.install();
     await velmora.phone();
     await velmora.signInPhone();
@@ -180,7 +180,7 @@ test.describe('the health card', () => {
     },
   ];
   for (const { nombre, dice, queda, ...fault } of respuestas) {
-    test(`${nombre} is told once, and leaves nothing turning`, async ({ velmora, page }) => {
+    test(`${nombre} is reported once, and leaves no spinner`, async ({ velmora, page }) => {
       await velmora.signIn();
       velmora.answer('getDatosTISPaciente', fault);
       await page.getByRole('button', { name: 'TIS' }).click();
@@ -211,7 +211,7 @@ test.describe('the checks after signing in', () => {
     { persona: 'tutelado', titulo: 'Atención', boton: 'Cerrar' },
   ];
   for (const { persona, titulo, boton, llega } of casos) {
-    test(`${persona}: “${titulo}” wants an answer, gets it once, and the page goes on`, async ({ velmora, page }) => {
+    test(`${persona}: “${titulo}” waits for an answer, is answered once, and the page goes on`, async ({ velmora, page }) => {
       await velmora.signIn(persona);
       await expect(ventana(page, titulo)).toBeVisible();
       expect(await barriers(page)).toEqual([]);
@@ -226,7 +226,7 @@ test.describe('the checks after signing in', () => {
     });
   }
 
-  test('who does not accept the conditions leaves; who cannot tell so is asked again', async ({ velmora, page }) => {
+  test('refusing the conditions signs the patient out, and after a failed acceptance they are asked again', async ({ velmora, page }) => {
     velmora.answer('aceptarCondiciones', { status: 500, times: 1 });
     await velmora.signIn('condiciones');
     await ventana(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
@@ -240,7 +240,7 @@ test.describe('the checks after signing in', () => {
     expect(velmora.received('aceptarCondiciones')).toHaveLength(1);
   });
 
-  test('conditions that went without an answer are not accepted: nothing after them has its turn, and they come again', async ({ velmora, page }) => {
+  test('conditions without an answer are not accepted: they come back, and no other question comes before them', async ({ velmora, page }) => {
     await velmora.signIn('pendiente');
     await expect(ventana(page, CONDICIONES)).toBeVisible();
     await page.keyboard.press('Shift+Tab');
@@ -254,7 +254,7 @@ test.describe('the checks after signing in', () => {
     for (const operacion of ['aceptarCondiciones', 'reactivarUsuario', 'logoutZELKA']) expect(velmora.received(operacion)).toEqual([]);
   });
 
-  test('contact data: every fault is named, nothing wrong is sent, and what was saved stays', async ({ velmora, page }) => {
+  test('contact data: every fault is named, no wrong value is sent, and typed values stay after a failure', async ({ velmora, page }) => {
     const { kelnu } = velmora.server.paciente('contacto').datos;
     await velmora.signIn('contacto');
     const contacto = ventana(page, 'Queremos saber más de ti');
@@ -294,7 +294,7 @@ test.describe('the checks after signing in', () => {
     ['tour', 'tour'],
   ];
   for (const [persona, ruta] of paginas) {
-    test(`${persona}: another page comes first, and nothing of this one is seen before`, async ({ velmora, page }) => {
+    test(`${persona}: another page comes first, and nothing of the home page is visible before it`, async ({ velmora, page }) => {
       await velmora.signIn(persona);
       await expect(page).toHaveURL(velmora.address(ruta));
       if (persona !== 'tour') return;
@@ -303,14 +303,14 @@ test.describe('the checks after signing in', () => {
     });
   }
 
-  test('on a narrow window there is neither a tour nor news', async ({ velmora, page }) => {
+  test('a narrow window shows neither the tour nor the news', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 600, height: 700 });
     await velmora.signIn('tour');
     await expect(resumen(page)).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('a notice that brought the patient here opens its page, once', async ({ velmora, page }) => {
+  test('a notice that brought the patient here opens its page once', async ({ velmora, page }) => {
     await velmora.signIn();
     await expect(resumen(page)).toBeVisible();
     await page.goto(velmora.address('index.aspx?notif=1'));
@@ -320,7 +320,7 @@ test.describe('the checks after signing in', () => {
   });
 
   for (const como of ['Escape', 'its button']) {
-    test(`the representation notice ends with ${como}, and the rest goes on once`, async ({ velmora, page }) => {
+    test(`${como} closes the representation notice, and the next checks run once`, async ({ velmora, page }) => {
       await velmora.signIn('representante');
       await expect(ventana(page, 'Aviso importante')).toContainText('Ahora representas a Leo.');
       if (como === 'Escape') await page.keyboard.press('Escape');
@@ -343,7 +343,7 @@ test.describe('the checks after signing in', () => {
     });
   }
 
-  test('who has everything to settle meets it all, in order', async ({ velmora, page }) => {
+  test('a patient with every check to settle meets all of them, in order', async ({ velmora, page }) => {
     const { datos } = velmora.server.paciente('pendiente');
     await velmora.signIn('pendiente');
     await ventana(page, CONDICIONES).getByRole('button', { name: ACEPTO }).click();
@@ -373,7 +373,7 @@ test.describe('the checks after signing in', () => {
 test.describe('video consultations', () => {
   const responder = (page: Page, name: string) => pulsar(page.getByRole('dialog').last(), name);
 
-  test('one that can be joined today leads into its room', async ({ velmora, page }) => {
+  test('a consultation that the patient can join today opens its room', async ({ velmora, page }) => {
     const [cita] = citasDe(velmora.server.paciente('video')).vantea;
     velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
     await velmora.signIn('video');
@@ -384,8 +384,8 @@ test.describe('video consultations', () => {
     await expect(page).toHaveURL(velmora.address(sala));
   });
 
-  test('the offer of the test stays behind when the patient enters the room', async ({ velmora, page }) => {
-    // The offer is there first.
+  test('the offer of the connection test disappears when the patient enters the room', async ({ velmora, page }) => {
+    // The offer opens before the notice of the consultation.
     const soltar = await retener(page, '**/getVacunasPaciente*');
     await velmora.signIn('video');
     await expect(ventana(page, 'Aviso')).toContainText('¿Quieres realizar la prueba?');
@@ -395,7 +395,7 @@ test.describe('video consultations', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('a test that is left ends with its page, and tells nobody anything', async ({ velmora, page }) => {
+  test('a test that the patient leaves ends with its page, and reports nothing', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/links');
     const soltar = await retener(page, '**/getInfoVideoconsultaTest*');
     const pedida = page.waitForRequest('**/getInfoVideoconsultaTest*');
@@ -411,7 +411,7 @@ test.describe('video consultations', () => {
     expect(velmora.received('notificarTestOk')).toEqual([]);
   });
 
-  test('a device that passes the test is told of, and the patient is back where they came from, on a slow line too', async ({ velmora, page }) => {
+  test('a device that passes the test is reported, and the patient is back on their page, on a slow line too', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/links');
     const soltar = await retener(page, '**/notificarTestOk');
     await velmora.go('/inicio?testVideoconsultaCitacion=true');
@@ -422,7 +422,7 @@ test.describe('video consultations', () => {
     await expect.poll(() => velmora.received('notificarTestOk')).toHaveLength(1);
   });
 
-  test('who does not want to go to the settings for it is back there too', async ({ velmora }) => {
+  test('a patient who does not want to go to the settings for the test is also back on their page', async ({ velmora }) => {
     const page = await velmora.phone({ granted: new Set(), grants: false });
     await velmora.signInPhone('completa', '/citas');
     await page.evaluate(() => void (location.hash = '/inicio?testVideoconsultaCitacion=true'));
@@ -432,7 +432,7 @@ test.describe('video consultations', () => {
     await expect(page).toHaveURL(/#\/citas$/);
   });
 
-  test('a test that was asked for is not covered by a consultation that could be joined', async ({ velmora, page }) => {
+  test('the notice of a consultation does not cover a test that the patient has asked for', async ({ velmora, page }) => {
     velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
     velmora.server.paciente('video').datos.avisoVideollamadas = false;
     await velmora.signIn('video', '/links');
@@ -450,7 +450,7 @@ test.describe('video consultations', () => {
     await expect(page.getByText('¡Genial! Tu entorno está listo para hacer videoconsultas.')).toBeVisible();
   });
 
-  test('one that fails it may try again, ask for help, and be reported; then nobody asks again', async ({ velmora, page }) => {
+  test('after a failed test the patient can repeat it, get help, and report the failure; then the offer ends', async ({ velmora, page }) => {
     const sinPermiso = 'Debes dar permiso para que Velmora utilice la cámara y el micrófono. Aplica los permisos e inténtalo de nuevo.';
     await page.addInitScript(() => {
       navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'));
@@ -475,7 +475,7 @@ test.describe('video consultations', () => {
     expect(velmora.received('notificarTestFail')[1].body.error).toEqual({ errorCode: 5, stackTrace: sinPermiso });
   });
 
-  test('who wants no more of the offer never gets it again on this device', async ({ velmora, page }) => {
+  test('a patient who wants no more offers of the test never gets one again on this device', async ({ velmora, page }) => {
     velmora.server.paciente('video').datos.avisoVideollamadas = false;
     await velmora.signIn('video');
     await responder(page, 'Salir');
@@ -487,15 +487,15 @@ test.describe('video consultations', () => {
     expect(velmora.received('getInfoSoporteCitacion')).toHaveLength(1);
   });
 
-  test('Android asks before it lends its camera, and leads to the settings when it will not ask again', async ({ velmora }) => {
+  test('Android asks for the camera, and the app leads to the settings when Android does not ask again', async ({ velmora }) => {
     velmora.server.paciente('video').datos.avisoVideollamadas = false;
     velmora.device.granted.clear();
     velmora.device.grants = false;
-    // From the start: a clock that is put in later cannot cancel the timers that run already.
+    // Installed before the page loads, because a later clock cannot cancel timers that already run.
     await velmora.page.clock.install();
     const page = await velmora.phone({ platform: 'android' });
     await velmora.signInPhone('video');
-    // However slow the machine is, the refusal comes sooner than a person could have pressed.
+    // The fixed time makes the refusal come sooner than a person could press, even on a slow machine.
     await page.clock.setFixedTime(Date.now());
     await responder(page, 'Aceptar');
     await expect(page.getByText('Es necesario que des permisos a la aplicación')).toBeVisible();

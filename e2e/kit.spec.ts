@@ -1,6 +1,6 @@
 import { barriers, expect, swipe, test, type Page } from './support';
 
-/** What pages are made of, on a page that shows each piece; the rest of this build is the production build. */
+/** The parts that pages are made of, on a page that shows each of them. The rest of this build is the production build. */
 test.use({ server: { build: 'muestrario' } });
 
 const abrir = async (page: Page, address: string) => {
@@ -30,7 +30,7 @@ test.describe('dates', () => {
     });
   }
 
-  test('by keyboard: to the calendar, over the month, and back with the day', async ({ velmora, page }) => {
+  test('by keyboard: the patient opens the calendar, moves over the months and chooses a day', async ({ velmora, page }) => {
     await page.clock.setFixedTime('2026-03-01T10:00:00Z');
     await abrir(page, velmora.address('info.aspx#/muestrario/fechas'));
     const boton = page.getByRole('button', { name: 'Abrir el calendario' });
@@ -45,7 +45,7 @@ test.describe('dates', () => {
     await expect(boton).toBeFocused();
   });
 
-  test('on the phone they come from the device itself, within the same limits', async ({ velmora }) => {
+  test("on the phone the device's own picker chooses them, within the same limits", async ({ velmora }) => {
     const page = await velmora.phone();
     await page.clock.setFixedTime('2021-03-05T10:00:00Z');
     await velmora.signInPhone('completa', '/muestrario/fechas');
@@ -59,7 +59,7 @@ test.describe('dates', () => {
     await expect(page.getByText('Lunes, 1 de marzo de 2021')).toBeVisible();
   });
 
-  test('that do not exist or lie outside the limits are refused, and said', async ({ velmora, page }) => {
+  test('that do not exist or lie outside the limits are refused, and a message says so', async ({ velmora, page }) => {
     await abrir(page, velmora.address('info.aspx#/muestrario/fechas'));
     const fecha = page.getByLabel('Fecha de la prueba');
     await page.getByRole('button', { name: 'Enviar' }).click();
@@ -73,7 +73,7 @@ test.describe('dates', () => {
     }
   });
 
-  test('that are drawn already follow a switch of language', async ({ velmora, page }) => {
+  test('that are already on screen follow a change of language', async ({ velmora, page }) => {
     await abrir(page, velmora.address('info.aspx#/muestrario/textos'));
     await page.getByRole('button', { name: 'Idioma' }).click();
     await page.getByRole('menuitem', { name: 'Euskera' }).click();
@@ -84,7 +84,7 @@ test.describe('dates', () => {
 });
 
 test.describe('forms', () => {
-  test('suggest by keyboard; a centre must be one that exists', async ({ velmora, page }) => {
+  test('suggest values by keyboard, and accept only a centre that exists', async ({ velmora, page }) => {
     await abrir(page, velmora.address('info.aspx#/muestrario/formularios'));
     await page.getByRole('button', { name: 'Enviar' }).click();
     await expect(page.getByText('Debes introducir el domicilio')).toBeVisible();
@@ -147,7 +147,7 @@ test.describe('forms', () => {
 });
 
 test.describe('on the screen', () => {
-  test('tabs, pages and explanations by keyboard', async ({ velmora, page }) => {
+  test('tabs, pages and explanations work by keyboard', async ({ velmora, page }) => {
     await abrir(page, velmora.address('info.aspx#/muestrario/pantalla'));
     await page.getByRole('button', { name: '5', exact: true }).press('Enter');
     await expect(page.getByRole('listitem').filter({ hasText: 'Cita' })).toHaveText(['Cita 21', 'Cita 22', 'Cita 23', 'Cita 24', 'Cita 25']);
@@ -165,7 +165,7 @@ test.describe('on the screen', () => {
     await expect(page.getByText('No tienes que acudir al Centro de Salud.')).toBeHidden();
   });
 
-  test('a swipe turns to the next tab, but not one that scrolls', async ({ velmora, page }) => {
+  test('a horizontal swipe turns to the next tab, and a vertical one only scrolls', async ({ velmora, page }) => {
     await abrir(page, velmora.address('info.aspx#/muestrario/pantalla'));
     const carrusel = page.getByRole('tab', { name: 'Carrusel', selected: true });
     await swipe(page.getByText('Cita 3'), 200, 100, 300);
@@ -176,7 +176,7 @@ test.describe('on the screen', () => {
     await expect(carrusel).toHaveCount(1);
   });
 
-  test('a link outside opens beside the app, and is counted', async ({ velmora, page }) => {
+  test('a link outside opens in another window, and is counted', async ({ velmora, page }) => {
     await page.context().route('https://salud.example/', (route) => route.fulfill({ body: 'fuera' }));
     await abrir(page, velmora.address('info.aspx#/muestrario/pantalla'));
     const enlace = page.getByRole('link', { name: 'Enlace externo' });
@@ -189,7 +189,7 @@ test.describe('on the screen', () => {
   });
 });
 
-test('who may only book learns it in both languages, and gets from there to the sign-in', async ({ velmora, page }) => {
+test('a patient who may only book reads so in both languages, and can go to the sign-in from there', async ({ velmora, page }) => {
   await velmora.signIn('debil', '/muestrario/textos');
   await page.getByRole('button', { name: 'Aviso de credencial' }).click();
   const aviso = page.getByRole('dialog', { name: 'Atención / Kontuz' });
@@ -202,7 +202,7 @@ test('who may only book learns it in both languages, and gets from there to the 
   await expect(page.getByText('¿Quién entra?')).toBeVisible();
 });
 
-test('a message lies over a window and leaves it; the focus stays inside, and goes back', async ({ velmora, page }) => {
+test('a message opens over a window and closes alone; the focus stays inside, and then returns to the button', async ({ velmora, page }) => {
   await abrir(page, velmora.address('info.aspx#/muestrario/dialogos'));
   const boton = page.getByRole('button', { name: 'Ventana' });
   await boton.press('Enter');
@@ -220,7 +220,7 @@ test('a message lies over a window and leaves it; the focus stays inside, and go
 
 for (const muestra of ['textos', 'piezas', 'dialogos', 'pantalla', 'fechas', 'formularios']) {
   for (const width of [375, 1280]) {
-    test(`${muestra} at ${width} px: nothing that keeps anybody out, and nothing beside the page`, async ({ velmora, page }) => {
+    test(`${muestra} at ${width} px: no barriers, and nothing outside the page`, async ({ velmora, page }) => {
       await page.setViewportSize({ width, height: 800 });
       await abrir(page, velmora.address(`info.aspx#/muestrario/${muestra}`));
       if (muestra === 'fechas' || muestra === 'formularios') await page.getByRole('button', { name: 'Enviar' }).click();

@@ -1,9 +1,9 @@
 import { dia } from '@server/world/tiempo';
 import { barriers, boton, expect, press, test, type Locator } from './support';
 
-/** What every list in pages does, and what every page does while it waits. */
+/** Rules for every list in pages, and for every page while it waits. */
 
-/** It begins in the window, and no bar lies on it. */
+/** The row begins inside the window, and no bar covers it. */
 const aLaVista = (fila: Locator) =>
   expect
     .poll(() =>
@@ -21,7 +21,7 @@ for (const { ruta, fila, width = 375 } of [
   { ruta: '/notificaciones', fila: '.notif-list__fila' },
   { ruta: '/monitorizacion', fila: 'tbody tr', width: 1280 },
 ]) {
-  test(`${ruta} at ${width} px: turning the page leads eyes and keyboard to its first row`, async ({ velmora, page }) => {
+  test(`${ruta} at ${width} px: turning the page scrolls to its first row, and gives that row the focus`, async ({ velmora, page }) => {
     await page.setViewportSize({ width, height: 500 });
     await velmora.signIn('completa', ruta);
     const primera = page.locator('paginador').locator(fila).first();
@@ -40,7 +40,7 @@ for (const { ruta, fila, width = 375 } of [
   });
 }
 
-test('the oldest of 300 reports is one press away, any other a few, and on the smallest phone the way there is one line', async ({
+test('the oldest of 300 reports is one press away, any other a few, and the pager fits in one line on the smallest phone', async ({
   velmora,
   page,
 }) => {
@@ -76,7 +76,7 @@ test('the oldest of 300 reports is one press away, any other a few, and on the s
   expect(await barriers(page)).toEqual([]);
 });
 
-test('a double press on the pager opens nothing of what comes to lie under it', async ({ velmora, page }) => {
+test('the second press of a double press on the pager does not open the row that appears under it', async ({ velmora, page }) => {
   await page.setViewportSize({ width: 375, height: 760 });
   await velmora.signIn('completa', '/informes');
   await boton(page, 'Página siguiente').dblclick({ delay: 60 });
@@ -89,10 +89,10 @@ for (const [ruta, pagina, total] of [
   ['/monitorizacion', 'getListTomasPaciente', 'getNumeroListTomasPaciente'],
   ['/notificaciones', 'getNotificacionesPaciente', 'getNumeroNotificacionesPaciente'],
 ]) {
-  test(`${ruta}: six quick clicks turn six pages, though each is still on its way`, async ({ velmora, page }) => {
+  test(`${ruta}: six quick clicks turn six pages, even while the list is still arriving`, async ({ velmora, page }) => {
     await page.setViewportSize({ width: 1280, height: 1200 });
     velmora.answer(total, { body: 80 });
-    // Every page is as full as the first.
+    // Every request gets the first page, so every page is full.
     await page.route(`**/${pagina}*`, (route) =>
       route.continue({
         url: route
@@ -108,7 +108,7 @@ for (const [ruta, pagina, total] of [
   });
 }
 
-test('a page of the inbox that does not come leaves the one on show, and can be asked for again', async ({ velmora }) => {
+test('when a page of the inbox fails, the present one stays, and the patient can ask for the next one again', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/notificaciones');
   const filas = page.locator('.notif-list__fila');
   const siguiente = boton(page, 'Página siguiente');
@@ -133,14 +133,14 @@ for (const [ruta, operacion] of [
   ['/control-coagulacion', 'getReferenciaAnticoagulacionPaciente'],
   ['/voluntades-anticipadas', 'getDatosVoluntades'],
 ]) {
-  test(`${ruta}: a screen reader is told that it is on its way`, async ({ velmora, page }) => {
+  test(`${ruta}: a screen reader says that the content is loading`, async ({ velmora, page }) => {
     await page.route(`**/${operacion}*`, () => {});
     await velmora.signIn('completa', ruta);
     await expect(page.getByRole('main').getByRole('status')).toContainText('Cargando');
   });
 }
 
-test('whoever wants no movement still sees that something is on its way, and no flicker', async ({ velmora, page }) => {
+test('with reduced motion the page still shows that something is loading, without flicker', async ({ velmora, page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.route('**/getAllListasEspera*', () => {});
   await velmora.signIn('completa', '/listas-espera');

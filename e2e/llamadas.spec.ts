@@ -2,16 +2,16 @@ import { JwtHelper } from '@core/auth/jwt-helper';
 import { tokenLlamada } from '@server/services/videoconsultas';
 import { boton, expect, pulsar, rellenarEncuesta, retener, test, ventana, type Page, type Site } from './support';
 
-/** A professional calls a phone, whatever its session is doing. */
+/** A professional calls a phone. The call must work in every state of the phone's session. */
 
-/** Another call each time: no two tokens are the same. */
+/** Each call gets a new token: no two tokens are the same. */
 let llamadas = 0;
 function llamar({ server, push }: Site, persona = 'completa'): Promise<void> {
   const auth = tokenLlamada(server.paciente(persona), 1800 + ++llamadas);
   return push({ message: 'Llamada', additionalData: server.phone.platform === 'ios' ? { JWT: auth } : { videoconsulta: { auth } } });
 }
 
-/** The patient sees themselves, joins, and sees the professional. */
+/** The patient sees their own picture, joins, and sees the professional. */
 async function unirse(page: Page): Promise<void> {
   await expect(page.getByText('Previsualización')).toBeVisible();
   await expect(page.locator('#loading')).toBeHidden();
@@ -20,7 +20,7 @@ async function unirse(page: Page): Promise<void> {
   await expect(page.getByText(/^Profesional - /)).toBeVisible();
 }
 
-/** The same until they wait for somebody who does not come. */
+/** The patient joins and waits, and no professional comes. */
 async function esperarSolo(page: Page): Promise<void> {
   await expect(page.getByText('Previsualización')).toBeVisible();
   await page.evaluate(() => ((window as any).reuniones.llega = Infinity));
@@ -29,12 +29,12 @@ async function esperarSolo(page: Page): Promise<void> {
 }
 
 interface Cambio {
-  /** What the session is doing, */
+  /** The state of the session when the call comes. */
   sesion: string;
   antes: (velmora: Site) => Promise<unknown>;
-  /** and what becomes of it. */
+  /** Ends that state. */
   cambia: (velmora: Site) => Promise<unknown>;
-  /** Where the way to the appointments then leads from the room. */
+  /** The page that opens when the patient goes from the room to the appointments. */
   fuera: 'citas' | 'login' | 'verificacion';
 }
 
@@ -45,7 +45,7 @@ const entrar = async (velmora: Site, persona = 'completa') => {
   await pulsar(velmora.page, 'Entrar');
 };
 
-/** The next request of an operation waits; what comes back lets it go on. */
+/** The next request of an operation waits until `soltar` lets it go on. */
 const sueltas = new WeakMap<Page, () => void>();
 const frenar = async ({ page }: Site, operacion: string) => void sueltas.set(page, await retener(page, `**/${operacion}`));
 const soltar = async ({ page }: Site) => sueltas.get(page)!();
@@ -130,7 +130,7 @@ for (const platform of ['android', 'ios'] as const) {
   }
 }
 
-test('an iPhone with nobody signed in answers every call but during one, and from its room the way leads to the sign-in', async ({ velmora }) => {
+test('an iPhone without a session answers every call except during another one, and its room leads to the sign-in', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await llamar(velmora);
   await unirse(page);
@@ -157,7 +157,7 @@ test('an iPhone with nobody signed in answers every call but during one, and fro
   await expect(boton(page, 'Entrar')).toBeVisible();
 });
 
-test('a call carries nothing of whoever closed the app before it, nor of whoever is signed in', async ({ velmora }) => {
+test('a call uses no data of the patient who closed the app before, nor of the patient who is signed in', async ({ velmora }) => {
   const page = await velmora.phone();
   await page.getByLabel('Recordar usuario').uncheck();
   await velmora.signInPhone('completa');
@@ -177,7 +177,7 @@ test('a call carries nothing of whoever closed the app before it, nor of whoever
   expect(deLlamada.filter(({ authorization }) => authorization)).toEqual([]);
 });
 
-test('an old notice that is tapped after hours says that it is too late, and leads to the sign-in', async ({ velmora }) => {
+test('an old call notice that is tapped after hours says that it is too late, and leads to the sign-in', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await velmora.signInPhone('completa', '/cartilla-vacunacion');
   const soltar = await retener(page, '**/logoutZELKA');
@@ -191,11 +191,11 @@ test('an old notice that is tapped after hours says that it is too late, and lea
   await expect(boton(page, 'Entrar')).toBeVisible();
 });
 
-/** What the patient has open, or on its way, when the next call comes. */
+/** Something that is open, or on its way, when the next call comes. */
 interface Abierto {
   que: string;
   abre: (velmora: Site, page: Page) => Promise<unknown>;
-  /** It arrives only during the next call. */
+  /** Lets it arrive during the next call. */
   llega?: (velmora: Site) => Promise<unknown>;
   soloAndroid?: boolean;
 }
@@ -315,7 +315,7 @@ const ABIERTOS: Abierto[] = [
 for (const platform of ['android', 'ios'] as const) {
   for (const { que, abre, llega, soloAndroid } of ABIERTOS) {
     if (soloAndroid && platform === 'ios') continue;
-    test(`${platform}: ${que}, left open by one consultation, is gone in the next`, async ({ velmora }) => {
+    test(`${platform}: ${que} from one consultation is closed in the next one`, async ({ velmora }) => {
       const page = await velmora.phone({ platform });
       await expect(boton(page, 'Entrar')).toBeVisible();
       await abre(velmora, page);
@@ -332,7 +332,7 @@ for (const platform of ['android', 'ios'] as const) {
   }
 }
 
-test('the same notice once more interrupts nobody, and opens the room again after the consultation', async ({ velmora }) => {
+test('the same call notice does not interrupt a consultation, and opens the room again after it', async ({ velmora }) => {
   const page = await velmora.phone();
   await expect(boton(page, 'Entrar')).toBeVisible();
   const auth = tokenLlamada(velmora.server.paciente('completa'));
@@ -369,13 +369,13 @@ test('the survey after a second consultation is about that one', async ({ velmor
   expect(JwtHelper.decodeToken(body.datosAcceso.authToken)).toMatchObject({ sub: velmora.server.paciente('madre').datos.kelnu });
 });
 
-test('neither a lost network nor a notice of a newer app lies over the professional', async ({ velmora }) => {
+test('neither a lost network nor the notice of a newer app covers the professional', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone();
   await llamar(velmora);
   await unirse(page);
   await velmora.network('none');
-  // Longer than a tunnel.
+  // Longer than the five seconds after which the app reports a lost network.
   await page.waitForTimeout(5_500);
   await velmora.network('4g');
   await velmora.push({ message: 'Nuevo', additionalData: { key_code: '5', foreground: true, version_android: 99 } });
@@ -384,7 +384,7 @@ test('neither a lost network nor a notice of a newer app lies over the professio
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-/** What the session has on its way when the professional calls, and what the patient is to read of it. */
+/** A request that is on its way when the professional calls, and the text that the patient reads when it ends. */
 const PENDIENTES = [
   {
     que: 'how a form ended',
@@ -410,7 +410,7 @@ const PENDIENTES = [
 
 for (const platform of ['android', 'ios'] as const) {
   for (const { que, ruta, operacion, enviar, dice } of PENDIENTES) {
-    test(`${platform}: ${que} lies over no professional, and is read before they come and once they have gone`, async ({ velmora }) => {
+    test(`${platform}: ${que} never covers the professional, and can be read before and after the conversation`, async ({ velmora }) => {
       const page = await velmora.phone({ platform });
       await velmora.signInPhone('completa', ruta);
       await frenar(velmora, operacion);
@@ -440,9 +440,7 @@ for (const platform of ['android', 'ios'] as const) {
   }
 }
 
-test('whoever is called in the place of the person who is signed in reads nothing that is meant for that person, who finds it after a long wait', async ({
-  velmora,
-}) => {
+test('a call for another person hides a message for the signed-in patient, who finds it after a long wait', async ({ velmora }) => {
   await velmora.page.clock.install();
   const page = await velmora.phone({ platform: 'ios' });
   const [, { ruta, operacion, enviar, dice }] = PENDIENTES;
@@ -463,7 +461,7 @@ test('whoever is called in the place of the person who is signed in reads nothin
   await expect(page.getByRole('dialog')).toContainText(dice);
 });
 
-test('a window with a form is back once the room has been left, and covers no waiting room', async ({ velmora }) => {
+test('a window with a form does not cover the waiting room, and is back once the patient has left the room', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await velmora.signInPhone('completa', '/comunicacion/documentacion');
   await pulsar(page, 'Subir imagen');
@@ -475,7 +473,7 @@ test('a window with a form is back once the room has been left, and covers no wa
   await expect(page.getByLabel('Descripción de la imagen')).toHaveValue('Pica');
 });
 
-test('the question whether to leave a form ends with its page', async ({ velmora }) => {
+test('the question whether to leave a form closes when a call opens the room', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/incidencias');
   await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
@@ -486,7 +484,7 @@ test('the question whether to leave a form ends with its page', async ({ velmora
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('android: the app does not close over a send that is still on its way', async ({ velmora }) => {
+test('android: the app does not close itself while a form is still being sent', async ({ velmora }) => {
   const page = await velmora.phone();
   const [, { ruta, operacion, enviar, dice }] = PENDIENTES;
   await velmora.signInPhone('completa', ruta);
@@ -504,7 +502,7 @@ test('android: the app does not close over a send that is still on its way', asy
   expect(velmora.device.called('App.exitApp')).toEqual([]);
 });
 
-test('android: the app does not close over what came while the professional was told of a problem', async ({ velmora }) => {
+test('android: the app does not close itself over a message that came while a problem was reported', async ({ velmora }) => {
   velmora.expectReports = true;
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/incidencias');
@@ -528,7 +526,7 @@ test('android: the app does not close over what came while the professional was 
   expect(velmora.device.called('App.exitApp')).toEqual([]);
 });
 
-test('a call says for whom it is, unless it is for whoever is signed in', async ({ velmora }) => {
+test('a call names the person that it is for, unless that person is signed in', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await llamar(velmora, 'leo');
   await unirse(page);
@@ -545,7 +543,7 @@ test('a call says for whom it is, unless it is for whoever is signed in', async 
   }
 });
 
-test('whoever stands before the door of a professional who calls once more stays there', async ({ velmora }) => {
+test('a patient who waits to be let in stays there when the professional calls again', async ({ velmora }) => {
   const page = await velmora.phone();
   await expect(boton(page, 'Entrar')).toBeVisible();
   await llamar(velmora);
@@ -561,7 +559,7 @@ test('whoever stands before the door of a professional who calls once more stays
   await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
 });
 
-test('a call opens over a form that is half filled in, whatever was pressed last', async ({ velmora }) => {
+test('a call opens over a half-filled form, whatever the patient pressed last', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/incidencias');
   await page.locator('main textarea').first().fill('Me duele la cabeza');
@@ -571,7 +569,7 @@ test('a call opens over a form that is half filled in, whatever was pressed last
   await unirse(page);
 });
 
-test('what a sign-in has to tell waits until the consultation before it is over, and nobody is asked for a finger meanwhile', async ({ velmora }) => {
+test('a message of the sign-in waits for the end of the consultation, and the app does not ask for the finger meanwhile', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await frenar(velmora, 'getObtenerDatosBasicosPacienteZELKA');
   await page.getByLabel('Vincula tu huella digital').check();
@@ -592,7 +590,7 @@ const salir = async (page: Page) => {
   await pulsar(page.getByRole('dialog'), 'Aceptar');
 };
 
-test('whoever leaves the room before the session behind it is ready sees that it is on its way', async ({ velmora }) => {
+test('a patient who leaves the room before the session is ready sees that the sign-in is under way', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await frenar(velmora, 'getObtenerDatosBasicosPacienteZELKA');
   await entrar(velmora, 'madre');
@@ -605,7 +603,7 @@ test('whoever leaves the room before the session behind it is ready sees that it
   await expect(page.locator('#loading')).toBeHidden();
 });
 
-test('whoever may only book gets from the room to the booking', async ({ velmora }) => {
+test('a patient who may only book can go from the room to the booking', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await velmora.signInPhone('debil');
   await llamar(velmora, 'debil');
@@ -614,7 +612,7 @@ test('whoever may only book gets from the room to the booking', async ({ velmora
   await expect(page).toHaveURL(/#\/citas\/solicitud-cita$/);
 });
 
-test('that the app is too old keeps nobody from a call, and leads out of none', async ({ velmora }) => {
+test('the message that the app is too old neither prevents a call nor ends one', async ({ velmora }) => {
   const page = velmora.page;
   await page.clock.install();
   velmora.answer('getVersionHibrida', { body: { versionAndroid: '2', versionIOS: 2 } });

@@ -2,10 +2,10 @@ import AxeBuilder from '@axe-core/playwright';
 import type { Persona } from '@server/world/personas';
 import { barriers, boton, cutTexts, expect, pressTwice, retener, test, type Page } from './support';
 
-/** What the frame offers: the icons, and every first-level item with the entries of its list. */
+/** Everything that the frame offers: the icons, and each first-level item with the entries of its list. */
 const ofrece = (page: Page) =>
   page.evaluate(async () => {
-    // A list is drawn when it is first opened.
+    // A list is drawn only when it opens for the first time.
     for (const boton of document.querySelectorAll<HTMLElement>('app-header [aria-haspopup]')) boton.click();
     document.body.click();
     await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
@@ -53,7 +53,7 @@ const casos: { persona: string; con?: Partial<Persona>; iconos: string[]; menus:
     usuario: ['Salir'],
   },
   { persona: 'vacia', iconos: [], menus: [inicio, `Servicios on-line: ${outside}`], usuario: sinDatos },
-  // One permission alone: the group of the first, none for the second, an empty one without a campaign.
+  // With one permission alone: the first one shows its group, the second shows none, and the third a group without the campaign.
   {
     persona: 'vacia',
     con: secciones('prescripcionesAmbulatorias'),
@@ -72,7 +72,7 @@ const casos: { persona: string; con?: Partial<Persona>; iconos: string[]; menus:
 ];
 
 for (const { persona, con, ...esperado } of casos) {
-  test(`${persona} ${con?.secciones?.join(' ') ?? ''} is offered exactly what they may open`, async ({ velmora, page }) => {
+  test(`${persona} ${con?.secciones?.join(' ') ?? ''} sees exactly the entries that they may open`, async ({ velmora, page }) => {
     Object.assign(velmora.server.paciente(persona), con);
     await velmora.signIn(persona);
     await expect.poll(() => ofrece(page)).toEqual(esperado);
@@ -80,7 +80,7 @@ for (const { persona, con, ...esperado } of casos) {
 }
 
 test.describe('menus', () => {
-  test('by mouse: one is open at a time, a choice closes it and is marked', async ({ velmora, page }) => {
+  test('by mouse: only one list is open at a time; a choice closes it and is marked', async ({ velmora, page }) => {
     await velmora.signIn();
     await page.getByRole('button', { name: 'COVID-19' }).click();
     await page.getByRole('button', { name: 'Información clínica' }).click();
@@ -114,7 +114,7 @@ test.describe('menus', () => {
     await expect(boton).toHaveAttribute('aria-expanded', 'false');
   });
 
-  test('a list ends with the page that it was opened on', async ({ velmora, page }) => {
+  test('a list closes with the page on which it was opened', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/links');
     await velmora.go('/about');
     await page.getByRole('button', { name: 'Información clínica' }).click();
@@ -124,7 +124,7 @@ test.describe('menus', () => {
     await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(0);
   });
 
-  test('the page that belongs to no entry of its own marks its section', async ({ velmora, page }) => {
+  test('a page without a menu entry of its own marks its section', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/citas/solicitud-cita-vacuna-covid');
     await expect(page.locator('.nav-header .active')).toHaveText(['Citas']);
   });
@@ -133,7 +133,7 @@ test.describe('menus', () => {
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 375, height: 700 }, hasTouch: true });
 
-  test('by touch: the panel opens, a list unfolds in it, a choice closes all', async ({ velmora, page }) => {
+  test('by touch: the panel opens, a list opens in it, and a choice closes both', async ({ velmora, page }) => {
     await velmora.signIn();
     const menu = page.getByRole('button', { name: 'Menú de navegación' });
     await expect(page.getByRole('button', { name: 'Información clínica' })).toBeHidden();
@@ -147,7 +147,7 @@ test.describe('on a phone', () => {
     await expect(page.getByRole('menuitem', { name: 'Acerca de' })).toBeVisible();
   });
 
-  test('a double press unfolds a list, and does not close it again', async ({ velmora, page }) => {
+  test('a double press opens a list, and does not close it again', async ({ velmora, page }) => {
     await velmora.signIn();
     await pressTwice(page.getByRole('button', { name: 'Menú de navegación' }), 'finger');
     const lista = page.getByRole('button', { name: 'Información clínica' });
@@ -156,7 +156,7 @@ test.describe('on a phone', () => {
     await expect(page.getByRole('menuitem', { name: 'Informes' })).toBeVisible();
   });
 
-  test('the panel goes with the choice of the page that is open, with Escape, and once the focus has passed it', async ({ velmora, page }) => {
+  test('the panel closes when the open page is chosen again, at Escape, and when the focus moves past it', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/citas');
     const menu = page.getByRole('button', { name: 'Menú de navegación' });
     const abierto = (si: boolean) => expect(menu).toHaveAttribute('aria-expanded', String(si));
@@ -181,7 +181,7 @@ test.describe('on a phone', () => {
     await expect(page.locator('main :focus')).toBeVisible();
   });
 
-  test('the title in the bar is whole, or ends in an ellipsis: no word of it is broken', async ({ velmora, page }) => {
+  test('the title in the bar is whole or ends in an ellipsis, and no word of it is broken', async ({ velmora, page }) => {
     await velmora.signIn();
     const titulo = page.locator('.menu-seccion');
     const medir = () =>
@@ -212,7 +212,7 @@ test.describe('on a phone', () => {
     await expect(titulo).toHaveCSS('text-overflow', 'ellipsis');
   });
 
-  test('the user bar sticks while one reads on, and lets go near the top', async ({ velmora, page }) => {
+  test('the user bar stays visible while the patient scrolls, and returns to its place near the top', async ({ velmora, page }) => {
     await velmora.signIn();
     await page.addStyleTag({ content: '.main-content { min-height: 3000px }' });
     const barra = page.locator('.nav-header');
@@ -229,7 +229,7 @@ test.describe('on a phone', () => {
   });
 });
 
-test('badges: seen by a click, back with more news, and untouched by a request that fails', async ({ velmora, page }) => {
+test('badges: a click empties them, more news fills them again, and a failed request does not change them', async ({ velmora, page }) => {
   await page.clock.install();
   velmora.answer('getNumeroNotificacionesPaciente', { body: 3 });
   await velmora.signIn();
@@ -247,7 +247,7 @@ test('badges: seen by a click, back with more news, and untouched by a request t
   await expect(notificaciones).toHaveText('4');
 });
 
-test('a count that is refused interrupts nobody', async ({ velmora, page }) => {
+test('a refused count does not interrupt the patient', async ({ velmora, page }) => {
   await page.clock.install();
   const listas = ['getCitasVanteaPaciente', 'getCitasHCIPaciente'];
   for (const lista of listas) velmora.answer(lista, { status: 500 });
@@ -265,7 +265,7 @@ test('a count that is refused interrupts nobody', async ({ velmora, page }) => {
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('badges wait for new conditions of use, and come the moment these are accepted', async ({ velmora, page }) => {
+test('badges wait for new conditions of use, and appear as soon as the patient accepts these', async ({ velmora, page }) => {
   velmora.server.paciente('completa').datos.condiciones = 1;
   await velmora.signIn();
   const acepto = page.getByRole('button', { name: /^Acepto/ });
@@ -275,14 +275,14 @@ test('badges wait for new conditions of use, and come the moment these are accep
   for (const nombre of ['Notificaciones', 'Citas']) await expect(page.getByRole('link', { name: nombre }).first()).toHaveText(/\d/);
 });
 
-test('the trail leads back, section by section', async ({ velmora, page }) => {
+test('the breadcrumb leads back, section by section', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/citas/solicitud-cita');
   const trail = page.locator('breadcrumb li');
   await page.getByRole('dialog', { name: 'Atención' }).getByRole('button', { name: 'Aceptar' }).click();
   await expect(trail).toHaveText(['Inicio', 'Citas', 'Pedir Cita']);
   await trail.getByRole('link', { name: 'Citas' }).click();
   await expect(page).toHaveURL(velmora.address('citas'));
-  // Once it knows the kinds of test, a page that names none goes back by itself.
+  // A page that names no kind of test goes back by itself as soon as it knows the kinds.
   const soltar = await retener(page, '**/getSeccionesResultadosCovid');
   await velmora.go('/coronavirus/pruebas/resultados');
   await page.locator('breadcrumb').getByRole('link', { name: 'Resultados pruebas' }).click();
@@ -293,7 +293,7 @@ test('the trail leads back, section by section', async ({ velmora, page }) => {
   await expect(trail).toHaveText(['Inicio']);
 });
 
-test('the language is changed everywhere, and kept with the account of whoever has a full one', async ({ velmora, page }) => {
+test('the language changes everywhere, and is saved only in the account of a patient with a full credential', async ({ velmora, page }) => {
   await velmora.signIn();
   await velmora.choose('language', 'Euskera');
   await expect(page.locator('#inicio-dropdown')).toHaveText('Hasiera');
@@ -321,7 +321,7 @@ test('the skip link is the first stop, moves the focus and keeps the address', a
   }
 });
 
-test('all of the frame lies in a landmark, on the public site and signed in', async ({ velmora, page }) => {
+test('every part of the frame is inside a landmark, on the public site and signed in', async ({ velmora, page }) => {
   for (const open of [() => page.goto(velmora.address('info.aspx#/faq')), () => velmora.signIn('completa', '/links')]) {
     await open();
     await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
@@ -330,7 +330,7 @@ test('all of the frame lies in a landmark, on the public site and signed in', as
   }
 });
 
-test('during the survey the header leads nowhere but out', async ({ velmora, page }) => {
+test('during the survey the header offers only the way out', async ({ velmora, page }) => {
   velmora.server.paciente('completa').datos.encuesta = 1;
   await velmora.signIn();
   await expect.poll(() => ofrece(page)).toEqual({ iconos: [], menus: [], usuario: ['Salir'] });
@@ -371,7 +371,7 @@ test('at every width, in both languages and with letters twice as large, nothing
   }
 });
 
-test('nothing in the frame keeps anybody out, with a list open or without', async ({ velmora, page }) => {
+test('the frame has no barriers, with a list open or closed', async ({ velmora, page }) => {
   test.slow();
   await velmora.signIn('completa', '/links');
   for (const width of [1440, 375]) {

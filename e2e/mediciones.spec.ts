@@ -18,7 +18,7 @@ import {
   type Site,
 } from './support';
 
-/** What a patient with a chronic illness measures at home. */
+/** The values that a patient with a chronic illness measures at home. */
 
 const LISTA = '/monitorizacion';
 /** A value of today, by the name of its box or its block. */
@@ -31,7 +31,7 @@ async function escribir(en: Page | Locator, valores: Record<string, string>): Pr
   for (const [name, valor] of Object.entries(valores)) await campo(en, name).fill(valor);
 }
 
-/** From the list, as the patient goes. */
+/** Opens the form from the list, as a patient does. */
 async function abrir(velmora: Site, name = 'Añadir toma de hoy', persona = 'completa'): Promise<Page> {
   const page = await velmora.signIn(persona, LISTA);
   await boton(page, name).click();
@@ -40,15 +40,15 @@ async function abrir(velmora: Site, name = 'Añadir toma de hoy', persona = 'com
 }
 
 test.describe("today's reading", () => {
-  test('by keyboard: what is out of range is told at once, the worst first, with what to do', async ({ velmora }) => {
+  test('by keyboard: a value out of range is reported at once, the worst first, with advice', async ({ velmora }) => {
     const page = await abrir(velmora);
     await campo(page, 'T. sistólica').focus();
     await page.keyboard.type('18');
     await expect(page.getByText('El valor introducido es menor al permitido')).toBeVisible();
-    // Seen at once, but a screen reader interrupts nobody in the middle of a number.
+    // The fault is visible at once, but a screen reader does not interrupt the patient in the middle of a number.
     const leido = page.getByRole('alert').filter({ hasText: 'El valor introducido es menor al permitido' });
     await expect(leido).toHaveCount(0);
-    // The button may be far below.
+    // The field may be far above the button, so the button moves the focus to it.
     await boton(page, 'Guardar mediciones').press('Enter');
     await expect(campo(page, 'T. sistólica')).toBeFocused();
     await page.keyboard.press('End');
@@ -87,7 +87,7 @@ test.describe("today's reading", () => {
     await expect(filas(page).first()).toContainText('185 / 105 mmHg');
   });
 
-  test('each answer stands under its own title and value, though it does not name them', async ({ velmora }) => {
+  test('each message of the care team appears under its own title and value, even if the message names neither', async ({ velmora }) => {
     const dgps = definiciones(velmora.server.paciente('completa')).map((definicion) => ({
       ...definicion,
       mensajes: [
@@ -104,7 +104,7 @@ test.describe("today's reading", () => {
     await expect(page.locator('resultado-toma section')).toHaveText([
       /^Saturación de oxígeno\s*85 %\s*Alerta\s*Llama ya\.$/,
       /^Glucemias\s*Post-desayuno\s*300 mg\/dl\s*Alerta\s*Llama ya\.\s*Pre-cena\s*100 mg\/dl\s*Normal$/,
-      // The care team has no words for this level, and those of its neighbour would take the warning back.
+      // The care team has no text for this level, and the text of another level would contradict the warning.
       /^Tensión arterial\s*T\. sistólica\s*120 mmHg\s*Normal\s*T\. diastólica\s*95 mmHg\s*Atención$/,
       /^Frecuencia cardíaca\s*70 LPM\s*Normal\s*Todo correcto\.$/,
       /^Peso\s*64 Kg\s*Normal$/,
@@ -115,7 +115,7 @@ test.describe("today's reading", () => {
     { cuando: 'fails', fault: { status: 500 }, motivo: NO_GUARDADA },
     { cuando: 'is refused', fault: { status: 409, body: { detail: 'Ahora no puede ser.' } }, motivo: 'Ahora no puede ser.' },
   ]) {
-    test(`when sending ${cuando}, all that was typed is still there, and can be completed and sent`, async ({ velmora }) => {
+    test(`when sending ${cuando}, all typed values stay, and the patient can complete and send them`, async ({ velmora }) => {
       const page = await abrir(velmora);
       await escribir(page, { 'T. sistólica': '120', Temperatura: '36,6' });
       velmora.answer('setTomaPacienteHoy', { ...fault, times: 1 });
@@ -131,7 +131,7 @@ test.describe("today's reading", () => {
     });
   }
 
-  test('without a network nothing leads away, and what was typed can be saved afterwards', async ({ velmora, context }) => {
+  test('without a network the page stays open, and the typed values can be saved afterwards', async ({ velmora, context }) => {
     const page = await abrir(velmora);
     await escribir(page, { 'T. sistólica': '150', Peso: '64,5' });
     await page.route(
@@ -157,7 +157,7 @@ test.describe("today's reading", () => {
     ).toEqual(['150', '64.5']);
   });
 
-  test('what could not be saved comes back with a word; not after "Volver sin guardar", nor the next day', async ({ velmora, page }) => {
+  test('unsaved values come back with a message, but not after "Volver sin guardar", nor the next day', async ({ velmora, page }) => {
     await page.clock.install();
     await abrir(velmora);
     velmora.answer('setTomaPacienteHoy', { status: 500 });
@@ -175,7 +175,7 @@ test.describe("today's reading", () => {
     await fallar();
     await page.goBack();
     await volverAVer('100');
-    // Somebody who only looks something up finds it a third time.
+    // The values come back again after the patient has looked at another form.
     await page.goBack();
     await boton(page, 'Añadir medición día anterior').click();
     await expect(campo(page, 'Capilar basal')).toHaveValue('');
@@ -194,7 +194,7 @@ test.describe("today's reading", () => {
     await volverAVer('');
   });
 
-  test('whose answer got lost is not saved twice, and its alarm is read', async ({ velmora }) => {
+  test('whose answer got lost is not saved twice, and the patient reads its alarm', async ({ velmora }) => {
     const page = await abrir(velmora);
     await escribir(page, { 'T. sistólica': '185' });
     velmora.answer('setTomaPacienteHoy', { lost: true, times: 1 });
@@ -205,7 +205,7 @@ test.describe("today's reading", () => {
     await expect(filas(page).nth(1)).not.toContainText('185 /');
   });
 
-  test('that is taken down late, and sent again after a look at another page, is one reading', async ({ velmora }) => {
+  test('that the service saves late, and that the patient sends again from another visit, is one reading', async ({ velmora }) => {
     const page = await abrir(velmora);
     await escribir(page, { 'T. sistólica': '185', Temperatura: '36,6' });
     const hacer = await tarde(page, 'setTomaPacienteHoy');
@@ -219,7 +219,7 @@ test.describe("today's reading", () => {
     expect(guardadas(velmora)).toHaveLength(1);
   });
 
-  test('that could not be saved is not lost by loading the page again without a question', async ({ velmora, page }) => {
+  test('that could not be saved is not lost by a reload without a question', async ({ velmora, page }) => {
     await abrir(velmora);
     await campo(page, 'T. sistólica').pressSequentially('128');
     velmora.answer('setTomaPacienteHoy', { status: 500, times: 1 });
@@ -232,7 +232,7 @@ test.describe("today's reading", () => {
     await (await pregunta).dismiss();
   });
 
-  test('whoever leaves before the answer comes still reads the alarm', async ({ velmora }) => {
+  test('a patient who leaves before the answer comes still reads the alarm', async ({ velmora }) => {
     const page = await abrir(velmora);
     await escribir(page, { 'T. sistólica': '185', 'T. diastólica': '80' });
     velmora.answer('setTomaPacienteHoy', { delay: 1500, times: 1 });
@@ -242,7 +242,7 @@ test.describe("today's reading", () => {
     await expect(page.getByRole('dialog')).not.toContainText('T. diastólica');
   });
 
-  test('a doubtful value is measured again at once, and makes one reading of it', async ({ velmora }) => {
+  test('a doubtful value is measured again at once, and the new value replaces it in the same reading', async ({ velmora }) => {
     const page = await abrir(velmora);
     await escribir(page, { 'Capilar basal': '400', 'T. sistólica': '120' });
     await boton(page, 'Guardar mediciones').click();
@@ -250,7 +250,7 @@ test.describe("today's reading", () => {
     await expect(otra).toContainText('Capilar basal: valor muy alterado.');
     await expect(otra.getByRole('textbox')).toHaveCount(1);
     await page.keyboard.press('Escape');
-    // Nobody confirms by one press what they have not measured again.
+    // The new field is empty, so that one press cannot confirm a value that was not measured again.
     await expect(otra).toContainText('Vuelve a medirte y escribe el nuevo valor.');
     await expect(campo(otra, 'Capilar basal')).toHaveValue('');
     await expect(boton(otra, 'Guardar')).toBeDisabled();
@@ -272,7 +272,7 @@ test.describe("today's reading", () => {
   });
 });
 
-test('on a phone a doubtful value can wait, but no other alarm does', async ({ velmora }) => {
+test('on a phone a doubtful value can wait, but every other alarm is shown at once', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', `${LISTA}/toma-anterior`);
   const dia = page.getByLabel('Día de la medición');
@@ -291,7 +291,7 @@ test('on a phone a doubtful value can wait, but no other alarm does', async ({ v
 });
 
 for (const atras of ["the phone's back button", 'Back'] as const) {
-  test(`${atras} leaves a doubtful value for later, and no other alarm unread`, async ({ velmora }) => {
+  test(`${atras} leaves a doubtful value for later, and the other alarms are still shown`, async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', `${LISTA}/toma-nueva`);
     await escribir(page, { 'Capilar basal': '400', 'T. sistólica': '185' });
@@ -310,7 +310,7 @@ for (const atras of ["the phone's back button", 'Back'] as const) {
   });
 }
 
-test('of two pending values of one kind, the one that is out of range is told', async ({ velmora }) => {
+test('of two pending values of one kind, the one that is out of range is reported', async ({ velmora }) => {
   const pendiente = { codigo: 'GCAPB', value: 400, idMensaje: 104, tipoAlarma: 3, created: Date.now(), tipoToma: 'A' };
   velmora.answer('getDgpsPendientesPaciente', { body: { dgps: [1, 2].map((id) => ({ ...pendiente, id })) }, times: 1 });
   const valores = [450, 100].map((value, i) => ({ id: 0, codigo: 'GCAPB', value, idMensaje: 104 - 4 * i, tipoAlarma: 3 - 2 * i }));
@@ -322,7 +322,7 @@ test('of two pending values of one kind, the one that is out of range is told', 
   await expect(ventana(page, 'Información de la medición')).toContainText('Capilar basal: valor muy alterado.');
 });
 
-test('whoever has left the pending values hears why nothing can be added', async ({ velmora }) => {
+test('a patient who has closed the pending values reads why nothing can be added', async ({ velmora }) => {
   const pendiente = { id: 1, codigo: 'GCAPB', value: 400, idMensaje: 104, tipoAlarma: 3, created: Date.now(), tipoToma: 'A' };
   velmora.answer('getDgpsPendientesPaciente', { body: { dgps: [pendiente] } });
   const page = await velmora.signIn('completa', LISTA);
@@ -332,7 +332,7 @@ test('whoever has left the pending values hears why nothing can be added', async
   await expect(page.getByRole('dialog')).toContainText('No se pudieron cargar las mediciones que tienes pendientes.');
 });
 
-test('a new doubt is asked for, though an earlier one was settled elsewhere; and one press leads on once there is none', async ({ velmora }) => {
+test('a new doubtful value is asked for after an earlier one was settled; with none left, one press opens the form', async ({ velmora }) => {
   const pendientes = (...ids: number[]) => ({
     body: { dgps: ids.map((id) => ({ id, codigo: 'GCAPB', value: 400, idMensaje: 104, tipoAlarma: 3, created: Date.now(), tipoToma: 'A' })) },
   });
@@ -352,7 +352,7 @@ test('a new doubt is asked for, though an earlier one was settled elsewhere; and
   await expect(campo(page, 'Capilar basal')).toBeVisible();
 });
 
-test('while the pending values cannot be had, the page says why nothing can be added', async ({ velmora }) => {
+test('while the pending values cannot be read, the page says why nothing can be added', async ({ velmora }) => {
   for (const operacion of ['getDgpsPendientesPaciente', 'getTomaPaciente']) velmora.answer(operacion, { status: 500 });
   const page = await velmora.signIn('completa', LISTA);
   await expect(page.locator('mediciones-hoy')).toContainText('No se pudieron recuperar los valores de hoy');
@@ -360,7 +360,7 @@ test('while the pending values cannot be had, the page says why nothing can be a
   await expect(page.locator('mediciones-hoy')).toContainText('No se pudieron cargar las mediciones que tienes pendientes.');
 });
 
-test('a refusal of what only stands beside the measurements is not told, and leads nobody away', async ({ velmora }) => {
+test('a refused request for data beside the measurements is not reported, and does not close the page', async ({ velmora }) => {
   for (const operacion of ['getDatosDemograficosPaciente', 'getNotificacionesPacienteHoy']) velmora.answer(operacion, { status: 403 });
   const page = await velmora.signIn('completa', LISTA);
   const respuesta = page.waitForResponse('**/getDatosDemograficosPaciente');
@@ -370,7 +370,7 @@ test('a refusal of what only stands beside the measurements is not told, and lea
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('values that cannot be read again after a save say so, and stay', async ({ velmora }) => {
+test('when the values cannot be read again after a save, the page says so and keeps them', async ({ velmora }) => {
   const page = await velmora.signIn('completa', LISTA);
   await boton(page, 'Añadir toma de hoy').click();
   await campo(page, 'Capilar basal').fill('400');
@@ -385,7 +385,7 @@ test('values that cannot be read again after a save say so, and stay', async ({ 
   await expect(filas(page).first()).toContainText('400');
 });
 
-test('a value that is asked for while another is being typed waits for its turn', async ({ velmora }) => {
+test('a second pending value waits while the patient types the first one', async ({ velmora }) => {
   const pendientes = (...ids: number[]) => ({
     body: { dgps: ids.map((id) => ({ id, codigo: 'GCAPB', value: 400, idMensaje: 104, tipoAlarma: 3, created: Date.now(), tipoToma: 'A' })) },
   });
@@ -405,14 +405,14 @@ test('a value that is asked for while another is being typed waits for its turn'
 });
 
 test.describe('a stored reading', () => {
-  test('is corrected: the new alarm is told, and the reading can still be cancelled whole', async ({ velmora }) => {
+  test('is corrected: the new alarm is shown, and the whole reading can still be cancelled', async ({ velmora }) => {
     const page = await velmora.signIn('completa', LISTA);
     await expect(filas(page)).toHaveCount(8);
     const direcciones = new Set<string>();
     page.on('framenavigated', (frame) => direcciones.add(frame.url()));
     await boton(filas(page).nth(1), /^Editar/).click();
     await expect(campo(page, 'T. sistólica')).toHaveValue('134');
-    // The browser's history keeps every address that it has seen, if only for a moment.
+    // The browser's history keeps every address, even one that it shows only for a moment.
     expect([...direcciones]).toEqual([velmora.address('monitorizacion/toma-edicion')]);
     expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('TAS');
     await expect(boton(page, 'Guardar')).toBeDisabled();
@@ -438,7 +438,7 @@ test.describe('a stored reading', () => {
     expect(velmora.received('anularDgpsPaciente')[0].body.dgps).toHaveLength(5);
   });
 
-  test('is cancelled as the server holds it, whatever stands in its fields', async ({ velmora }) => {
+  test('is cancelled with the values of the server, whatever its fields contain', async ({ velmora }) => {
     const page = await velmora.signIn('completa', LISTA);
     await boton(filas(page).nth(1), /^Editar/).click();
     await escribir(page, { 'T. sistólica': '', Peso: '99' });
@@ -458,7 +458,7 @@ test.describe('a stored reading', () => {
     );
   });
 
-  test('sends only what was changed, as the numbers on show; what is older than a day, or untouched, stays', async ({ velmora }) => {
+  test('sends only changed values, as shown; values that are older than a day, or untouched, stay as they are', async ({ velmora }) => {
     const [ahora, antes] = [Date.now(), Date.now() - 25 * 3_600_000];
     const valores = [
       ['TAS', 134, antes],
@@ -477,7 +477,7 @@ test.describe('a stored reading', () => {
     await escribir(page, { 'Saturación de oxígeno': '', Temperatura: '38,46' });
     await expect(boton(page, 'Guardar')).toBeEnabled();
     await campo(page, 'Temperatura').press('Enter');
-    // The reply has no level for the new value: that of the former one would call a fever normal.
+    // The reply has no level for the new value, and the level of the old value would call a fever normal.
     await expect(page.locator('resultado-toma section').filter({ hasText: 'Temperatura' })).toHaveText(/^Temperatura\s*38\.5 ºC$/);
     await expect(page.locator('resultado-toma')).toContainText('134 mmHg');
     const enviados = velmora.received('modificarDgpsPaciente')[0].body.dgps;
@@ -487,7 +487,7 @@ test.describe('a stored reading', () => {
     ]);
   });
 
-  test('after a day is only looked at; its address keeps no health data', async ({ velmora }) => {
+  test('can only be read after a day, and its address contains no health data', async ({ velmora }) => {
     const page = await velmora.signIn('completa', LISTA);
     await boton(filas(page).nth(2), /^Ver más/).click();
     await expect(page.getByText('Vista de medición')).toBeVisible();
@@ -502,7 +502,7 @@ test.describe('a stored reading', () => {
     await expect(page).toHaveURL(/monitorizacion$/);
   });
 
-  test('of a patient who may only look is not changed, nor added to', async ({ velmora }) => {
+  test('cannot be changed, and no reading can be added, by a patient who may only read', async ({ velmora }) => {
     const ana = velmora.server.paciente('completa');
     ana.secciones = ana.secciones.map((seccion) => seccion.replace('monitorizacion:edit', 'monitorizacion:view'));
     const page = await velmora.signIn('completa', LISTA);
@@ -511,7 +511,7 @@ test.describe('a stored reading', () => {
   });
 });
 
-test('a past day that is corrected is the one saved, though a value is typed before the page is drawn again', async ({ velmora }) => {
+test('a corrected past day is the day that is saved, even if a value is typed before the page is drawn again', async ({ velmora }) => {
   const page = await abrir(velmora, 'Añadir medición día anterior');
   const enMadrid = (instante: number) => new Date(instante).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid' });
   const [errado, bueno] = [-5, -3].map((dias) => enMadrid(sumarDias(Date.now(), dias)));
@@ -531,10 +531,10 @@ test('a past day that is corrected is the one saved, though a value is typed bef
   expect([enMadrid(created), dgps[0].value]).toEqual([bueno, '61']);
 });
 
-test('a past day: its doubtful value is asked for before anything else is added', async ({ velmora }) => {
+test('a past day: its doubtful value is asked for before anything else can be added', async ({ velmora }) => {
   const page = await abrir(velmora, 'Añadir medición día anterior');
   await escribir(page, { 'Capilar basal': '420' });
-  // The day stands far above the button, which leads to it.
+  // The day is far above the button, so the button moves the focus to it.
   await boton(page, 'Guardar mediciones').click();
   await expect(page.getByLabel('Día de la medición')).toBeFocused();
   await expect(page.getByText('Debes seleccionar una fecha')).toBeVisible();
@@ -578,7 +578,7 @@ test.describe('the way back', () => {
     return page;
   }
 
-  /** @param enviando what was filled in is still on its way, and might be lost */
+  /** @param enviando true while the values are still on their way, and might be lost */
   async function volver(page: Page, enviando = false): Promise<void> {
     await expect(page.getByRole('dialog')).toBeVisible();
     await page.goBack();
@@ -587,14 +587,14 @@ test.describe('the way back', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
 
-  test('takes the question with it, and cancels nothing', async ({ velmora }) => {
+  test('closes the question, and cancels nothing', async ({ velmora }) => {
     const page = await editar(velmora);
     await boton(page, 'Anular toma').click();
     await volver(page);
     expect(velmora.received('anularDgpsPaciente')).toEqual([]);
   });
 
-  test('takes the answer of the care team with it', async ({ velmora }) => {
+  test('closes the answer of the care team', async ({ velmora }) => {
     const page = await editar(velmora);
     await campo(page, 'T. sistólica').fill('185');
     velmora.answer('modificarDgpsPaciente', { body: { dgps: [{ id: 7, codigo: 'TAS', value: '185' }] } });
@@ -603,7 +603,7 @@ test.describe('the way back', () => {
     await volver(page);
   });
 
-  test('during a save: it is told, and the list shows the new value', async ({ velmora }) => {
+  test('during a save: a message reports the save, and the list shows the new value', async ({ velmora }) => {
     const page = await editar(velmora);
     const soltar = await retener(page, '**/modificarDgpsPaciente*');
     await campo(page, 'T. sistólica').fill('121');
@@ -615,7 +615,7 @@ test.describe('the way back', () => {
     await expect(filas(page).nth(1)).toContainText('121 /');
   });
 
-  test('during a save that fails, as the list then does: the failure of the save is still there to be read', async ({ velmora }) => {
+  test('during a save that fails: the patient reads this failure, although the list fails after it', async ({ velmora }) => {
     velmora.expectReports = true;
     const page = await editar(velmora);
     const soltar = await retener(page, '**/modificarDgpsPaciente*');
@@ -628,7 +628,7 @@ test.describe('the way back', () => {
     await expect(page.getByRole('dialog')).toContainText('No se pudo guardar la toma. Vuelve a intentarlo.');
   });
 
-  test('during a cancellation: it is told, and the reading leaves the list', async ({ velmora }) => {
+  test('during a cancellation: a message reports it, and the reading leaves the list', async ({ velmora }) => {
     const page = await editar(velmora);
     const soltar = await retener(page, '**/anularDgpsPaciente*');
     await boton(page, 'Anular toma').click();
@@ -640,7 +640,7 @@ test.describe('the way back', () => {
     await expect(filas(page).nth(1)).toContainText('146 / 88 mmHg');
   });
 
-  test('during the save of a doubtful value: its alarm is read before it is asked for again', async ({ velmora }) => {
+  test('during the save of a doubtful value: the patient reads its alarm before the page asks for the value again', async ({ velmora }) => {
     const page = await abrir(velmora);
     const soltar = await retener(page, '**/setTomaPacienteHoy*');
     await escribir(page, { 'Capilar basal': '400' });
@@ -652,7 +652,7 @@ test.describe('the way back', () => {
     await expect(ventana(page, 'Mediciones pendientes')).toBeVisible();
   });
 
-  test('while a doubtful value is confirmed: the list stops asking for it', async ({ velmora }) => {
+  test('while a doubtful value is being confirmed: the list stops asking for it', async ({ velmora }) => {
     const page = await abrir(velmora);
     await escribir(page, { 'Capilar basal': '400' });
     await boton(page, 'Guardar mediciones').click();
@@ -672,7 +672,7 @@ test.describe('the way back', () => {
 });
 
 test.describe('earlier readings', () => {
-  test('in a table, eight a page; a page that does not come leaves the other', async ({ velmora }) => {
+  test('in a table, eight a page; when a page fails, the present one stays', async ({ velmora }) => {
     const page = await velmora.signIn('completa', LISTA);
     await boton(page, '3').click();
     await expect(filas(page)).toHaveCount(1);
@@ -687,7 +687,7 @@ test.describe('earlier readings', () => {
     await expect(page.getByText('No se pudieron recuperar')).toHaveCount(0);
   });
 
-  test('on a phone, in Basque, as cards that go on from page to page', async ({ velmora, page }) => {
+  test('on a phone, in Basque, as cards that continue from page to page', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
     await enEuskera(velmora, 'completa', LISTA);
     const carrusel = page.locator('carrusel');
@@ -713,7 +713,7 @@ test.describe('earlier readings', () => {
 });
 
 test.describe('the page says what it knows', () => {
-  test('each value in the colour and the word of its level', async ({ velmora }) => {
+  test('each value has the colour and the word of its level', async ({ velmora }) => {
     const dgp = (codigo: string, value: number, tipoAlarma?: number) => ({ id: 1, codigo, value, tipoAlarma });
     velmora.answer('getTomaPaciente', {
       body: { updated: Date.now(), dgps: [dgp('TAS', 120, 1), dgp('TAD', 95, 2), dgp('TEMP', 36.65, 3), dgp('F.CARDIO', 70), dgp('PASOS', 5000, 1)] },
@@ -727,7 +727,7 @@ test.describe('the page says what it knows', () => {
     await expect(hoy(page, 'Pasos')).toContainText('5000');
   });
 
-  test('with the leanest definitions: no decimals, and a blood pressure has both its values', async ({ velmora }) => {
+  test('with the leanest definitions: values have no decimals, and a blood pressure shows both its values', async ({ velmora }) => {
     velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { body: { dgps: [{ codigo: 'TAS' }] } });
     const dgps = [
       { codigo: 'TAS', value: 120.6 },
@@ -745,7 +745,7 @@ test.describe('the page says what it knows', () => {
     await expect(page.locator('resultado-toma')).toContainText('130 mmHg');
   });
 
-  test('nothing to measure and nothing measured; a refusal or a failure is never taken for that', async ({ velmora }) => {
+  test('an empty page says that there is nothing to measure and nothing measured, which a refusal or a failure never does', async ({ velmora }) => {
     velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { body: { dgps: [] }, times: 2 });
     velmora.answer('getListTomasPaciente', { body: { tomas: [] }, times: 1 });
     velmora.answer('getNumeroListTomasPaciente', { body: 0, times: 1 });
@@ -754,7 +754,7 @@ test.describe('the page says what it knows', () => {
     await expect(nada).toBeVisible();
     await expect(page.getByText('Tu equipo de salud no te ha pedido que midas nada')).toBeVisible();
     await expect(boton(page, /^Añadir/)).toHaveCount(0);
-    // A link or a reload may lead straight there.
+    // A link or a reload may open this page directly.
     await velmora.go('/monitorizacion/toma-nueva');
     await expect(page.locator('pagina-toma')).toContainText('Tu equipo de salud no te ha pedido que midas nada');
     await expect(boton(page, 'Guardar mediciones')).toHaveCount(0);
@@ -768,7 +768,7 @@ test.describe('the page says what it knows', () => {
     await expect(nada).toHaveCount(0);
   });
 
-  test('without the kinds to measure it leads home, and asks for nothing more', async ({ velmora }) => {
+  test('when the kinds of value cannot be read, the page leads home and sends no further request', async ({ velmora }) => {
     velmora.answer('getObtenerDatosTelemonitorizacionPaciente', { status: 500 });
     const page = await velmora.signIn('completa', LISTA);
     const fallo = 'No se ha podido recuperar la información de las constantes que debes medir. Inténtalo más tarde.';

@@ -8,7 +8,7 @@ async function rellenar(velmora: Site, kelnu = '01000001', password = 'Velmora1'
   await velmora.page.getByLabel('Contraseña', { exact: true }).fill(password);
 }
 
-/** A patient who has signed in before and put the password behind the sensor; the app has just been started again. */
+/** A patient who has signed in before and put the password behind the sensor. The app has just been started again. */
 async function vinculado(velmora: Site, device: Partial<Phone>): Promise<void> {
   const { page } = velmora;
   await velmora.phone(device);
@@ -30,7 +30,7 @@ const devices: [string, Partial<Phone>][] = [
 ];
 
 test.describe('code and password', () => {
-  test('Enter signs in once; the patient is remembered, and forgotten on demand', async ({ velmora }) => {
+  test('Enter signs in once; the phone remembers the patient, and forgets them when asked', async ({ velmora }) => {
     const page = await velmora.phone();
     await expect(page.getByRole('button', { name: 'Entrar' })).toBeDisabled();
     await rellenar(velmora, '0100000');
@@ -53,7 +53,7 @@ test.describe('code and password', () => {
     await expect(page.getByPlaceholder('Código de tarjeta')).toBeVisible();
   });
 
-  test('of two remembered patients the linked one is proposed; one can be forgotten, then the other', async ({ velmora }) => {
+  test('with two remembered patients, the linked one is proposed; one can be forgotten, then the other', async ({ velmora }) => {
     const { page } = velmora;
     await page.addInitScript(() => {
       const ana = { kelnu: '01000001', nombreCompleto: 'Ana Ferrán Olmedo', recordar: true, touchFaceId: true };
@@ -79,7 +79,7 @@ test.describe('code and password', () => {
     await expect(page.getByPlaceholder('Código de tarjeta')).toHaveValue('');
   });
 
-  test('the token of an app that was closed without "Salir" does not go with the next sign-in', async ({ velmora }) => {
+  test('the next sign-in does not send the token of an app that was closed without "Salir"', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone();
     await page.reload();
@@ -89,7 +89,7 @@ test.describe('code and password', () => {
     expect(velmora.received('loginHibridaZELKA').map(({ authorization }) => authorization)).toEqual(['', '']);
   });
 
-  test('a session that the server has ended leaves nothing behind the sign-in page', async ({ velmora }) => {
+  test('after the server has ended a session, no page behind the sign-in page shows data', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/cartilla-vacunacion');
     await expect(page.locator('main')).toContainText('Tétanos');
@@ -101,7 +101,7 @@ test.describe('code and password', () => {
     await expect(page.locator('main')).not.toContainText('Tétanos');
   });
 
-  test('a phone that slept too long shows nothing of its patient while the server is told', async ({ velmora }) => {
+  test('a phone that slept too long shows no data of its patient while the server ends the session', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/cartilla-vacunacion');
     await expect(page.locator('main')).toContainText('Tétanos');
@@ -116,7 +116,7 @@ test.describe('code and password', () => {
     await expect.poll(() => velmora.received('logoutZELKA')).toMatchObject([{ authorization: expect.stringContaining('Bearer') }]);
   });
 
-  test('"(nuevo KELNU)" by mistake: left empty, the field gives way to the list again', async ({ velmora }) => {
+  test('after "(nuevo KELNU)" by mistake, a field that stays empty becomes the list again', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone();
     await page.reload();
@@ -131,7 +131,7 @@ test.describe('code and password', () => {
     await expect(page.getByText('Ana Ferrán Olmedo')).toBeVisible();
   });
 
-  test('another session is announced before anything is shown', async ({ velmora }) => {
+  test('the notice of another session comes before any data are shown', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000016');
     await entrar(velmora);
@@ -141,7 +141,7 @@ test.describe('code and password', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
-  test('a sign-in that is left at that notice ends as any session does, and the password is to be typed again', async ({ velmora }) => {
+  test('a sign-in that is left at this notice ends like any session, and the password must be typed again', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000016');
     await entrar(velmora);
@@ -154,7 +154,7 @@ test.describe('code and password', () => {
     await expect.poll(() => velmora.received('logoutZELKA')).toMatchObject([{ authorization: expect.stringContaining('Bearer') }]);
   });
 
-  test('the offer of the finger says whose record it opens, and the back button closes it', async ({ velmora }) => {
+  test('the offer of the finger names the patient whose record it opens, and the back button closes it', async ({ velmora }) => {
     const { page } = velmora;
     const usuarios = [
       ['01000001', 'Ana Ferrán Olmedo'],
@@ -170,7 +170,7 @@ test.describe('code and password', () => {
     expect(velmora.device.called('App.exitApp')).toHaveLength(0);
   });
 
-  test('the privacy notice leads whoever presses "Aceptar" to what is still missing', async ({ velmora }) => {
+  test('"Aceptar" on the privacy notice scrolls to what is still missing', async ({ velmora }) => {
     const page = await velmora.phone({}, true);
     const aviso = page.getByRole('dialog', { name: /^Acepta la Política de privacidad/ });
     const casilla = aviso.getByRole('checkbox');
@@ -182,7 +182,7 @@ test.describe('code and password', () => {
     await expect(aviso).toHaveCount(0);
   });
 
-  test('a password that is typed and not sent does not stay for whoever takes the phone an hour later', async ({ velmora }) => {
+  test('a password that was typed but not sent is gone when the phone wakes an hour later', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora);
     await velmora.sleep(300);
@@ -192,7 +192,7 @@ test.describe('code and password', () => {
     await expect(page.getByLabel('KELNU')).toHaveValue('01000001');
   });
 
-  test('somebody to be verified goes there first, and is not remembered', async ({ velmora }) => {
+  test('a patient whose identity is not verified goes there first, and is not remembered', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000004');
     await entrar(velmora);
@@ -226,7 +226,7 @@ test.describe('refusals', () => {
     ],
   ] as const;
 
-  test('each is explained, and the patient can try again', async ({ velmora }) => {
+  test('each refusal is explained, and the patient can try again', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora);
     for (const [name, fault, text] of refusals) {
@@ -243,7 +243,7 @@ test.describe('refusals', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
-  test('after a wrong password one types the next where the last one stood', async ({ velmora }) => {
+  test('after a wrong password the cursor is in the password field again', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora);
     velmora.answer('loginHibridaZELKA', { status: 401, times: 1 });
@@ -253,7 +253,7 @@ test.describe('refusals', () => {
     await expect(password).toBeFocused();
   });
 
-  test('three wrong passwords block a patient, who is led to the page that lifts the block', async ({ velmora, context }) => {
+  test('three wrong passwords block a patient, and the app leads to the page that ends the block', async ({ velmora, context }) => {
     const page = await velmora.phone();
     await rellenar(velmora, '01000001', 'Olvidada1');
     for (let i = 0; i < 2; i++) {
@@ -275,7 +275,7 @@ test.describe('refusals', () => {
 });
 
 test.describe('finger and face', () => {
-  test('the question about a link comes again when another message took its place; only its own button ends it for good', async ({ velmora }) => {
+  test('the question about a link comes back when another message replaced it, and ends only with its own button', async ({ velmora }) => {
     const { page } = velmora;
     await page.addInitScript(() => ['privacidad', 'modoAperturaOtrasApps'].forEach((key) => localStorage.setItem(key, 'true')));
     await velmora.phone({}, true);
@@ -301,7 +301,7 @@ test.describe('finger and face', () => {
   });
 
   for (const [name, device] of devices) {
-    test(`${name}: the kept password signs in, and is nowhere but behind the lock`, async ({ velmora }) => {
+    test(`${name}: the stored password signs in, and is stored only behind the lock`, async ({ velmora }) => {
       const { page } = velmora;
       await vinculado(velmora, device);
       const stored = await page.evaluate(async () => {
@@ -328,7 +328,7 @@ test.describe('finger and face', () => {
     });
   }
 
-  test('maintenance, a block or a failure costs nobody the link, and leaves no password on screen', async ({ velmora, context }) => {
+  test('maintenance, a block or a failure does not end the link, and leaves no password on screen', async ({ velmora, context }) => {
     const { page } = velmora;
     context.on('page', (outside) => outside.close());
     await vinculado(velmora, { platform: 'ios' });
@@ -345,7 +345,7 @@ test.describe('finger and face', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
-  test('a password changed elsewhere is linked anew at the next sign-in, without a question', async ({ velmora }) => {
+  test('a password that was changed elsewhere is linked again at the next sign-in, without a question', async ({ velmora }) => {
     const { page } = velmora;
     await vinculado(velmora, { platform: 'ios', sensor: 'face' });
     velmora.server.paciente('completa').password = 'Nueva-22';
@@ -361,7 +361,7 @@ test.describe('finger and face', () => {
     expect(velmora.device.secureStorage.get('VLM01000001')).toBe('Nueva-22');
   });
 
-  /** On a phone that both use: Maite's link is the proposed one. */
+  /** A phone that two patients use. The app proposes Maite's link. */
   async function compartido(velmora: Site, device: Partial<Phone> = {}): Promise<void> {
     const usuarios = [
       ['01000001', 'Ana Ferrán Olmedo'],
@@ -377,7 +377,7 @@ test.describe('finger and face', () => {
     await expect(velmora.page.getByRole('button', { name: 'Pulsa aquí' })).toBeVisible();
   }
 
-  test('a new link that one person wants, or was proposed, is not made for another', async ({ velmora }) => {
+  test('a new link that one person chose, or that the app proposed to them, is not made for another person', async ({ velmora }) => {
     const { page } = velmora;
     await compartido(velmora);
     velmora.device.secureStorage.delete('VLM01000001');
@@ -400,7 +400,7 @@ test.describe('finger and face', () => {
     await expect(vincular, 'the own wish of whoever types').toBeChecked();
   });
 
-  test('an older Android that changes its lock ends the links that the old one closed, and sends no password for them', async ({ velmora }) => {
+  test('when an older Android changes its lock, the links behind the old lock end, and no password is sent', async ({ velmora }) => {
     const { page } = velmora;
     await compartido(velmora, { encryption: true });
     velmora.device.prompt = 'fail';
@@ -416,7 +416,7 @@ test.describe('finger and face', () => {
     expect(velmora.received('loginHibridaZELKA')).toHaveLength(0);
   });
 
-  test('one person’s new password on an older Android leaves the other’s link alone', async ({ velmora }) => {
+  test('on an older Android, one person’s new password does not change the other person’s link', async ({ velmora }) => {
     const { page } = velmora;
     await compartido(velmora, { encryption: true });
     const deMaite = velmora.device.secureStorage.get('VLM01000006');
@@ -434,7 +434,7 @@ test.describe('finger and face', () => {
     expect(velmora.device.secureStorage.get('VLM01000006')).toBe(deMaite);
   });
 
-  test('an older Android keeps its key while somebody else is linked', async ({ velmora }) => {
+  test('an older Android keeps its key while another person is still linked', async ({ velmora }) => {
     const { page } = velmora;
     await compartido(velmora, { encryption: true });
     await page.getByRole('button', { name: 'Pulsa aquí' }).click();
@@ -446,7 +446,7 @@ test.describe('finger and face', () => {
     expect(velmora.device.called('FingerprintAuth.delete')).toHaveLength(0);
   });
 
-  test('somebody whom the phone does not recognise takes the link along, but not the account', async ({ velmora }) => {
+  test('a failed identity check on the phone ends the link, and the account stays on the phone', async ({ velmora }) => {
     const { page } = velmora;
     await vinculado(velmora, { platform: 'android' });
     velmora.device.prompt = 'fail';
@@ -458,7 +458,7 @@ test.describe('finger and face', () => {
 });
 
 test.describe('the first start', () => {
-  test('the privacy notice is accepted once, above the offer of the other apps', async ({ velmora }) => {
+  test('the patient accepts the privacy notice once, and it lies above the offer of the other apps', async ({ velmora }) => {
     const page = await velmora.phone({}, true);
     await expect(page.getByRole('dialog', { name: /^Acepta la Política de privacidad/ })).toBeVisible();
     await page.keyboard.press('Escape');
@@ -482,7 +482,7 @@ test.describe('the first start', () => {
     await expect.poll(() => velmora.received('enviarEventoApp').map(({ body }) => body)).toEqual([{ eventCode: 1, eventData: '{"origen":2}' }]);
   });
 
-  test('whoever signs in at once finds nothing over the home page', async ({ velmora }) => {
+  test('a patient who signs in at once finds nothing over the home page', async ({ velmora }) => {
     const page = await velmora.phone({ sensor: null }, true);
     await rellenar(velmora);
     await entrar(velmora);
@@ -492,7 +492,7 @@ test.describe('the first start', () => {
     await expect(page.getByText(/Pribatutasun-politika/)).toHaveCount(0);
   });
 
-  test('nothing on the page keeps anybody out', async ({ velmora }) => {
+  test('the sign-in page has no barriers', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await expect(page.getByLabel('Vincula tu huella digital')).toBeVisible();
     expect(await barriers(page)).toEqual([]);

@@ -2,7 +2,7 @@ import { boton, campo, expect, pulsar, test, ventana } from './support';
 
 test.describe('the app and its device', () => {
   for (const platform of ['android', 'ios'] as const) {
-    test(`${platform}: nothing happens before the device is ready; then a patient signs in`, async ({ velmora }) => {
+    test(`${platform}: the app waits until the device is ready, and then a patient signs in`, async ({ velmora }) => {
       let ready = () => {};
       const { platform: name, ...info } = { platform, version: '14', uuid: 'uno' };
       velmora.device.answers['Device.getInfo'] = () => new Promise((resolve) => (ready = () => resolve({ ...info, platform: name })));
@@ -18,7 +18,7 @@ test.describe('the app and its device', () => {
     });
   }
 
-  test('the back button leads home, asks there, and leaves the app from the sign-in', async ({ velmora }) => {
+  test('the back button leads home, there it asks before it signs out, and on the sign-in page it closes the app', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/citas');
     await expect(page).toHaveTitle('Citas - Velmora');
@@ -37,7 +37,7 @@ test.describe('the app and its device', () => {
     await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
   });
 
-  test('the status bar has a light clock, and is put back after a dialog, except at the sign-in', async ({ velmora }) => {
+  test('the status bar has light icons, and gets its style back after a dialog, except on the sign-in page', async ({ velmora }) => {
     const barra = () =>
       velmora.device.calls.filter(({ action }) => action.startsWith('StatusBar.')).map(({ action, args }) => `${action} ${args}`.trim());
     const page = await velmora.phone({ platform: 'ios' });
@@ -49,7 +49,7 @@ test.describe('the app and its device', () => {
     expect(barra()).toEqual(['StatusBar.styleLightContent']);
     await page.getByRole('button', { name: 'Anular', exact: true }).first().click();
     await page.getByRole('button', { name: 'Mantener cita' }).click();
-    // Each call travels on its own, so they may arrive in any order.
+    // Each call is a request of its own, so they may arrive in any order.
     await expect
       .poll(() => barra().slice(1).sort())
       .toEqual(['StatusBar.backgroundColorByHexString #0c3a57', 'StatusBar.overlaysWebView false', 'StatusBar.overlaysWebView true']);
@@ -59,7 +59,7 @@ test.describe('the app and its device', () => {
     ['android', 'Google Play', 1],
     ['ios', 'Apple Store', 2],
   ] as const) {
-    test(`${platform}: an app that is too old lets nobody in, and knows the way to the store`, async ({ velmora, context }) => {
+    test(`${platform}: an app that is too old lets nobody sign in, and offers the way to the store`, async ({ velmora, context }) => {
       const { page } = velmora;
       context.on('page', (store) => store.close());
       await page.clock.install();
@@ -82,7 +82,7 @@ test.describe('the app and its device', () => {
     });
   }
 
-  test('paper has no ground of its own', async ({ velmora }) => {
+  test('a printed page has no background', async ({ velmora }) => {
     const page = await velmora.phone();
     const fondo = () => page.evaluate(() => getComputedStyle(document.body).background);
     expect(await fondo()).toContain('bg-whitenoise');
@@ -90,7 +90,7 @@ test.describe('the app and its device', () => {
     expect(await fondo()).toMatch(/^rgba\(0, 0, 0, 0\) none/);
   });
 
-  test('a lost network is told after five seconds, a short gap never', async ({ velmora }) => {
+  test('a lost network is reported after five seconds, and a short gap never', async ({ velmora }) => {
     const { page } = velmora;
     await page.clock.install();
     await velmora.phone();
@@ -120,7 +120,7 @@ test.describe('the app and its device', () => {
 test.describe('notices', () => {
   const cita = { message: 'Tienes una cita nueva', additionalData: { id_usuario: '01000001', key_code: '5' } };
 
-  test('one for the patient opens its page; any other is only shown', async ({ velmora }) => {
+  test('a notice for the signed-in patient opens its page, and any other notice is only shown', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.push(cita);
     const toast = page.getByRole('status').filter({ hasText: 'Notificación:Tienes una cita nueva' });
@@ -134,7 +134,7 @@ test.describe('notices', () => {
     await expect(page).toHaveURL(/#\/citas$/);
   });
 
-  test('an open app shows it once, as the text it is, and counts it on its icon', async ({ velmora }) => {
+  test('an open app shows a notice once, as plain text, and counts it on its icon', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await velmora.signInPhone();
     await expect
@@ -146,7 +146,7 @@ test.describe('notices', () => {
     await expect.poll(() => velmora.device.badge).toBe(3);
   });
 
-  test('over a window, a touch takes each away and does nothing else; the next window leaves them readable', async ({ velmora }) => {
+  test('over a window, a touch closes a notice and does nothing else, and the next window leaves the notices readable', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/comunicacion/documentacion');
     await pulsar(page, 'Subir imagen');
@@ -160,13 +160,13 @@ test.describe('notices', () => {
     for (const cuantos of [1, 0]) {
       await avisos.first().click();
       await expect(avisos).toHaveCount(cuantos);
-      // Two presses at once are one.
+      // Two presses at once count as one.
       await page.waitForTimeout(600);
     }
     await expect(form.getByLabel('Título de la imagen')).toHaveValue('Lunar');
   });
 
-  test('whoever wants none is registered for none, however late the phone tells its address', async ({ velmora }) => {
+  test('a patient who wants no notices is not registered for them, however late the phone reports its address', async ({ velmora }) => {
     velmora.server.paciente('completa').datos.notificaciones = false;
     let decir = () => {};
     const { answers } = velmora.device;
@@ -179,7 +179,7 @@ test.describe('notices', () => {
     expect(velmora.received('registerDevice')).toEqual([]);
   });
 
-  test('one that needs a newer app says only that', async ({ velmora }) => {
+  test('a notice that needs a newer app says only that', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone();
     await velmora.push({ ...cita, additionalData: { ...cita.additionalData, version_android: 2 } });
@@ -187,7 +187,7 @@ test.describe('notices', () => {
     await expect(page).toHaveURL(/#\/inicio$/);
   });
 
-  test('whoever has switched notices off is not called', async ({ velmora }) => {
+  test('a patient who has switched notices off is not called', async ({ velmora }) => {
     const page = await velmora.phone({ notices: false });
     await velmora.signInPhone();
     const asked = () => velmora.device.called('PushNotification.hasPermission').length;
@@ -202,7 +202,7 @@ test.describe('notices', () => {
     ['android', { videoconsulta: { auth: 'T-1' } }],
     ['ios', { JWT: 'T-1' }],
   ] as const) {
-    test(`${platform}: a call opens the room, also when its notice has started the app`, async ({ velmora }) => {
+    test(`${platform}: a call opens the room, even when its notice has started the app`, async ({ velmora }) => {
       const page = await velmora.phone({ platform, waiting: [{ message: 'Llamada', additionalData }] });
       await expect(page).toHaveURL(/#\/videoconsulta;origen=2;authToken=T-1;/);
       await expect(page.locator('#loading')).toBeHidden();
@@ -213,7 +213,7 @@ test.describe('notices', () => {
   }
 });
 
-test("the phone's back button closes an open menu, and does no more", async ({ velmora }) => {
+test("the phone's back button closes an open menu, and does nothing else", async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/informes');
   for (const menu of [boton(page, 'Menú de navegación'), page.locator('#user-dropdown'), page.locator('#language-dropdown')]) {
@@ -225,7 +225,7 @@ test("the phone's back button closes an open menu, and does no more", async ({ v
   }
 });
 
-test("the phone's back button says no to a question", async ({ velmora }) => {
+test("the phone's back button answers a question with “no”", async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/informes');
   await page.locator('main .boton-cubre').first().click();
@@ -246,7 +246,7 @@ test("the phone's back button closes an explanation", async ({ velmora }) => {
   await expect(page).toHaveTitle(/Citas/);
 });
 
-test("the phone's back button leaves nobody before a wheel that turns for ever", async ({ velmora }) => {
+test("the phone's back button closes the start message of a booking, and leaves no spinner", async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/citas/solicitud-cita-vacuna-covid');
   await expect(page.getByRole('dialog')).toContainText('cinco meses');
@@ -255,7 +255,7 @@ test("the phone's back button leaves nobody before a wheel that turns for ever",
   await expect(page.locator('main app-cargando')).toHaveCount(0);
 });
 
-test('the notice of a new report takes away the old one that is open', async ({ velmora }) => {
+test('the notice of a new report closes the old report that is open', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/informes');
   await page.locator('main .boton-cubre').first().click();
@@ -264,7 +264,7 @@ test('the notice of a new report takes away the old one that is open', async ({ 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('an app that turns out to be too old is not left for the store from a form without a question', async ({ velmora }) => {
+test('an app that turns out to be too old asks before it leaves a form for the store', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/incidencias');
   await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
@@ -278,7 +278,7 @@ test('an app that turns out to be too old is not left for the store from a form 
   await expect(page.getByLabel('Descripción de la incidencia:')).toHaveValue('Se cierra sola.');
 });
 
-test('whoever has typed code and password into an app that is too old gets to the store', async ({ velmora }) => {
+test('a patient who has typed code and password into an app that is too old can go to the store', async ({ velmora }) => {
   velmora.answer('getVersionHibrida', { body: { versionAndroid: '99', versionIOS: 99 } });
   const page = await velmora.phone();
   await page.getByLabel('KELNU').fill('01000001');
@@ -288,7 +288,7 @@ test('whoever has typed code and password into an app that is too old gets to th
   await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
 });
 
-test('a notice about the form that is open takes nothing out of it, now or later', async ({ velmora }) => {
+test('a notice about the form that is open does not empty it, now or later', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/informes/solicitud');
   await boton(page, 'Cerrar').last().click();

@@ -3,9 +3,9 @@ import { brotes } from '@server/covid/brotes';
 import { dia } from '@server/world/tiempo';
 import { barriers, boton, campo, enEuskera, expect, fichero, pestana, pulsar, retener, tarde, test, ventana, type Page, type Site } from './support';
 
-/** What a patient reads is what the health service has now, also at the second look. */
+/** A patient always reads what the health service has now, also at the second look. */
 
-/** From now on the health service says something else. */
+/** From now on the health service sends another text. */
 async function cambiar(page: Page, operacion: string, de: string, a: string): Promise<void> {
   await page.route(`**/${operacion}*`, async (route) => {
     const response = await route.fetch();
@@ -13,7 +13,7 @@ async function cambiar(page: Page, operacion: string, de: string, a: string): Pr
   });
 }
 
-/** The page, what it reads, what the service changes there, and the kind of notice that tells of it. */
+/** The page, the operation that it reads, the text before and after a change, and the kind of notice that reports the change. */
 const PAGINAS: [ruta: string, operacion: string, de: string, a: string, aviso?: number][] = [
   ['/inicio', 'getCitasVanteaPaciente', 'Aurora Villalta', 'Berta Nogales'],
   ['/citas', 'getCitasVanteaPaciente', 'Aurora Villalta', 'Berta Nogales', 5],
@@ -25,7 +25,7 @@ const PAGINAS: [ruta: string, operacion: string, de: string, a: string, aviso?: 
 ];
 
 for (const [ruta, operacion, de, a, aviso] of PAGINAS) {
-  test(`${ruta} shows the change at the notice, by Back and at the next visit`, async ({ velmora }) => {
+  test(`${ruta} shows the change after the notice, after Back and at the next visit`, async ({ velmora }) => {
     const { page } = velmora;
     const texto = (que: string) => page.getByText(new RegExp(que, 'i')).filter({ visible: true }).first();
     await velmora.phone();
@@ -55,7 +55,7 @@ for (const [ruta, operacion, de, a, aviso] of PAGINAS) {
   });
 }
 
-test('pressing the badge, or the menu entry, of the page that is open reads it anew', async ({ velmora }) => {
+test('a press on the badge of the open page reads the page again', async ({ velmora }) => {
   const page = await velmora.signIn();
   await page.getByRole('link', { name: 'Notificaciones', exact: true }).click();
   const noticia = page.getByText('Llama hoy a tu centro');
@@ -67,7 +67,7 @@ test('pressing the badge, or the menu entry, of the page that is open reads it a
   expect(await page.evaluate(() => history.length), 'the way back is as long as before').toBe(entradas);
 });
 
-test('a refusal on the home page is read once', async ({ velmora }) => {
+test('a refusal on the home page is shown once', async ({ velmora }) => {
   velmora.answer('getCitasVanteaPaciente', { status: 403, body: { detail: 'No puedes ver tus citas.' } });
   const page = await velmora.signIn();
   await expect(page.getByText(/no hemos podido leer todas tus citas|No se pudo recuperar lo que tienes pendiente/)).toBeAttached();
@@ -79,7 +79,7 @@ test('a refusal on the home page is read once', async ({ velmora }) => {
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test.describe('where one of several lists cannot be read again behind the patient, all rows stay', () => {
+test.describe('when one of several lists cannot be read again in the background, all rows stay', () => {
   /** The app has its network again. */
   const volver = (page: Page) => page.evaluate(() => dispatchEvent(new Event('online')));
 
@@ -111,7 +111,7 @@ test.describe('where one of several lists cannot be read again behind the patien
   }
 });
 
-test('a page that failed is read again by its own menu entry', async ({ velmora }) => {
+test('the menu entry of a page that failed reads the page again', async ({ velmora }) => {
   velmora.answer('getInfoCitaVacunaCovid', { status: 500, times: 1 });
   const page = await velmora.signIn('vacuna', '/citas/solicitud-cita-vacuna-covid');
   await expect(page.getByText('No es posible realizar la solicitud de cita en estos momentos.')).toBeVisible();
@@ -119,17 +119,17 @@ test('a page that failed is read again by its own menu entry', async ({ velmora 
   await expect(page.locator('.reserva')).toContainText('Selección de la vacuna');
 });
 
-/** Files are told as sent, and as nothing else. */
+/** The app reports the files as sent, and shows no failure. */
 async function enviado(page: Page): Promise<void> {
   await expect(page.getByRole('dialog').last()).toContainText('Envío realizado con éxito.');
   await expect(page.getByText('No se pudo completar la solicitud.')).toHaveCount(0);
 }
 
-test.describe('whose answer got lost after the service had done it', () => {
+test.describe('when the service did it, but its answer got lost', () => {
   const tarjetas = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
   const perder = (velmora: Site, operacion: string) => velmora.answer(operacion, { lost: true, times: 1 });
 
-  /** The line drops before the answer comes, as in a lift; four seconds later it is back. */
+  /** The line drops before the answer comes, as in a lift. Four seconds later it is back. */
   const cortar = ({ page }: Site, operacion: string) =>
     page.route(
       `**/${operacion}*`,
@@ -146,7 +146,7 @@ test.describe('whose answer got lost after the service had done it', () => {
     ['alone', perder],
     ['with the line', cortar],
   ] as const) {
-    test(`a cancellation counts as one: ${como}`, async ({ velmora }) => {
+    test(`a cancellation is reported as done: ${como}`, async ({ velmora }) => {
       const page = await velmora.signIn('completa', '/citas');
       await expect(boton(tarjetas(page).first(), 'Anular')).toBeVisible();
       await seguir(velmora, 'setCancelarCitaVanteaPaciente');
@@ -155,7 +155,7 @@ test.describe('whose answer got lost after the service had done it', () => {
       await expect(page.getByText('Cita anulada correctamente.')).toBeVisible();
     });
 
-    // The second may only book, and has no list of appointments.
+    // The second patient may only book, and has no list of appointments.
     for (const quien of ['euskera', 'debil'] as const) {
       test(`a booking leads to its confirmation: ${como}, ${quien}`, async ({ velmora, page }) => {
         velmora.server.paciente('euskera').datos.idioma = 'es';
@@ -171,7 +171,7 @@ test.describe('whose answer got lost after the service had done it', () => {
     }
   }
 
-  test('a photograph stands in the list', async ({ velmora }) => {
+  test('a photograph is in the list', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
     await pulsar(page, 'Subir imagen');
     const form = ventana(page, 'Subir una imagen');
@@ -187,7 +187,7 @@ test.describe('whose answer got lost after the service had done it', () => {
   });
 });
 
-test('what the patient may book is asked for at every visit', async ({ velmora }) => {
+test('the app asks at every visit what the patient may book', async ({ velmora }) => {
   velmora.server.paciente('euskera').datos.idioma = 'es';
   const page = await velmora.signIn('euskera', '/citas/solicitud-cita');
   const tipo = boton(page, /^Informes y recetas/);
@@ -200,7 +200,7 @@ test('what the patient may book is asked for at every visit', async ({ velmora }
   await expect(tipo).not.toContainText('Debido a que');
 });
 
-test('so it is by the menu entry of the open page, while nothing is chosen', async ({ velmora }) => {
+test('the menu entry of the open booking page asks again, while nothing is chosen', async ({ velmora }) => {
   const page = await velmora.signIn('debil');
   await expect(boton(page, /^Informes y recetas/)).toContainText('Debido a que dispone de una cita anterior');
   const veces = () => velmora.received('getInformacionServiciosCitacionUsuario').length;
@@ -209,7 +209,7 @@ test('so it is by the menu entry of the open page, while nothing is chosen', asy
   await expect.poll(veces).toBe(antes + 1);
 });
 
-test('an appointment that the centre gives back after a cancellation stands there again', async ({ velmora }) => {
+test('an appointment that the centre restores after a cancellation is in the list again', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/citas');
   const tarjeta = page.getByRole('tabpanel').getByRole('listitem').filter({ hasText: 'San Gines' });
   const citas = citasDe(velmora.server.paciente('completa'));
@@ -223,8 +223,8 @@ test('an appointment that the centre gives back after a cancellation stands ther
   await expect(page.getByText('Cita anulada correctamente.')).toHaveCount(0);
 });
 
-test.describe('a list that a form needs and that did not come', () => {
-  test('is asked for again: the kinds of photograph', async ({ velmora, page }) => {
+test.describe('a list that a form needs and that failed', () => {
+  test('is requested again by a button: the kinds of photograph', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
     velmora.answer('getTiposImagenes', { status: 500, times: 2 });
     await enEuskera(velmora, 'completa', '/comunicacion/documentacion');
@@ -238,7 +238,7 @@ test.describe('a list that a form needs and that did not come', () => {
     await expect(form).not.toContainText('Ezin izan da aukeren zerrenda eskuratu.');
   });
 
-  test('is asked for again by entering the field: the health centres', async ({ velmora }) => {
+  test('is requested again when the patient types in the field: the health centres', async ({ velmora }) => {
     velmora.answer('getCentrosAP', { status: 500, times: 1 });
     const page = await velmora.signIn('completa', '/reclamaciones');
     await page.getByLabel('¿Qué deseas realizar?').selectOption({ index: 2 });
@@ -252,7 +252,7 @@ test.describe('a list that a form needs and that did not come', () => {
 
 const mensaje = (page: Page) => page.getByRole('dialog').filter({ hasText: /correctamente|No se pudo|problema/ });
 
-test('a contact whose answer got lost is there once, and a deleted one is gone', async ({ velmora, page }) => {
+test('when the answer gets lost, a new contact is there once and a deleted contact is gone', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/coronavirus/contactos');
   await pulsar(page, 'Añadir contacto');
   await campo(page, 'Nombre').fill('Eva');
@@ -271,7 +271,7 @@ test('a contact whose answer got lost is there once, and a deleted one is gone',
   await expect(mensaje(page)).toContainText('Contacto eliminado correctamente.');
 });
 
-test('a self-test whose answer got lost was told', async ({ velmora, page }) => {
+test('when the answer gets lost, a self-test is reported as sent', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/coronavirus/positivos-autotest');
   const hoy = new Date(dia(0, 12)).toLocaleDateString('en-GB', { timeZone: 'Europe/Madrid' });
   await page.getByLabel('Fecha de realización del test').fill(hoy);
@@ -281,7 +281,7 @@ test('a self-test whose answer got lost was told', async ({ velmora, page }) => 
   await expect(mensaje(page)).toContainText('Autotest positivo enviado correctamente');
 });
 
-test('an attendance whose answer got lost was taken back', async ({ velmora, page }) => {
+test('when the answer gets lost, a withdrawn attendance is reported as withdrawn', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/coronavirus/eventos');
   await pulsar(page, 'Eliminar asistencia');
   velmora.answer('setAsistenciaEventosCoronavirus', { lost: true, times: 1 });
@@ -289,7 +289,7 @@ test('an attendance whose answer got lost was taken back', async ({ velmora, pag
   await expect(mensaje(page)).toContainText('Se ha eliminado la asistencia');
 });
 
-/** What has just come stands first on the first page; the patient looks at older ones, or at those of one kind. */
+/** A new message is the first one on the first page, while the patient looks at older messages, or at those of one kind. */
 
 const noticia = 'Llama hoy a tu centro de salud.';
 
@@ -331,7 +331,7 @@ const avisos: Record<string, [abrir: (velmora: Site) => Promise<Page>, pulsar: (
 
 for (const [lugar, ir] of Object.entries(lugares)) {
   for (const [aviso, [abrir, pulsar]] of Object.entries(avisos)) {
-    test(`${lugar}: ${aviso} leads to the message that it tells of`, async ({ velmora }) => {
+    test(`${lugar}: ${aviso} leads to the new message`, async ({ velmora }) => {
       const page = await abrir(velmora);
       await ir(page);
       await llega(page);
@@ -341,7 +341,7 @@ for (const [lugar, ir] of Object.entries(lugares)) {
   }
 }
 
-test('the notice of a report leads to it from the second page of the reports', async ({ velmora }) => {
+test('the notice of a report leads from the second page of the reports back to the first', async ({ velmora }) => {
   await velmora.phone();
   const page = await velmora.signInPhone('completa', '/informes');
   const primero = page.locator('lista-informes li, .lista__fila').filter({ visible: true }).first();
@@ -352,7 +352,7 @@ test('the notice of a report leads to it from the second page of the reports', a
   await expect.poll(() => primero.innerText()).toBe(texto);
 });
 
-test('a new certificate neither closes the window over its sick leave nor folds it', async ({ velmora, page }) => {
+test('a new certificate neither closes the window over its sick leave nor folds the sick leave', async ({ velmora, page }) => {
   Object.assign(velmora.server.paciente('completa').datos, { email: null });
   const parte = (dia: number) => ({ guidParte: `p${dia}`, fechaParte: 1709593200000 + dia * 864e5, tipoParte: 'ParteConfirmacion' });
   const baja = (...listaPartes: object[]) => [{ fechaBaja: 1709593200000, fechaAlta: null, origen: 'AP', diagnostico: 'Gripe', listaPartes }];
@@ -374,7 +374,7 @@ for (const [ruta, operacion, fallo] of [
   ['/copago', 'getSolicitudes', 'No se pudo recuperar el listado de solicitudes'],
   ['/control-coagulacion', 'getReferenciaAnticoagulacionPaciente', 'No se pudo recuperar el informe del control de anticoagulación.'],
 ])
-  test(`${ruta}: what could not be read again says so`, async ({ velmora, page }) => {
+  test(`${ruta}: a failure to read the page again is shown`, async ({ velmora, page }) => {
     velmora.expectReports = true;
     await velmora.signIn('completa', ruta);
     await expect(page.locator('.main-content .cargando')).toHaveCount(0);
@@ -383,7 +383,7 @@ for (const [ruta, operacion, fallo] of [
     await expect(page.locator('main').getByText(fallo)).toBeVisible();
   });
 
-test('an attendance whose answer got lost leads to the PCR test all the same', async ({ velmora, page }) => {
+test('when the answer gets lost, a reported attendance still leads to the PCR test', async ({ velmora, page }) => {
   await velmora.signIn('madre', '/coronavirus/eventos');
   await pulsar(page, 'Notificar asistencia');
   velmora.answer('setAsistenciaEventosCoronavirus', { lost: true, times: 1 });
@@ -391,7 +391,7 @@ test('an attendance whose answer got lost leads to the PCR test all the same', a
   await expect(page.getByRole('dialog').filter({ hasText: /Ahora tienes|No se pudo/ })).toContainText('Ahora tienes que solicitar cita');
 });
 
-test('a report whose answer got lost is told as sent', async ({ velmora }) => {
+test('when the answer gets lost, a report is reported as sent', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/comunicacion/documentacion');
   await pulsar(page, 'Subir informe');
   const form = ventana(page, 'Subir un informe');
@@ -406,7 +406,7 @@ test('a report whose answer got lost is told as sent', async ({ velmora }) => {
   await enviado(page);
 });
 
-test('and the request for aid, of which there is one a period', async ({ velmora }) => {
+test('when the answer gets lost, the only request for aid of the period is reported as sent', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/copago/solicitud-ayuda');
   for (let i = 0; i < 3; i++) await pulsar(page, 'Siguiente');
   await page.getByRole('radio').first().check();
@@ -416,7 +416,7 @@ test('and the request for aid, of which there is one a period', async ({ velmora
   await enviado(page);
 });
 
-test('whoever presses the menu entry again and again, on a slow day, gets the page all the same', async ({ velmora, page }) => {
+test('a patient who presses the menu entry several times while the service is slow still gets the page', async ({ velmora, page }) => {
   await velmora.signIn();
   const soltar = await retener(page, '**/getHojaTratamientoPaciente*');
   const entrada = async () => {
@@ -435,7 +435,7 @@ test('whoever presses the menu entry again and again, on a slow day, gets the pa
   expect(velmora.received('getHojaTratamientoPaciente').length).toBe(1);
 });
 
-test('a cancellation that the service refuses in words is not told as done, though the appointment has left the list', async ({ velmora, page }) => {
+test('a cancellation that the service refuses with a reason is not reported as done, though the appointment is gone', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/citas');
   const tarjeta = page.getByRole('tabpanel').getByRole('listitem').first();
   await expect(tarjeta).toContainText('Videoconsulta');
@@ -449,7 +449,7 @@ test('a cancellation that the service refuses in words is not told as done, thou
 
 for (const sinLista of [false, true]) {
   const cuando = sinLista ? ' and whose list could not be read again' : '';
-  test(`nor is one that never arrived, of an appointment whose hour has come meanwhile${cuando}`, async ({ velmora, page }) => {
+  test(`a cancellation that never arrived is not reported as done when the hour of the appointment has come${cuando}`, async ({ velmora, page }) => {
     const citas = citasDe(velmora.server.paciente('completa'));
     citas.vantea = [vantea(Date.now() + 120_000, { descripcionServicio: 'Cura urgente' }), ...citas.vantea];
     await velmora.signIn('completa', '/citas');
@@ -473,7 +473,7 @@ for (const sinLista of [false, true]) {
   });
 }
 
-test('a rejection that asks for another date is not told as sent because an earlier one, without, was done late', async ({ velmora, page }) => {
+test('a rejection with a wish for another date is not reported as sent because of an earlier one without that wish', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/citas');
   await pestana(page, /pendientes/i).click();
   const rechazar = async (otraFecha: boolean) => {
@@ -759,7 +759,7 @@ test.describe('nobody books twice without knowing', () => {
   });
 });
 
-test('"Reintentar" goes on with the PCR test that an event asks for', async ({ velmora }) => {
+test('"Reintentar" continues with the PCR test that an event asks for', async ({ velmora }) => {
   const page = await velmora.signIn('madre', '/coronavirus/eventos');
   velmora.answer('getConsultoriosMultiAgenda', { status: 503, times: 1 });
   await pulsar(page, 'Notificar asistencia');
@@ -769,7 +769,7 @@ test('"Reintentar" goes on with the PCR test that an event asks for', async ({ v
   await expect(page.locator('.reserva')).toContainText('Selección de centro de realización');
 });
 
-test('a contact that never arrived is not told as added, whatever the list did not say before', async ({ velmora, page }) => {
+test('a contact that never arrived is not reported as added, although the list could not be read before', async ({ velmora, page }) => {
   const anadir = async (nombre: string, telefono: string) => {
     await pulsar(page, 'Añadir contacto');
     await campo(page, 'Nombre').fill(nombre);
@@ -790,7 +790,7 @@ test('a contact that never arrived is not told as added, whatever the list did n
   await expect(page.getByRole('dialog').filter({ hasText: 'No se pudo añadir el contacto' })).toBeVisible();
 });
 
-test('the badge leads to all messages, also while others are on their way', async ({ velmora, page }) => {
+test('the badge leads to all messages, even while a filtered list is still on its way', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/notificaciones');
   const monitorizacion = page.locator('.notif-list__fila').filter({ hasText: 'Monitorización' }).first();
   await expect(monitorizacion).toBeVisible();

@@ -1,9 +1,9 @@
 import { boton, expect, hojas, pulsar, test } from './support';
 
-/** What holds for paper, whichever page it shows. */
+/** Rules for paper, whichever page it shows. */
 
 for (const ruta of ['/hoja-medicacion', '/cartilla-vacunacion']) {
-  test(`every sheet says whose it is: ${ruta}`, async ({ velmora, page }) => {
+  test(`every sheet names its patient: ${ruta}`, async ({ velmora, page }) => {
     await page.addInitScript(() => (window.print = () => {}));
     await velmora.signIn('completa', ruta);
     await boton(page, 'Imprimir').click();
@@ -14,7 +14,7 @@ for (const ruta of ['/hoja-medicacion', '/cartilla-vacunacion']) {
   });
 }
 
-test('the browser prints an explanation that is open on no sheet', async ({ velmora, page }) => {
+test('the browser prints no open explanation', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/citas');
   await page.locator('main').getByRole('button', { name: 'Información' }).first().click();
   await expect(page.getByText('Esta cita deberá ser confirmada')).toBeVisible();
@@ -23,7 +23,7 @@ test('the browser prints an explanation that is open on no sheet', async ({ velm
   for (const hoja of papel) expect(hoja).not.toContain('Esta cita deberá ser confirmada');
 });
 
-test('what the browser prints names its person, a page and a window alike', async ({ velmora, page }) => {
+test("the browser prints the patient's name with a page and with a window", async ({ velmora, page }) => {
   await velmora.signIn('completa', '/notificaciones');
   const papel = () => page.pdf({ format: 'A4' }).then(hojas);
   await page.locator('.notif-list__fila').first().click();
@@ -37,7 +37,7 @@ test('what the browser prints names its person, a page and a window alike', asyn
   expect((await papel())[0]).toMatch(/Ana Ferrán Olmedo.*Mensajes/s);
 });
 
-test('what the browser prints of a child names the child', async ({ velmora, page }) => {
+test("a page about a child is printed with the child's name", async ({ velmora, page }) => {
   await velmora.signIn('madre', '/usuario/representacion');
   await pulsar(page, /Acceder: Leo/);
   await page.waitForURL('**/inicio');
@@ -47,7 +47,7 @@ test('what the browser prints of a child names the child', async ({ velmora, pag
   expect(primera).toContain('Leo Luna Arrieta');
 });
 
-test('a long message that is read in a window is printed whole, and once', async ({ velmora, page }) => {
+test('a long message that is open in a window is printed whole, and once', async ({ velmora, page }) => {
   const texto = Array.from({ length: 60 }, (_, i) => `<p>Paso ${i + 1}: no comas nada seis horas antes de la prueba.</p>`).join('');
   await page.route('**/getNotificaciones*', async (route) => {
     const response = await route.fetch();
@@ -62,7 +62,7 @@ test('a long message that is read in a window is printed whole, and once', async
   expect(papel.match(/Paso \d+/g)).toEqual(Array.from({ length: 60 }, (_, i) => `Paso ${i + 1}`));
 });
 
-test('a report that is open is printed whole with Ctrl+P; by the menu of the browser its open page is, which says so', async ({ velmora, page }) => {
+test("Ctrl+P prints an open report whole; the browser's menu prints its open page, with a note about the rest", async ({ velmora, page }) => {
   await page.addInitScript(() => (window.print = () => {}));
   await velmora.signIn('completa', '/informes');
   await page.locator('main .boton-cubre').first().click();
@@ -75,11 +75,11 @@ test('a report that is open is printed whole with Ctrl+P; by the menu of the bro
   await expect(page.locator('.print-page .hoja-pdf')).toHaveCount(3);
 });
 
-test("what was to be printed for one person is not followed by the next one's page", async ({ velmora, page }) => {
+test('a print job for one person does not print the page of the next person', async ({ velmora, page }) => {
   velmora.server.paciente('leo').secciones = velmora.server.paciente('madre').secciones;
   await page.addInitScript(() => {
     const impresos: string[] = [];
-    // A cheap phone or a long report: the pictures take a while.
+    // The pictures take a while, as on a cheap phone or in a long report.
     const listas = new Promise<void>((resolve) => Object.assign(window, { impresos, lasImagenesEstan: resolve }));
     window.print = () => impresos.push(document.body.innerText);
     HTMLImageElement.prototype.decode = () => listas;

@@ -2,32 +2,32 @@ import type { Route } from '@playwright/test';
 import { citasDe, vantea } from '@server/citacion/citas';
 import { boton, campo, expect, fichero, letraDelTelefono, pestana, pulsar, test, ventana, type Page, type Site } from './support';
 
-/** Nothing of one patient under another. */
+/** No data of one patient may appear under another patient. */
 
 const SECRETO = /secret|muy alterado/i;
 const PERDIDO = 'No se pudo completar el envío que empezaste antes de cambiar de usuario.';
 
 const dialogos = (page: Page) => page.getByRole('dialog');
-/** Also under an open window. */
+/** Presses the button even under an open window. */
 const acceder = (page: Page, kelnu: string) =>
   page.locator('li', { hasText: kelnu }).locator('button', { hasText: 'Acceder' }).dispatchEvent('click');
 const enPantalla = (page: Page, nombre: string) => expect(page.locator('app-header')).toContainText(nombre, { ignoreCase: true });
 const enMovil = (page: Page) => page.url().includes('/phone/');
 
-/** As Back and Forward lead there, whatever lies over the page. */
+/** Moves as Back and Forward do, whatever lies over the page. */
 const ir = (velmora: Site, ruta: string) =>
   enMovil(velmora.page) ? velmora.page.evaluate((hash) => void (location.hash = hash), ruta) : velmora.go(ruta);
 
-/** The next request of an operation waits, until the test gives it a status or lets it have its own reply. */
+/** Holds the next request of an operation, until the test gives it a status or lets it have its own reply. */
 async function retener(page: Page, operacion: string) {
   let llega!: (route: Route) => void;
   const llegada = new Promise<Route>((resolve) => (llega = resolve));
   let primera = true;
-  // The rule stays: with the last one gone, the browser would let go of every request that waits.
+  // The route stays, because the browser would release every waiting request when the last route is removed.
   await page.route(`**/${operacion}*`, (route) => (primera ? ((primera = false), llega(route)) : route.fallback()));
   const soltar = async (status?: number) => {
     const route = await llegada;
-    // A document that has gone has taken its requests along.
+    // When a document has gone, its requests have gone too.
     await (status ? route.fulfill({ status }) : route.continue()).catch(() => undefined);
   };
   return { llegada, soltar };
@@ -50,18 +50,18 @@ async function rellenarImagen(velmora: Site) {
   return form;
 }
 
-/** @param enviando what was filled in there is still on its way: a phone's way back asks */
+/** @param enviando true while the form is still being sent: then the phone asks before it leaves */
 async function dejarPagina(velmora: Site, enviando = false): Promise<void> {
   await ir(velmora, '/about');
   if (enviando && enMovil(velmora.page)) await pulsar(dialogos(velmora.page).filter({ hasText: 'Todavía se está enviando' }), 'Salir');
   await expect(velmora.page).toHaveTitle(/Acerca de/);
 }
 
-/** All that the browser keeps for the site. */
+/** Everything that the browser stores for the site. */
 const guardado = async (page: Page) =>
   JSON.stringify([await page.context().storageState({ indexedDB: true }), await page.evaluate(() => [{ ...sessionStorage }, history.state])]);
 
-/** Under an open window, as the idle watch or another tab would. */
+/** Presses "Salir" even under an open window, as the idle watch or another tab would end the session. */
 const salir = async ({ page }: Site) => {
   await page.locator('#user-dropdown').dispatchEvent('click');
   await page.locator('[role=menuitem]', { hasText: 'Salir' }).dispatchEvent('click');
@@ -74,9 +74,9 @@ interface Cambio {
   movil?: boolean;
   de: 'madre' | 'leo';
   a: 'madre' | 'leo' | 'completa';
-  /** @param caducar answers the request that is under way with a dead session */
+  /** @param caducar answers the request under way as if the session were dead */
   pasos: (velmora: Site, caducar: () => Promise<void>) => Promise<unknown>;
-  /** The account's holder is still there, to read that the upload has failed. */
+  /** The account's holder is still signed in, and reads that the upload has failed. */
   avisa?: boolean;
 }
 
@@ -115,12 +115,12 @@ test.beforeEach(({ velmora: { server } }) => {
 });
 
 for (const { como, movil, de, a, pasos, avisa } of CAMBIOS) {
-  test(`after ${como} no word of the first person is on screen, in storage or in a request`, async ({ velmora, page }) => {
+  test(`after ${como} no data of the first person are on screen, in storage or in a request`, async ({ velmora, page }) => {
     test.slow();
     const primera = velmora.server.paciente(de);
     primera.datos.apellido2 = 'Secreto';
     citasDe(primera).vantea.push(vantea(Date.now() + 3_600_000, { nombreCentro: 'Centro secreto' }));
-    // Whoever asks to be remembered leaves their name on purpose.
+    // A patient who asks to be remembered leaves their name on purpose.
     if (movil) await (await velmora.phone()).getByLabel('Recordar usuario').uncheck();
     await (movil ? velmora.signInPhone('madre') : velmora.signIn('madre'));
     await expect(page).toHaveURL(/inicio$/);
@@ -129,7 +129,7 @@ for (const { como, movil, de, a, pasos, avisa } of CAMBIOS) {
     await ir(velmora, '/citas');
     await expect(page.getByText(/Centro secreto/i).first()).toBeAttached();
 
-    // A slow upload, a slow reply that will bring an alarm, a draft, a slow list, and a window with a form filled in.
+    // A slow upload, a slow reply that will bring an alarm, a draft, a slow list, and a window with a filled-in form.
     const subida = await retener(page, 'enviarPropuestaImagenes');
     const form = await rellenarImagen(velmora);
     await form.getByLabel('Selecciona el tipo de imagen').selectOption('Ojo');
@@ -173,7 +173,7 @@ for (const { como, movil, de, a, pasos, avisa } of CAMBIOS) {
   });
 }
 
-test('a tab that comes back as the holder says so', async ({ velmora, page }) => {
+test('a reloaded tab that returns to the holder says so', async ({ velmora, page }) => {
   await velmora.signIn('madre', '/usuario/representacion');
   await pulsar(page, /Acceder: Leo/);
   await enPantalla(page, 'Leo');
@@ -188,7 +188,7 @@ test('a tab that comes back as the holder says so', async ({ velmora, page }) =>
   await expect(dialogos(page)).toHaveCount(0);
 });
 
-test('so does a new tab that is opened from the record of a child, which stays where it was', async ({ velmora, page, context }) => {
+test('a new tab from the record of a child shows the holder and says so; the first tab stays with the child', async ({ velmora, page, context }) => {
   await velmora.signIn('madre', '/usuario/representacion');
   await pulsar(page, /Acceder: Leo/);
   await enPantalla(page, 'Leo');
@@ -201,14 +201,14 @@ test('so does a new tab that is opened from the record of a child, which stays w
   await expect(dialogos(await otra)).toContainText('Has vuelto a tu propio usuario');
   await enPantalla(page, 'Leo');
   await pulsar(dialogos(await otra), 'Aceptar');
-  // That one never acted for anybody.
+  // The new tab never acted for another person.
   await (await otra).reload();
   await enPantalla(await otra, 'Maite');
   await expect((await otra).locator('main h1')).toBeVisible();
   await expect(dialogos(await otra)).toHaveCount(0);
 });
 
-/** Whether the text is in sight, and not only there for screen readers. */
+/** True when the text is visible, and not only there for screen readers. */
 const seLee = (page: Page, texto: string) =>
   page.evaluate((buscado) => {
     const elementos = [...document.querySelectorAll('span, strong')].filter(({ textContent }) => textContent?.trim() === buscado);
@@ -218,7 +218,7 @@ const seLee = (page: Page, texto: string) =>
     });
   }, texto);
 
-test.describe('whoever acts for somebody reads their name', () => {
+test.describe('a patient who acts for another person reads that person’s name', () => {
   for (const width of [320, 375, 767, 768, 1280]) {
     test(`at ${width} px, on every page, without opening a menu`, async ({ velmora, page }) => {
       velmora.server.paciente('leo').secciones = velmora.server.paciente('madre').secciones;
@@ -241,7 +241,7 @@ test.describe('whoever acts for somebody reads their name', () => {
     test.describe(`on a phone with letters at ${letra} %`, () => {
       test.use({ isMobile: true, hasTouch: true, viewport: { width: 375, height: 700 } });
 
-      test(`once the page is scrolled the name ${queda ? 'stays' : 'leaves the room to the page'}`, async ({ velmora, page }) => {
+      test(`after scrolling, the name ${queda ? 'stays' : 'makes room for the page'}`, async ({ velmora, page }) => {
         await letraDelTelefono(page, letra);
         await velmora.signIn('madre', '/usuario/representacion');
         await pulsar(page, /Acceder: Leo/);
@@ -291,7 +291,7 @@ test.describe('whoever acts for somebody reads their name', () => {
   });
 });
 
-test('a change that is refused during a switch is told after it, without its words, and no later notice takes its place', async ({
+test('a change that is refused during a switch is reported after it, without private data, and stays under later notices', async ({
   velmora,
   page,
 }) => {
@@ -309,7 +309,7 @@ test('a change that is refused during a switch is told after it, without its wor
   await expect(page.locator('body')).not.toContainText(SECRETO);
 });
 
-test('a move that the server wants to have confirmed is told after a switch: nothing was requested', async ({ velmora, page }) => {
+test('a move that the server wants confirmed is reported as not sent after a switch', async ({ velmora, page }) => {
   await velmora.signIn('madre', '/usuario/datos');
   await pulsar(page, 'Editar: Datos de contacto');
   await pulsar(page, 'Aceptar');
@@ -327,7 +327,7 @@ test('a move that the server wants to have confirmed is told after a switch: not
   await expect(dialogos(page).filter({ hasText: PERDIDO })).toBeVisible();
 });
 
-test('Back opens nothing for one person that was opened for another, and the affairs of the holder for nobody else', async ({ velmora, page }) => {
+test('Back opens no page for one person that was opened for another, and only the holder opens their own pages', async ({ velmora, page }) => {
   await velmora.signIn('madre', '/usuario/solicitud-representacion');
   await aLeo(velmora);
   await enPantalla(page, 'Leo');
@@ -345,13 +345,13 @@ test('Back opens nothing for one person that was opened for another, and the aff
     await page.evaluate(() => new Promise((visto) => (addEventListener('popstate', () => setTimeout(visto, 300), { once: true }), history.back())));
     return page.url();
   };
-  // Leo's three pages, and then hers.
+  // Three pages of Leo come first, and then Maite's.
   for (let vez = 0; vez < 4; vez++) expect(await atras()).toBe(velmora.address('inicio'));
   expect(await atras()).toBe(velmora.address('usuario/solicitud-representacion'));
   expect(velmora.received('getInfoVideoconsultaSala')).toHaveLength(pedidas);
 });
 
-test('a refused switch is read, also by whoever presses the back button, and then leads to the sign-in', async ({ velmora, page }) => {
+test('the reason of a refused switch stays after the back button, and then the app leads to the sign-in', async ({ velmora, page }) => {
   await velmora.phone();
   await velmora.signInPhone('madre', '/usuario/representacion');
   velmora.answer('getDatosBasicosPacienteRepresentado', { status: 403, body: { detail: 'Ya no representas a esta persona.' } });
@@ -363,7 +363,7 @@ test('a refused switch is read, also by whoever presses the back button, and the
 });
 
 for (const movil of [false, true]) {
-  test(`only "Aceptar" on the open page follows a declaration with the switch, not ${movil ? "the phone's back button" : 'Back'}`, async ({
+  test(`only "Aceptar" on the open page switches after a declaration, not ${movil ? "the phone's back button" : 'Back'}`, async ({
     velmora,
     page,
   }) => {
@@ -383,7 +383,7 @@ for (const movil of [false, true]) {
   });
 }
 
-test('the codes of the health card say whose they are', async ({ velmora, page }) => {
+test('the codes of the health card name their patient', async ({ velmora, page }) => {
   await page.setViewportSize({ width: 375, height: 700 });
   await velmora.signIn('madre', '/usuario/representacion');
   await pulsar(page, /Acceder: Leo/);
@@ -397,11 +397,11 @@ test('the codes of the health card say whose they are', async ({ velmora, page }
   }
 });
 
-test('of a change whose answer got lost after a switch nobody says that it has to be repeated', async ({ velmora, page }) => {
+test('when the answer to a change gets lost after a switch, the message asks to check before repeating it', async ({ velmora, page }) => {
   await velmora.signIn('madre');
   let perder!: () => void;
   const perdida = new Promise<void>((resolve) => (perder = resolve));
-  // The service does it, and the answer does not arrive.
+  // The service makes the change, and the answer does not arrive.
   const hecha = new Promise<void>((resolve) =>
     page.route('**/setCancelarCita*', async (route) => {
       await route.fetch();

@@ -7,7 +7,7 @@ test.describe('the questions', () => {
     { persona: 'debil', grupos: 1, preguntas: 3, intro: 'Cita Previa' },
   ];
   for (const { persona, grupos, preguntas, intro } of personas) {
-    test(`${persona ?? 'a visitor'} sees ${preguntas}`, async ({ velmora, page }) => {
+    test(`${persona ?? 'a visitor'} sees ${preguntas} of them`, async ({ velmora, page }) => {
       if (persona) await velmora.signIn(persona, '/faq');
       else await page.goto(velmora.address('info.aspx#/faq'));
       await expect(page.locator('[id^=faqGrupo]:not([id*=faqElem]):not([id$=header])')).toHaveCount(grupos);
@@ -16,7 +16,7 @@ test.describe('the questions', () => {
     });
   }
 
-  test('the phone leaves out the one that it answers itself', async ({ velmora }) => {
+  test('the phone leaves out the one that is only for the web site', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/faq');
     await expect(page.locator('details details')).toHaveCount(28);
@@ -34,7 +34,7 @@ test.describe('the questions', () => {
     await expect(nueva).toHaveTitle('Nortasuna egiaztatzea - Velmora');
   });
 
-  test('the one that helps opens, however late the file comes', async ({ velmora, page }) => {
+  test('open at the one that helps, even when the file comes late', async ({ velmora, page }) => {
     await page.route('**/files/faq.xml', async (route) => {
       await new Promise((resolve) => setTimeout(resolve, 1500));
       await route.continue();
@@ -45,7 +45,7 @@ test.describe('the questions', () => {
     await expect(page.getByText('Puedes crear una contraseña nueva')).toBeInViewport();
   });
 
-  test('a file that does not come is told, and the visitor goes on', async ({ velmora, page }) => {
+  test('a failure to load them is reported, and then the visitor sees the welcome', async ({ velmora, page }) => {
     velmora.expectReports = true;
     await page.route('**/files/faq.xml', (route) => route.fulfill({ status: 500 }));
     await page.goto(velmora.address('info.aspx#/faq'));
@@ -56,11 +56,11 @@ test.describe('the questions', () => {
 });
 
 test.describe('the other apps', () => {
-  test('a visit to a store is counted, if the server wants it', async ({ velmora, page }) => {
+  test('a visit to a store is counted if the server asks for it', async ({ velmora, page }) => {
     await Promise.all([page.waitForResponse(/getOtrasAppsInfo/), page.goto(velmora.address('info.aspx'))]);
     await expect(page.getByRole('heading', { name: 'Otras Apps del SOS-K' })).toBeVisible();
     await expect(page.getByRole('button', { name: 'Abrir la aplicación' })).toHaveCount(0);
-    // Nothing on screen tells that the page knows what the server wants.
+    // No element on screen shows that the page has read the server's wish.
     await page.waitForTimeout(500);
     await page.context().route('https://play.google.example/**', (route) => route.fulfill({ body: 'Google Play' }));
     const [tienda] = await Promise.all([page.context().waitForEvent('page'), page.getByRole('link', { name: 'Google Play' }).click()]);
@@ -70,7 +70,7 @@ test.describe('the other apps', () => {
       .toEqual([{ eventCode: 2, eventData: '{"valor":"PRONTA","origen":1}' }]);
   });
 
-  test('a visitor with a dead session hears nothing of it', async ({ velmora, page }) => {
+  test('a visitor with a dead session sees no message about it', async ({ velmora, page }) => {
     velmora.answer('getOtrasAppsInfo', { status: 401 });
     await page.goto(velmora.address('info.aspx'));
     await expect.poll(() => velmora.received('getOtrasAppsInfo').length).toBe(1);
@@ -80,7 +80,7 @@ test.describe('the other apps', () => {
   });
 });
 
-test('links of interest stand in their order, without the hidden ones', async ({ velmora, page }) => {
+test('links of interest are in their order, without the hidden ones', async ({ velmora, page }) => {
   const enlace = (orden: number | null, nombre: string, mas = {}) => ({
     id: 1,
     descripcionES: nombre,
@@ -105,7 +105,7 @@ test('links of interest stand in their order, without the hidden ones', async ({
   await velmora.signIn('euskera', '/links');
   const enlaces = page.locator('.lista a');
   await expect(enlaces).toHaveText(['Cero', 'Uno', 'Dos', 'Urgencias', 'Correo']);
-  // A call or a letter opens no window of the browser.
+  // A link to a telephone or an e-mail address opens no window of the browser.
   const destinos = await enlaces.evaluateAll((todos) =>
     todos.map((a) => [a.getAttribute('href'), a.getAttribute('target'), a.getAttribute('title')]),
   );
@@ -126,9 +126,9 @@ test('the page about the app names its version and the last visit', async ({ vel
 for (const idioma of ['es', 'eu']) {
   test.describe(`public pages in ${idioma}`, () => {
     test.use({ locale: `${idioma}-ES` });
-    // The last one is only for those who are signed in: here it leads to the welcome, as every unknown address does.
+    // The last address is only for signed-in patients. Here it leads to the welcome page, as every unknown address does.
     for (const ruta of ['', 'faq', 'aviso-legal', 'privacidad', 'verificacion/telefono']) {
-      test(`"${ruta}" speaks one language, and has no serious finding of accessibility`, async ({ velmora, page }) => {
+      test(`"${ruta}" is in one language, and has no barriers`, async ({ velmora, page }) => {
         test.slow();
         await page.goto(velmora.address(`info.aspx#/${ruta}`));
         await expect(page.locator('main h1')).toBeVisible();

@@ -2,7 +2,7 @@ import { citasDe } from '@server/citacion/citas';
 import { LEAN_REPLIES } from '@server/contract/lean-replies';
 import { campo, expect, pestana, pulsar, test, ventana, type Site } from './support';
 
-test.describe('a reply that is not what it should be', () => {
+test.describe('a reply of the wrong form', () => {
   const enlace = { id: 1, descripcionES: 'Portal', descripcionEU: null, enlaceES: 'https://salud.example', enlaceEU: null, visible: true };
   const malas = [
     ['a record without one of its fields', [enlace]],
@@ -11,7 +11,7 @@ test.describe('a reply that is not what it should be', () => {
   ] as const;
 
   for (const [name, body] of malas) {
-    test(`${name} is told on its page, and nowhere else`, async ({ velmora, page }) => {
+    test(`${name} is reported on its page only`, async ({ velmora, page }) => {
       velmora.expectReports = true;
       velmora.answer('getEnlacesInteres', { body });
       await velmora.signIn('completa', '/links');
@@ -24,7 +24,7 @@ test.describe('a reply that is not what it should be', () => {
     });
   }
 
-  test('one of two lists that cannot be read leaves the other', async ({ velmora, page }) => {
+  test('when one of two lists cannot be read, the other is still shown', async ({ velmora, page }) => {
     velmora.expectReports = true;
     velmora.answer('getCitasHCIPaciente', { body: [{ fechaHora: 'mañana' }] });
     await velmora.signIn('completa', '/citas');
@@ -33,7 +33,7 @@ test.describe('a reply that is not what it should be', () => {
     await expect(page.locator('.lista__fila').filter({ hasText: 'Extracción de sangre' })).toBeVisible();
   });
 
-  test('codes that the app does not know yet open and close nothing', async ({ velmora, page }) => {
+  test('codes that the app does not know yet change nothing', async ({ velmora, page }) => {
     const ana = velmora.server.paciente('completa');
     ana.secciones = [...ana.secciones, 'telepatia:view', 'citas:soon'];
     Object.assign(ana.datos, { nuevasVersiones: [{ idVersion: '9', fecha: 1, dispositivo: 9 }], verificacionUsuarioEstado: 99 });
@@ -47,12 +47,12 @@ test.describe('a reply that is not what it should be', () => {
 test.describe('the leanest replies that the server may give', () => {
   const SESION = 'getObtenerDatosBasicosPacienteZELKA';
 
-  /** The person is a whole one, so that every page is open. Whatever the app reports, a refused reply too, fails the test. */
+  /** Ana keeps her full record, so that every page is open. Every error report of the app, such as a refused reply, fails the test. */
   function escatimar(velmora: Site): void {
     for (const [operation, body] of Object.entries(LEAN_REPLIES)) if (operation !== SESION) velmora.answer(operation, { body });
   }
 
-  test('let a patient in', async ({ velmora, page }) => {
+  test('let a patient sign in', async ({ velmora, page }) => {
     await page.route(`**/${SESION}`, async (route) => {
       const { token } = await (await route.fetch()).json();
       await route.fulfill({ json: { ...(LEAN_REPLIES[SESION] as object), token } });
@@ -70,14 +70,14 @@ test.describe('the leanest replies that the server may give', () => {
     'COVID-19': ['contactos', 'eventos', 'pruebas/resultados-elisa'].map((ruta) => `coronavirus/${ruta}`),
   };
   for (const [area, rutas] of Object.entries(areas)) {
-    test(`are shown without a failure or a word of the program: ${area}`, async ({ velmora, page }) => {
+    test(`are shown without a failure or a technical word: ${area}`, async ({ velmora, page }) => {
       escatimar(velmora);
       await velmora.signIn();
       const sinFallo = async () => {
         await expect(page.locator('main .cargando:visible')).toHaveCount(0);
         await expect(page.locator('body')).not.toContainText(/null|undefined|NaN|\[object|No se (pudo|pudieron|ha podido)/, { useInnerText: true });
       };
-      /** Every tab, and the tabs inside each. */
+      /** Opens every tab, and the tabs inside it. */
       const recorrer = async (nivel = 0) => {
         await sinFallo();
         for (const tab of await page.getByRole('tablist').nth(nivel).getByRole('tab').all()) {
@@ -96,7 +96,7 @@ test.describe('the leanest replies that the server may give', () => {
     });
   }
 
-  test('a page of past appointments without its list is an empty one', async ({ velmora, page }) => {
+  test('a reply with past appointments that has no list counts as empty', async ({ velmora, page }) => {
     velmora.answer('getCitasVanteaPacienteAnterioresPolling', { body: { nextFechaDesde: 1 }, times: 1 });
     await velmora.signIn('completa', '/citas');
     await pestana(page, 'Citas anteriores').click();

@@ -20,14 +20,14 @@ import {
   type Site,
 } from './support';
 
-/** Every page of the app, with each of its tabs, at four widths and in both languages; and on a small phone with large letters. */
+/** Opens every page of the app, with each of its tabs, at four widths and in both languages, and then on a small phone with large letters. */
 
 const ANCHOS = [320, 375, 768, 1280];
 
-/** The markup changes with the width and not with the language, so axe reads each of its two forms once. */
+/** axe reads each width's markup once, because the markup changes with the width and not with the language. */
 const ANCHO_DE_AXE = { es: 1280, eu: 320 };
 
-/** A text of ours, in the language of the walk. */
+/** A text of the app, in the language of the walk. */
 type Texto = (es: string) => string;
 
 async function entrar(velmora: Site, { sitio, persona }: Paseo, t: Texto): Promise<void> {
@@ -57,7 +57,7 @@ async function ir(velmora: Site, { ruta, por = ruta, pulsar }: Parada): Promise<
   await expect(page).toHaveURL((url) => rutaActual(url) === ruta);
 }
 
-/** Until nothing is on its way, and nothing moves that will ever stop. */
+/** Waits until nothing is loading, and every animation that has an end has ended. */
 async function enReposo(page: Page): Promise<void> {
   await page.evaluate(() => document.fonts.ready.then(() => new Promise((listo) => requestAnimationFrame(() => requestAnimationFrame(listo)))));
   await page.waitForFunction(() => {
@@ -66,7 +66,7 @@ async function enReposo(page: Page): Promise<void> {
   });
 }
 
-/** Looks at what is on screen; `donde` names it. */
+/** Checks what is on screen. `donde` names it in a failure. */
 type Mirar = (page: Page, donde: string) => Promise<void>;
 
 const sobra = (page: Page) => page.evaluate(() => document.documentElement.scrollWidth - document.documentElement.clientWidth);
@@ -103,7 +103,7 @@ const conLetraGrande: Mirar = async (page, donde) => {
   expect.soft(defectos, donde).toEqual([]);
 };
 
-/** What stands there now, and then every tab that is not open yet, with the tabs inside it. */
+/** Checks what is on screen, or, on a page with tabs, every tab and the tabs inside it. */
 async function mirarPestanas(en: Locator, donde: string, mirar: Mirar): Promise<void> {
   await enReposo(en.page());
   const pestanas = await en.getByRole('tablist').first().getByRole('tab').all();
@@ -154,7 +154,7 @@ test.describe('on a small phone, with the letters at 200 %', () => {
   }
 });
 
-test('every path of the route tables lies on a walk', () => {
+test('the walks visit every path of the route tables', () => {
   const andadas = Object.values(PASEOS).flatMap((paseo) => paradas(paseo).map(({ ruta }) => `${ruta}/`));
   const tablas = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /\.(routes|module)\.ts$/.test(file));
   const paths = tablas.flatMap((file) =>
