@@ -27,7 +27,7 @@ export class AnticoagulacionComponent {
     () => this.anticoagulacionService.getInfoAnticoagulacion(),
     () => this.ventanas.avisar(this.fallo),
   );
-  /** Nothing for whoever takes no anticoagulant. */
+  /** Null for a patient who takes no anticoagulant. */
   protected readonly tratamiento = computed(() => {
     const info = this.info.datos();
     return info?.tipoInforme ? { titulo: info.titulo, direccion: this.anticoagulacionService.getUrlInformeAnticoagulacion(info.tipoInforme) } : null;

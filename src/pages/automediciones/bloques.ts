@@ -1,10 +1,10 @@
 import { AppConstants } from '@core/config/app-constants';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** Kinds that are measured and read together. */
+/** Kinds of measurement that the patient measures and reads together. */
 export interface Bloque {
   titulo: string;
-  /** The title where there is little room. */
+  /** A shorter title, for narrow places. */
   corto: string;
   codigos: readonly string[];
   unidad: string;
@@ -19,7 +19,7 @@ const bloque = (titulo: string, codigos: readonly string[], unidad: string, sepa
   separador,
 });
 
-/** Every kind that the app knows; the care team may define others. */
+/** Every kind of measurement that the app knows. The care team may define others. */
 export const BLOQUES: readonly Bloque[] = [
   bloque(t('Tensión arterial'), AppConstants.dgpsTensiones, 'mmHg', ' / ', t('Tensión')),
   bloque(t('Sat. Oxígeno'), ['SATOXIGE'], '%'),
@@ -29,7 +29,7 @@ export const BLOQUES: readonly Bloque[] = [
   bloque(t('Glucemias'), AppConstants.dgpsGlucemias, 'mg/dl', ', '),
 ];
 
-/** Within their block. */
+/** The name of each kind inside its block. */
 export const NOMBRES: Readonly<Record<string, string>> = {
   TAS: t('Sistólica'),
   TAD: t('Diastólica'),
@@ -42,5 +42,5 @@ export const NOMBRES: Readonly<Record<string, string>> = {
   CMAD: t('Madrugada'),
 };
 
-/** A reading by itself has the weight last. */
+/** The blocks for a single reading: here the weight comes last. */
 export const BLOQUES_TOMA = [...BLOQUES].sort((a, b) => Number(a.codigos.includes('PESO')) - Number(b.codigos.includes('PESO')));

@@ -4,7 +4,10 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { DefinicionesService } from './definiciones.service';
 
-/** A measured value to be typed: `<campo-medicion id="…" codigo="TAS" [(valor)]="…" />`. It says at once when the value cannot be right. */
+/**
+ * A field for a measured value: `<campo-medicion id="…" codigo="TAS" [(valor)]="…" />`. It shows an error at once when the
+ * value cannot be right.
+ */
 @Component({
   selector: 'campo-medicion',
   template: `
@@ -30,7 +33,7 @@ export class CampoMedicionComponent {
   readonly codigo = input.required<string>();
   readonly id = input.required<string>();
   readonly valor = model.required<string>();
-  /** It can no longer be changed, and so is not judged. */
+  /** True when the value can no longer be changed: then it is not checked. */
   readonly bloqueado = input(false);
 
   protected readonly definiciones = inject(DefinicionesService);
@@ -38,10 +41,10 @@ export class CampoMedicionComponent {
     const fallo = this.bloqueado() ? null : this.definiciones.fallo(this.codigo(), this.valor());
     return fallo && !this.escribiendo() ? [fallo, t('Revísalo. Si es lo que has medido, llama a tu centro de salud.')] : fallo;
   });
-  /** Half a number is often too small. */
+  /** True while the patient types. Half a number is often too small, so the error must not interrupt them. */
   protected readonly escribiendo = signal(false);
 
-  /** The patient sees the number that will be sent. */
+  /** Shows the patient the number that will be sent. */
   protected dejar(): void {
     this.escribiendo.set(false);
     this.valor.set(this.definiciones.escrito(this.codigo(), this.valor()));

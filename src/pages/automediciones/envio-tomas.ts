@@ -10,18 +10,18 @@ import { Envio, type Hecho, type TextosEnvio } from '@shared/peticiones/envio';
 import { InformacionMedicionComponent } from './informacion-medicion.component';
 import { gravedadDe } from './niveles';
 
-/** The care team's answers open one after the other: that of a slow save may come while another is being read. */
+/** Opens the care team's answers one after the other: a slow save may end while the patient still reads the answer to another one. */
 @Injectable({ providedIn: 'root' })
 class Turno {
   ultimo = Promise.resolve(true);
 }
 
-/** What was saved: the reading by its codes, and every value of it. A list of pending ones may have several of a kind. */
+/** A saved reading: its values by their codes, and the list of all values. A list of pending values may have several of one kind. */
 interface TomaGuardada extends Hecho<TomaPorCodigo> {
   valores: readonly Dgp[];
 }
 
-/** The sends of a page or window that saves values, with the care team's answers to them: `new EnvioTomas()` in place of `envio()`. */
+/** Sends values, and shows the care team's answers to them: `new EnvioTomas()` instead of `envio()`. */
 export class EnvioTomas extends Envio {
   private readonly dgpsService = inject(DgpsService);
   private readonly mismaPersona = inject(PersonScope).claim();
@@ -29,7 +29,7 @@ export class EnvioTomas extends Envio {
   private readonly turno = inject(Turno);
   private readonly ventanas = ventanas();
 
-  /** As `enviar`; the values come back with their answers. Whoever has left by then still reads what is out of range. */
+  /** Like `enviar`, but returns the values with their answers. A patient who has left the page still reads about values out of range. */
   async guardar(peticion: Observable<Toma>, textos: TextosEnvio): Promise<TomaGuardada | null | undefined> {
     const hecho = await this.enviar(peticion, textos);
     if (!hecho) return hecho;
@@ -41,22 +41,22 @@ export class EnvioTomas extends Envio {
     return { ...hecho, respuesta: { ...hecho.respuesta, dgps: this.dgpsService.transformDgps(valores) }, valores };
   }
 
-  /** Whether the patient has read the answers to all these values, and the sender is still on screen. */
+  /** Shows the answers to all these values. True when the patient has read them and the page is still on screen. */
   informar = (dgps: readonly Dgp[]) => this.mostrar(dgps, t('De acuerdo'));
 
-  /** The same for what is out of range; also true where nothing is. */
+  /** The same for the values out of range only. True also when there are none. */
   async avisarAlarmas(dgps: readonly Dgp[]): Promise<boolean> {
     const alarmas = dgps.filter(gravedadDe);
     return !alarmas.length || this.mostrar(alarmas);
   }
 
-  /** Comes when no answer is on screen; false when the person is another by then. */
+  /** Resolves when no answer is on screen. False when another person is on screen by then. */
   async esperarTurno(): Promise<boolean> {
     await this.turno.ultimo;
     return this.mismaPersona();
   }
 
-  /** What is out of range stays until it is read. Any other answer goes with its page. */
+  /** An answer about a value out of range stays until the patient reads it. Any other answer closes with its page. */
   private mostrar(dgps: readonly Dgp[], boton?: string): Promise<boolean> {
     const donde: Pick<Envio, 'avisar'> = dgps.some(gravedadDe) ? this : this.ventanas;
     const opciones = { title: t('Información de la medición'), inputs: { dgps }, boton };

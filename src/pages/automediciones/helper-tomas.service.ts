@@ -4,20 +4,20 @@ import { scrollToElement } from '@shared/pantalla/desplazar';
 import { DefinicionesService } from './definiciones.service';
 import { medido } from './valores';
 
-/** Small questions that every page of this feature asks. */
+/** Small checks that every page of this feature needs. */
 @Injectable({ providedIn: 'root' })
 export class HelperTomasService {
   private readonly definiciones = inject(DefinicionesService);
   private readonly injector = inject(Injector);
 
-  /** Whether the patient measures at least one of these kinds. */
+  /** True when the patient measures at least one of these kinds. */
   dgpsReady = (codigos: readonly string[]) => codigos.some((codigo) => codigo in this.definiciones.dgpsInfo());
 
-  /** Whether something was measured. */
+  /** True when at least one value was measured. */
   chequeaDgps = (dgps: readonly Dgp[]) => dgps.some(({ value }) => medido(value));
   chequeaToma = ({ dgps }: TomaPorCodigo) => this.chequeaDgps(Object.values(dgps));
 
-  /** Brings the reading into view, and tells a screen reader that it has changed. */
+  /** Scrolls the reading into view, and moves the focus to it, so that a screen reader reads the change. */
   scrollDgps(): void {
     const mostrar = () => {
       const dgps = document.getElementById('dgps');

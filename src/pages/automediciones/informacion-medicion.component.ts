@@ -4,7 +4,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { DefinicionesService } from './definiciones.service';
 import { nivelDe, NIVELES } from './niveles';
 
-/** Content of a window: the care team's answer to each value, or else its level in a word. */
+/** The content of a window: the care team's answer to each value. A value without an answer shows its level in one word. */
 @Component({
   selector: 'informacion-medicion',
   template: `

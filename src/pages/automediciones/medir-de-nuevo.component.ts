@@ -24,7 +24,7 @@ const PENDIENTES = {
   fallo: t('No se pudieron modificar las mediciones pendientes. Vuelve a intentarlo'),
 };
 
-/** Content of a window: values that the care team wants to have measured again. It stays until they are saved, or the patient leaves it. */
+/** The content of a window: values that the care team wants measured again. It stays open until the patient saves them or leaves. */
 @Component({
   selector: 'medir-de-nuevo',
   template: `
@@ -50,9 +50,9 @@ const PENDIENTES = {
 })
 export class MedirDeNuevoComponent {
   readonly dgps = input.required<readonly Dgp[]>();
-  /** The reading that has just brought the doubt. Without one, the values have been pending since earlier. */
+  /** The reading with the values in doubt. Without it, the values are pending from an earlier day. */
   readonly toma = input<Pick<Toma, 'created'>>();
-  /** Answers with the saved values. */
+  /** Closes with the saved values. */
   readonly ventana = inject<Ventana<readonly Dgp[] | 'salir'>>(Ventana);
 
   protected readonly titulos = TITULOS;

@@ -2,7 +2,7 @@ import { iconoAlarma } from '@core/api/mediciones/clasificacion';
 import type { Dgp, IconoAlarma } from '@core/api/mediciones/tomas.records';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
-/** How a value stands to what the care team expects: in a word, and as the style sheet has it. */
+/** How a value compares with what the care team expects: the word for it, and its classes in the style sheet. */
 export const NIVELES: Readonly<Record<IconoAlarma, { palabra: string; caja: string; aviso: string; etiqueta: string; gravedad: number }>> = {
   check: { palabra: t('Normal'), caja: 'alarm--check', aviso: 'aviso aviso--exito icon-check', etiqueta: 'etiqueta etiqueta--exito', gravedad: 0 },
   attention: {
@@ -15,8 +15,8 @@ export const NIVELES: Readonly<Record<IconoAlarma, { palabra: string; caja: stri
   alert: { palabra: t('Alerta'), caja: 'alarm--alert', aviso: 'aviso aviso--error icon-alert', etiqueta: 'etiqueta etiqueta--error', gravedad: 2 },
 };
 
-/** A value without a level has not been judged. */
+/** Null for a value that the care team's rules have not judged. */
 export const nivelDe = (dgp: Dgp | undefined) => (dgp?.tipoAlarma === undefined ? null : NIVELES[iconoAlarma(dgp.tipoAlarma)]);
 
-/** Above 0 for a value that is out of range. */
+/** Above 0 when the value is out of range. */
 export const gravedadDe = (dgp: Dgp) => nivelDe(dgp)?.gravedad ?? 0;

@@ -14,7 +14,7 @@ it.each([
   ['1e2', NaN],
 ])('a typed %j is read as %j', (texto, numero) => expect(leerNumero(texto)).toBe(numero));
 
-/** The exact value of 36.65 lies just below the half. */
+/** 36.65 has no exact value in binary: it is stored as slightly less, and is rounded down. */
 it.each([
   [72.456, 1, '72.5'],
   [72.04, 1, '72'],
@@ -29,11 +29,11 @@ it.each([
   ['5.21', 0, '5'],
 ])('%j with %i decimals is %j', (valor, decimales, texto) => expect(redondear(valor, clase(decimales))).toBe(texto));
 
-it('a dot before three figures parts thousands only in what is typed, and where there are no decimals', () => {
+it('a dot before three digits separates thousands only in typed text, and only for a kind without decimals', () => {
   expect([leerEscrito('5.210', clase(0)), leerEscrito('5.21', clase(0)), leerEscrito('5.210', clase(3))]).toEqual(['5210', '5.21', '5.210']);
 });
 
-it('a kind without decimals has none; a value of no known kind keeps its own', () => {
+it('a kind without decimals shows none; a value of an unknown kind keeps its own', () => {
   expect([redondear(72.6, { codigo: 'PESO' }), redondear(72.6, { codigo: 'PESO', numDecimales: null }), redondear(72.6)]).toEqual([
     '73',
     '73',

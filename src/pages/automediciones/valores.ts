@@ -3,15 +3,15 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 
 type Valor = Dgp['value'];
 
-/** What stands in the fields of a reading, by the code of each. */
+/** The texts in the fields of a reading, by the code of each kind. */
 export type Escrito = Readonly<Partial<Record<string, string>>>;
 
 const MILES = /^\s*(\d{1,3})[.,](\d{3})\s*$/;
 
-/** What somebody types: "5.210" steps are thousands, since what is counted has no decimals. A stored "120.000" is 120. */
+/** Reads a typed value. For a kind without decimals, such as steps, "5.210" means thousands. A stored "120.000" means 120. */
 export const leerEscrito = (texto: string, definicion?: DgpInfo) => (definicion && !definicion.numDecimales ? texto.replace(MILES, '$1$2') : texto);
 
-/** A value as a number; null when nothing was typed, NaN when it is none. Phones write a comma or a point. */
+/** A value as a number; null for an empty text, NaN for a text that is no number. Phones write a comma or a point. */
 export function leerNumero(valor: Valor): number | null {
   const texto = String(valor ?? '')
     .trim()
@@ -23,7 +23,10 @@ export function leerNumero(valor: Valor): number | null {
 /** Zero counts as not measured. */
 export const medido = (valor: Valor) => !!leerNumero(valor);
 
-/** With the decimals of its kind, and none that say nothing: "36.6", "120". What is no number, or of no known kind, is not rounded. */
+/**
+ * Rounds to the decimals of its kind, without zeros at the end: "36.6", "120". A text that is no number, or a value of an
+ * unknown kind, stays as it is.
+ */
 export function redondear(valor: Valor, definicion?: DgpInfo): string {
   const decimales = definicion && (definicion.numDecimales ?? 0);
   const numero = leerNumero(valor);
@@ -31,7 +34,7 @@ export function redondear(valor: Valor, definicion?: DgpInfo): string {
   return String((decimales === undefined ? numero : Number(numero.toFixed(decimales))) || 0);
 }
 
-/** Why a typed value cannot be saved. It is judged as it will be sent: rounded. */
+/** The reason why a typed value cannot be saved. The value is rounded first, as it will be sent. */
 export function falloValor(escrito: string, definicion?: DgpInfo): string | null {
   const numero = leerNumero(redondear(leerEscrito(escrito, definicion), definicion));
   if (numero == null) return null;

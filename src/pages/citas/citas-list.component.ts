@@ -9,7 +9,7 @@ import { LateralComponent } from './lateral.component';
 import { PendientesComponent } from './pendientes.component';
 import { ProximasComponent } from './proximas/proximas.component';
 
-/** The patient's appointments: to come, to be confirmed, and past. */
+/** The patient's appointments: upcoming ones, those to confirm, and past ones. */
 @Component({
   selector: 'app-citas-list',
   templateUrl: './citas-list.component.html',

@@ -19,23 +19,23 @@ import { citasQueSeAnulan } from './informacion/pareja-vacuna';
 import { ModalNoAcudioComponent } from './justificacion/modal-no-acudio.component';
 
 /**
- * What the appointments page shows: one visit, one state. The page provides it, so its tabs, its cards and its calendar
- * all `inject(CitasState)`. They read signals, and change them only through the methods.
+ * The state of the appointments page, for one visit. The page provides it, so its tabs, cards and calendar all
+ * `inject(CitasState)`. They read its signals, and change them only through its methods.
  *
  *     pestana            the open tab
- *     cargando           the lists are on their way
+ *     cargando           true while the lists load
  *     fallos             a sentence for each list that could not be read
- *     citas              to come, the earliest first
- *     citasPendientes    those that wait for the patient's yes or no
- *     anteriores         the search for past ones, and what it found
+ *     citas              the upcoming appointments, the earliest first
+ *     citasPendientes    the appointments that the patient must accept or reject
+ *     anteriores         the search for past appointments, and its results
  *
- *     showInfoCita, confirmaAnularCita, openModalNoAcudio: windows that outlast a card, which is drawn anew with its list
+ *     showInfoCita, confirmaAnularCita, openModalNoAcudio: windows that stay open when the list redraws the card below them
  *
  *     quitar(cita)       after a cancellation or a rejection
  *     contestar(cita)    after an acceptance
- *     contar(…)          how that went
+ *     contar(…)          tells the patient how the change ended
  *
- * After any change the lists read themselves again, so nobody edits them here.
+ * After any change the lists read themselves again, so no code edits them here.
  */
 @Injectable()
 export class CitasState {
@@ -47,7 +47,7 @@ export class CitasState {
 
   readonly pestana = signal<'proximas' | 'pendientes' | 'anteriores'>('proximas');
 
-  /** What the patient has just done here, until they begin something else. */
+  /** The result of the patient's last action, until they start another one. */
   readonly hecho = linkedSignal({ source: this.pestana, computation: () => '' });
 
   private readonly listas = [
@@ -70,20 +70,20 @@ export class CitasState {
       .sort((a, b) => a.fecha - b.fecha),
   );
   readonly citasPendientes = computed(() => this.todas().filter(({ citaPendienteConfirmar }) => citaPendienteConfirmar));
-  /** News until the patient opens their tab, once a session. */
+  /** The number of new proposals, until the patient opens their tab. It shows once in a session. */
   readonly badgePendientes = computed(() => (this.citasModelService.getBadgeReaded() ? 0 : this.citasPendientes().length));
 
   readonly anteriores = new BusquedaAnteriores();
-  /** Whom to ask about video consultations; without an answer nobody is offered. */
+  /** The contact for help with video consultations. Undefined when the server gives none. */
   readonly infoSoporteCitacion = carga(() => this.citasModelService.getInfoSoporteCitacion()).datos;
 
   constructor() {
     alPedirDeNuevo(() => this.hecho.set(''));
-    // Its room opens when the professional comes: whoever waits here for a video consultation sees "Iniciar" appear.
+    // The video room opens when the professional arrives. A patient who waits on this page then sees "Iniciar" appear.
     interval(MINUTO)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.citas().some(esperaSala) && this.citasModelService.deleteCitas());
-    // Whoever looks at the lists needs no number in the header.
+    // The header needs no number while the patient looks at the lists.
     effect(() => {
       if (!this.cargando()) untracked(() => this.globalService.cambiar({ vistoBadgeCitas: true }));
     });
@@ -96,7 +96,7 @@ export class CitasState {
     void this.ventanas.abrir(InfoCitaComponent, { title: t('Información de tu cita'), inputs: { cita, anterior: this.pestana() === 'anteriores' } });
   }
 
-  /** Something is typed there: a click beside the window must lose nothing. */
+  /** The patient types in this window, so a click beside it must not close it. */
   openModalNoAcudio(citaNoAcudio: Cita, solicitarNueva: boolean): void {
     const title = t('Comunicación de ausencia a cita');
     void this.ventanas.abrir(ModalNoAcudioComponent, { title, inputs: { citaNoAcudio, solicitarNueva }, showCloseButton: 'fixed' });
@@ -112,7 +112,7 @@ export class CitasState {
 
   private anularCita = (cita: Cita) => this.anular([cita], this.citasModelService.cancelarCita(cita.codigoCentro, cita.idCita, cita.fecha));
 
-  /** The patient agrees to these two; if they are no pair any more, neither is cancelled. */
+  /** Cancels the two appointments that the patient has agreed to. If they are no pair any more, neither is cancelled. */
   private async anularCitaVacunaCovid([primera, segunda]: readonly Cita[]): Promise<void> {
     const ahora = citasQueSeAnulan(primera, this.citas());
     if (ahora[0].idCita !== primera.idCita || ahora[1]?.idCita !== segunda.idCita) {
@@ -136,18 +136,18 @@ export class CitasState {
     this.quitar(...citas);
   }
 
-  /** The page tells it; once that has gone, a message has to. */
+  /** Tells the result on the page; if the patient has left the page, a message tells it. */
   contar(hecho: string, enPantalla: boolean): void {
     if (enPantalla) this.hecho.set(hecho);
     else void this.envio.avisar(hecho, { tipo: 'info' });
   }
 
-  /** It waits no more. Among those to come it stands once the list has been read again. */
+  /** Removes the appointment from those that wait for an answer. It appears among the upcoming ones once the list is read again. */
   contestar(cita: Cita): void {
     this.esconder(cita);
   }
 
-  /** Gone from the lists, also should they not be read again, and from the phone's calendar. */
+  /** Removes appointments from the lists, even if the lists cannot be read again, and from the phone's calendar. */
   quitar(...citas: readonly Cita[]): void {
     this.esconder(...citas);
     const siguen = this.citas().map(entradaCalendario);
@@ -160,7 +160,7 @@ export class CitasState {
     for (const { escondidas } of this.listas) escondidas.update((antes) => [...antes, ...citas]);
   }
 
-  /** What is hidden there stays so until the list brings something new: the centre may have given an appointment back. */
+  /** Hidden appointments stay hidden until the list is read again: the centre may have given an appointment back. */
   private lista(pedir: () => Observable<Cita[]>, fallo: string) {
     const leida = carga(pedir, () => this.ventanas.avisar(fallo));
     const escondidas = linkedSignal({ source: leida.datos, computation: (): readonly Cita[] => [] });
@@ -173,5 +173,5 @@ const MINUTO = 60_000;
 const esperaSala = ({ modalidad, videollamadaActiva, fecha }: Cita) =>
   modalidad === ModalidadCita.videoconsulta && !videollamadaActiva && Math.abs(fecha - Date.now()) < 60 * MINUTO;
 
-/** Once it is accepted, it is another row. */
+/** An accepted appointment counts as another row than the proposal. */
 const mismaCita = (a: Cita, b: Cita) => a.tipo === b.tipo && a.idCita === b.idCita && a.citaPendienteConfirmar === b.citaPendienteConfirmar;

@@ -5,8 +5,9 @@ import { LineasCitaComponent } from '@shared/citas/lineas-cita.component';
 import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 
 /**
- * `<datos-cita [cita]="cita" formato="long" />`: when, with whom and where, in every list and window alike.
- * What the element holds stands below the date.
+ * `<datos-cita [cita]="cita" formato="long" />`: date, professional and place of an appointment, the same in every list and
+ * window.
+ * The element's own content stands below the date.
  */
 @Component({
   selector: 'datos-cita',
@@ -17,17 +18,17 @@ import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 })
 export class DatosCitaComponent {
   private static ultima = 0;
-  /** Tells one appointment's buttons from the next one's, to those who hear them. */
+  /** The id of the date. With it, a screen reader tells the buttons of several appointments apart. */
   readonly idFecha = `fecha-cita-${++DatosCitaComponent.ultima}`;
   readonly cita = input.required<Cita>();
   /** "medium" leaves out the year. */
   readonly formato = input<'medium' | 'long'>('medium');
-  /** Whether the service or the procedure is told. */
+  /** False hides the service or the procedure. */
   readonly conServicio = input(true);
-  /** A touch anywhere on it counts as one on the date, which then is a button. */
+  /** Makes the date a button. A touch anywhere on the appointment then presses it. */
   readonly pulsable = input(false, { transform: booleanAttribute });
   readonly pulsada = output();
 
-  /** The "h" of "17:00 h" does not begin a line alone. */
+  /** Keeps the "h" of "17:00 h" from starting a line alone. */
   protected readonly sinPartirHora = (fecha: string) => fecha.replace(/ h$/, '\u00a0h');
 }

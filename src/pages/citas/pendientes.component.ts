@@ -19,7 +19,7 @@ const CONFIRMACION = {
   fallo: t('No se pudo enviar la confirmación de la cita. Inténtalo más tarde.'),
 };
 
-/** Appointments that the health service proposes, and the patient has not answered yet. */
+/** Appointments that the health service proposes, and that the patient has not answered yet. */
 @Component({
   selector: 'citas-pendientes',
   template: `
@@ -56,7 +56,7 @@ export class PendientesComponent {
   private readonly ventanas = ventanas();
   private readonly envio = envio();
 
-  /** The answer, and then the question whether it is meant so. */
+  /** Asks for the answer, and then for a confirmation of it. */
   protected async aceptarRechazarCita(cita: Cita): Promise<void> {
     this.state.hecho.set('');
     const respuesta = await this.ventanas.abrir(AceptacionRechazoComponent, { title: t('Confirmar cita'), inputs: { cita } });
@@ -76,7 +76,7 @@ export class PendientesComponent {
     else this.state.quitar(cita);
   }
 
-  /** What the server writes to the patient. */
+  /** The data for the e-mail that the server sends to the patient. */
   private datosCorreo({ fecha, medPres, categoria, modalidad, descEsp, centro }: Cita) {
     return {
       fecha,

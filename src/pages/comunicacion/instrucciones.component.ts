@@ -13,7 +13,7 @@ import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.compon
 import { direccionExterior } from '@shared/enlaces/direccion-exterior';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 
-/** What to read before a test or during a treatment. */
+/** Instructions to read before a test or during a treatment. */
 @Component({
   selector: 'app-instrucciones',
   templateUrl: './instrucciones.component.html',
@@ -24,7 +24,7 @@ export class InstruccionesComponent {
   private readonly instruccionesService = inject(InstruccionesService);
   private readonly ventanas = ventanas();
   private readonly pdfDialogService = inject(PdfDialogService);
-  /** Dates keep the order that they had when the page was opened. */
+  /** The dates keep the format of the language in which the page was opened. */
   protected readonly language = inject(I18nService).getCurrentLanguage();
   protected readonly TipoInstruccion = TipoInstruccion;
 

@@ -14,7 +14,7 @@ import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.compon
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
-/** Requests for tests, to be printed and taken to the laboratory. */
+/** Requests for tests, which the patient prints and takes to the laboratory. */
 @Component({
   selector: 'app-volantes',
   templateUrl: './volantes.component.html',
@@ -24,7 +24,7 @@ import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component'
 export class VolantesComponent {
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly volantesService = inject(VolantesService);
-  /** Dates keep the order that they had when the page was opened. */
+  /** The dates keep the format of the language in which the page was opened. */
   protected readonly language = inject(I18nService).getCurrentLanguage();
   protected readonly getTipoCentro = getTipoCentro;
 
@@ -41,7 +41,7 @@ export class VolantesComponent {
     },
   );
 
-  /** Without its number there is no document to ask for. */
+  /** A request without a number has no document. */
   protected estado = ({ idPrePeticion }: PeticionVolante) => (idPrePeticion ? EstadoInforme.Disponible : EstadoInforme.NoDisponible);
 
   protected showPdfVolante({ idPrePeticion, centro }: PeticionVolante): void {

@@ -19,10 +19,10 @@ const SE_PUEDE: Readonly<Record<number, string | undefined>> = {
   [PuedeTramitar.plazoSolicitudesCerrado]: t('En estos momentos no está abierto el plazo para poder realizar la solicitud.'),
 };
 
-/** Of "2025-2026" it is 2025. */
+/** The first year of a period: 2025 for "2025-2026". */
 const primerAnio = ({ periodo }: SolicitudCopago) => parseInt(periodo) || 0;
 
-/** What became of the patient's requests for help with the price of medicines, and the way to a new one. */
+/** The patient's requests for help with the price of medicines, their results, and the link to a new request. */
 @Component({
   selector: 'app-copago-list',
   templateUrl: './copago-list.component.html',
@@ -47,7 +47,7 @@ export class CopagoListComponent {
 
   protected readonly puedeSolicitar = computed(() => this.solicitudes.datos()?.puedeTramitar === PuedeTramitar.puedeSolicitar);
   protected readonly sePuede = computed(() => SE_PUEDE[this.solicitudes.datos()?.puedeTramitar ?? -1]);
-  /** Once open, the way to a request stays in sight, though it may be closed. */
+  /** True once new requests have been open. The button then stays, and is disabled when they are closed. */
   protected readonly hayTramite = computed(() => this.solicitudes.estado() !== 'cargando' && this.permisosService.tiene('copago_edit'));
 
   protected showTriptico(): void {

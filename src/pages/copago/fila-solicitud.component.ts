@@ -24,7 +24,7 @@ const ESTADOS: Readonly<Record<number, { nombre: string; explicacion: string } |
   },
 };
 
-/** A request: when and for which period, its receipt, and how it stands for each person in it. */
+/** A request: its date, its period, its receipt, and its state for each person in it. */
 @Component({
   selector: 'fila-solicitud',
   templateUrl: './fila-solicitud.component.html',
@@ -43,7 +43,7 @@ export class FilaSolicitudComponent {
   protected readonly isPhone = inject(BreakpointService).isPhone;
   protected readonly estados = ESTADOS;
   protected readonly nombreCompleto = nombreCompleto;
-  /** Days keep the order in which the page was opened. */
+  /** The dates keep the format of the language in which the page was opened. */
   protected readonly idioma = this.i18nService.getCurrentLanguage();
 
   /** The card holder is part of every request, and comes first. */
@@ -62,7 +62,7 @@ export class FilaSolicitudComponent {
     );
   }
 
-  /** The server writes "PENDIENTE DE FIRMA". */
+  /** The server writes "PENDIENTE DE FIRMA": only the first letter of each word stays a capital. */
   protected descripcion({ descripcionEstadoES: es, descripcionEstadoEU: eu }: BeneficiarioSolicitud): string {
     const texto = this.i18nService.elegir({ es, eu }).toLowerCase();
     return texto.replace(/(?<!\S)\p{L}/gu, (letra) => letra.toUpperCase());

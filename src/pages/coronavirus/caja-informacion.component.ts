@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 
-/** `<caja-informacion (abrir)="…">Texto</caja-informacion>`: a box that opens an outside page, wherever it is touched. */
+/** `<caja-informacion (abrir)="…">Texto</caja-informacion>`: a box that opens an outside page. A touch anywhere on the box opens it. */
 @Component({
   selector: 'caja-informacion',
   template: `

@@ -6,7 +6,7 @@ import { environment } from '@env/environment';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CajaInformacionComponent } from './caja-informacion.component';
 
-/** The way to the health authority's own site, in the patient's language. */
+/** The link to the health authority's own web site, in the patient's language. */
 @Component({
   selector: 'app-coronavirus-recomendaciones',
   template: `

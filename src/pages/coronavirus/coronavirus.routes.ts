@@ -8,7 +8,7 @@ const datos = (titulo: string, ...exigidos: string[]) => ({ title: titulo, bread
 const paraTodos = [permissionsGuard, CredencialGuard];
 const conCredencialCompleta = [permissionsGuard, CredencialCompletaGuard];
 
-/** The section's pages. They open below "/coronavirus" inside the shell, and by their short addresses without it. */
+/** The pages of this section. They open below "/coronavirus" inside the shell, and at their short addresses without the shell. */
 export const paginasCoronavirus: Routes = [
   {
     path: 'eventos',

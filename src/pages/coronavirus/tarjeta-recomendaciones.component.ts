@@ -2,7 +2,10 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** `<tarjeta-recomendaciones imagen="./images/…" />`: beside a page of the section, the way to the general recommendations. */
+/**
+ * `<tarjeta-recomendaciones imagen="./images/…" />`: a card beside the pages of this section, with the link to the general
+ * recommendations.
+ */
 @Component({
   selector: 'tarjeta-recomendaciones',
   template: `

@@ -11,7 +11,7 @@ import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directi
 import { TelefonoComponent } from '@shared/enlaces/telefono.component';
 import { listado, ultimoPrimero } from '@shared/listas/listado';
 
-/** What the blood bank found in the patient's donations, and the way to the next one. */
+/** The blood bank's reports on the patient's donations, and how to make the next donation. */
 @Component({
   selector: 'app-donacion-list',
   templateUrl: './donacion-list.component.html',

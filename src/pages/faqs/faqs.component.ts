@@ -15,7 +15,7 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { gruposDe, type Faq } from './grupos';
 
-/** The frequently asked questions, by group. The address can ask for the one that helps somebody who cannot sign in. */
+/** The frequently asked questions, by group. The address can name the question that helps a patient who cannot sign in. */
 @Component({
   selector: 'app-faqs',
   templateUrl: './faqs.component.html',
@@ -35,10 +35,10 @@ export class FaqsComponent {
   protected readonly enLaApp = this.envService.isPhoneApp();
 
   private readonly parametros = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });
-  /** What the address asks help with. */
+  /** The problem for which the address asks for help. */
   protected readonly ayuda = computed(() => ['usuarioDesactivado', 'creacionUsuario'].find((nombre) => this.parametros().get(nombre)));
 
-  /** Whether the question that helps is among these. */
+  /** True when the question that helps is in this group. */
   protected ayudan = (faqs: readonly Faq[]) => !!this.ayuda() && faqs.some(({ ayuda }) => ayuda === this.ayuda());
 
   protected readonly grupos = carga(

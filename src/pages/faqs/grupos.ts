@@ -11,14 +11,14 @@ export interface Faq {
   pregunta: TextoIdioma;
   /** HTML. */
   respuesta: TextoIdioma;
-  /** What it helps with, if an address asks for that. */
+  /** The problem that this question solves, if an address can ask for it. */
   ayuda?: string;
 }
 
-/** The group that is all there is for those who may only book. */
+/** The only group for patients who may only book. */
 const GRUPO_CITAS = 3;
 
-/** What one reader sees of the questions file. `{{urlEnv}}` in an answer stands for the deployment's address. */
+/** The questions that this patient sees. `{{urlEnv}}` in an answer stands for the address of the deployment. */
 export function gruposDe(faqs: Faqs | null, credencial: number, enLaApp: boolean, urlEnv: string): FaqGrupo[] {
   if (!faqs?.FAQS?.Grupo) throw new Error('The questions file holds no questions');
   const conDireccion = (texto: string) => texto.replace(/\{\{urlEnv\}\}/gi, () => urlEnv);

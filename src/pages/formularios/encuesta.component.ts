@@ -21,7 +21,7 @@ const ENVIO = {
   exito: t('La encuesta se envió con éxito.'),
 };
 
-/** What the patient thinks of the app. Whoever has it pending answers, or puts it off, before anything else. */
+/** Asks what the patient thinks of the app. A patient with a pending survey answers or postpones it before anything else. */
 @Component({
   selector: 'app-encuesta',
   templateUrl: './encuesta.component.html',
@@ -59,7 +59,7 @@ export class EncuestaComponent {
     if (enviada?.enPantalla) this.salir();
   }
 
-  /** In the order in which they are sent. */
+  /** The answers in the order in which they are sent. */
   private respuestas() {
     const { p5, ...primeras } = respuestasDe(this.campos);
     return { ...primeras, sexo: this.form.sexo.valor(), edad: +this.form.edad.valor(), p5 };

@@ -59,7 +59,7 @@ export class ReclamacionesComponent {
   protected readonly subtituloUpload = t('Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Límite de tamaño: 16MB.');
 
   protected readonly peticionSelected = signal(tiposPeticion[0]);
-  /** Of a request: "1" for clinical documents, which have a form of their own, "2" for anything else. */
+  /** The kind of request: "1" for clinical documents, which have their own form, "2" for anything else. */
   protected readonly solicitud = signal<'1' | '2' | null>(null);
 
   protected readonly esSolicitud = computed(() => this.peticionSelected().value === TipoPeticion.SolicitudOtra);

@@ -4,7 +4,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 export interface OpcionPeticion {
   value: TipoPeticion;
   label: string;
-  /** The title while it is being sent. */
+  /** The title of the progress dialog. */
   envio: string;
 }
 

@@ -11,7 +11,7 @@ import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
-/** Which app this is, in which version, and when the patient was here last. */
+/** The name and the version of the app, and the patient's last visit. */
 @Component({
   selector: 'app-about',
   templateUrl: './about.component.html',
@@ -27,6 +27,6 @@ export class AboutComponent {
   protected readonly paginas = environment.paginas;
 
   protected readonly version = toSignal(this.envService.getVersion());
-  /** The phone's app is older than the server wants it. */
+  /** True when the phone app is older than the server wants. */
   protected readonly updateApp = toSignal(this.envService.isPhoneApp() ? this.updateService.actualizarApp() : of(false));
 }

@@ -10,7 +10,7 @@ import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component'
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 
-/** Pages, numbers and mail addresses that the health service recommends, in the order that it gives them. */
+/** Web pages, telephone numbers and e-mail addresses that the health service recommends, in its own order. */
 @Component({
   selector: 'app-link',
   templateUrl: './link.component.html',
@@ -26,7 +26,7 @@ export class LinkComponent {
     avisarYSalir(t('No se pudo recuperar el listado de enlaces. Inténtalo más tarde.'), { showCloseButton: true }),
   );
 
-  /** A link that lacks a language speaks the other. */
+  /** If a link lacks a text in one language, the other language is shown. */
   protected readonly enlaces = computed(() => {
     const elegir = (es: string | null, eu: string | null) => this.i18nService.elegir({ es: es || eu, eu: eu || es });
     return (this.carga.datos() ?? [])

@@ -3,7 +3,7 @@ import { environment } from '@env/environment';
 import { TranslateDirective } from '@core/texts/translate';
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 
-/** The conditions of use and what happens to the patient's data. */
+/** The conditions of use, and what happens to the patient's data. */
 @Component({
   selector: 'app-privacidad',
   templateUrl: './privacidad.component.html',

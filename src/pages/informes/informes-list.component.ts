@@ -10,7 +10,7 @@ import { LateralComponent } from './lateral.component';
 import { PrimariaComponent } from './primaria.component';
 import { PruebasComponent } from './pruebas/pruebas.component';
 
-/** The patient's reports: of specialised and primary care, of tests and of the laboratory. */
+/** The patient's reports: from specialised and primary care, and from tests and the laboratory. */
 @Component({
   selector: 'app-informes-list',
   templateUrl: './informes-list.component.html',
@@ -32,7 +32,7 @@ import { PruebasComponent } from './pruebas/pruebas.component';
 export class InformesListComponent {
   private readonly breakpointService = inject(BreakpointService);
   protected readonly state = inject(InformesState);
-  /** Where three titles stand side by side in little room. */
+  /** A shorter title for widths at which three titles stand side by side in little space. */
   protected readonly textoInformesHCI = computed(() =>
     ['xs', 'md'].includes(this.breakpointService.getBreakpoint()) ? t('Informes de Aten. Especializada') : t('Informes de Atención Especializada'),
   );

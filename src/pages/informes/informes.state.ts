@@ -15,14 +15,14 @@ import { LecturaPruebas } from './pruebas/lectura-pruebas';
 
 const POR_PAGINA = 8;
 
-/** Where a report of primary care comes from, by its `tipoInforme`. */
+/** The origin of a report of primary care, by its `tipoInforme`. */
 const TIPOS_AP = [t('No definido'), t('Profesional'), t('Informe digitalizado'), t('Paciente'), t('Especialista'), t('Continuidad Cuidados')];
 
 /**
- * What the reports page shows: one visit, one state. The page provides it, and its tabs `inject(InformesState)`.
+ * The state of the reports page, for one visit. The page provides it, and its tabs `inject(InformesState)`.
  *
- *     especializada, pruebas, primaria   the lists, each with its filters and its page; null where the patient may not see one
- *     abiertas                           requests whose reports are folded out, until the page is turned
+ *     especializada, pruebas, primaria   the lists, each with its filters and its page; null when the patient may not see it
+ *     abiertas                           requests whose reports are open, until the patient changes the page
  *     showPdf(id, address, title)        opens a report
  */
 @Injectable()

@@ -4,7 +4,10 @@ import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** Beside the lists: the ways to send a report, and to ask for a copy. The health service may close either, and says why. */
+/**
+ * Stands beside the lists, with the links to send a report and to ask for a copy. The health service may close either of them,
+ * and says why.
+ */
 @Component({
   selector: 'informes-lateral',
   templateUrl: './lateral.component.html',
@@ -24,7 +27,7 @@ export class LateralComponent {
   protected readonly msgBloqueoSolicitud = this.mensaje('solicitudInforme_block');
   protected readonly msgBloqueoSubida = this.mensaje('subidaInforme_block');
 
-  /** Without a message nothing is closed. */
+  /** The reason why something is closed. Without a message, it is open. */
   private mensaje(permiso: string): string {
     return this.tiene(permiso) ? this.globalService.getMsgFromPermission(permiso) : '';
   }

@@ -136,7 +136,7 @@ export class VideoconsultaPermissionsService {
     }
   }
 
-  /** True if the patient has a coming appointment by video. */
+  /** True if the patient has an upcoming appointment by video. */
   async comprobarHayVideoconsultas(): Promise<boolean> {
     const listas = forkJoin([this.citasModelService.getCitasVantea(), this.citasModelService.getCitasHCI()]);
     const citas = await firstValueFrom(listas, { defaultValue: [] }).catch(() => []);

@@ -22,7 +22,7 @@ export class ContadoresService {
   private readonly memoria = inject(HttpCacheService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** The number of unread notifications, and of coming appointments; -1 before the first reply. */
+  /** The number of unread notifications, and of upcoming appointments; -1 before the first reply. */
   readonly nNotif = signal(-1);
   readonly nCitas = signal(-1);
 

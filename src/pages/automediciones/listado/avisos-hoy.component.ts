@@ -7,7 +7,7 @@ import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { NIVELES } from '../niveles';
 import { MedicionesState } from './mediciones.state';
 
-/** What the health service wrote today, and when something was last measured. */
+/** What the health service wrote today, and the time of the last measurement. */
 @Component({
   selector: 'avisos-hoy',
   template: `

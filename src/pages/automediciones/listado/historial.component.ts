@@ -12,7 +12,7 @@ import { HelperTomasService } from '../helper-tomas.service';
 import type { TomaListada } from './historial';
 import { MedicionesState } from './mediciones.state';
 
-/** Earlier readings: a table, and on a phone cards to swipe. */
+/** Earlier readings: a table, and on a phone cards to swipe through. */
 @Component({
   selector: 'mediciones-historial',
   templateUrl: './historial.component.html',
@@ -38,7 +38,7 @@ export class HistorialComponent {
 
   protected readonly columnas = computed(() => BLOQUES.filter(({ codigos }) => this.helperTomas.dgpsReady(codigos)));
 
-  /** Every kind has its place, measured or not: "150 / --- mmHg". */
+  /** Every kind has its place, also if it was not measured: "150 / --- mmHg". */
   protected valores({ dgps }: TomaListada, { codigos, separador, unidad }: Bloque): string {
     return `${codigos.map((codigo) => this.definiciones.texto(codigo, dgps[codigo]?.value) || '---').join(separador)} ${unidad}`;
   }

@@ -7,7 +7,7 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { PaginasPedidas } from '@shared/listas/paginas';
 
-/** A reading of the list; it may be changed for a day. */
+/** A reading in the list. The patient can change it for one day. */
 export type TomaListada = TomaPorCodigo & { editable: boolean };
 
 /** Earlier readings, a page at a time. */
@@ -25,7 +25,7 @@ export class Historial {
   readonly estado = this.paginas.estado;
   readonly tomas = this.paginas.visibles;
 
-  /** On a phone, the reading on show. Whoever goes back to a page comes to its last one. */
+  /** The reading that a phone shows. A patient who goes back to the page before sees the last reading of that page. */
   readonly activa = linkedSignal<{ pagina: number; tomas: readonly TomaListada[] }, number>({
     source: () => ({ pagina: this.paginas.pagina(), tomas: this.tomas() }),
     computation: ({ pagina, tomas }, previa) => (previa && pagina < previa.source.pagina ? tomas.length - 1 : 0),

@@ -14,7 +14,7 @@ const PRINCIPALES: readonly string[] = AppConstants.dgpsPrincipales;
 const TENSIONES: readonly string[] = AppConstants.dgpsTensiones;
 const isDgpPrincipal = (codigo: string) => PRINCIPALES.includes(codigo);
 
-/** Today's value of each kind, and how it stands. */
+/** Today's value of each kind, and its level. */
 @Component({
   selector: 'mediciones-hoy',
   templateUrl: './hoy.component.html',
@@ -28,7 +28,7 @@ export class HoyComponent {
   private readonly helperTomas = inject(HelperTomasService);
   protected readonly currentDate = Date.now();
 
-  /** The kinds that the app knows, then those of the care team's own that were measured today. */
+  /** The kinds that the app knows, and then the care team's own kinds that were measured today. */
   protected readonly bloques = computed(() => {
     const conocidos = BLOQUES.map(({ titulo, codigos, unidad }) => ({
       titulo,
@@ -43,7 +43,7 @@ export class HoyComponent {
 
   private readonly dgps = computed(() => this.state.hoy.datos()?.dgps ?? {});
 
-  /** A blood pressure is always both its values. */
+  /** A blood pressure always shows both values. */
   private tieneCaja = (codigo: string) => this.helperTomas.dgpsReady(TENSIONES.includes(codigo) ? TENSIONES : [codigo]);
 
   private caja(codigo: string, unidad: string) {

@@ -19,15 +19,16 @@ import { MedirDeNuevoComponent } from '../medir-de-nuevo.component';
 import { Historial, type TomaListada } from './historial';
 
 /**
- * What the page of a patient's measurements shows. The page provides it, and its parts `inject(MedicionesState)`.
+ * The state of the page with a patient's measurements. The page provides it, and its parts `inject(MedicionesState)`.
  *
- *     definiciones    what the care team wants measured
+ *     definiciones    the kinds that the care team wants measured
  *     hoy             the values of today
  *     avisos          what the care team wrote today
  *     historial       earlier readings, a page at a time
  *     canEditToma     whether readings can be added and changed
  *
- * What the care team wants to have measured again comes first: it is asked for before anything is added or changed.
+ * Values that the care team wants measured again come first: the patient must measure them before they add or change a
+ * reading.
  */
 @Injectable()
 export class MedicionesState {
@@ -54,18 +55,18 @@ export class MedicionesState {
   readonly avisos = this.notificaciones.datos;
   readonly historial = new Historial();
 
-  /** Null until the server has said what is to be measured again. */
+  /** The values to measure again; null until the server has answered. */
   private readonly dgpsPendientes = signal<readonly Dgp[] | null>(null);
-  /** Something may still wait for an answer. */
+  /** True while the server may still want a value measured again. */
   private hayPendientes = true;
-  /** Their window is open. */
+  /** True while the window for these values is open. */
   private midiendo = false;
   readonly falloPendientes = t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.');
-  /** Why nothing can be added. */
+  /** True when the pending values could not be read. The page then says why the patient can add nothing. */
   readonly sinPendientes = signal(false);
   private readonly avisarSinPendientes = avisarYSalir(this.falloPendientes);
   private peticion?: Subscription;
-  /** Where the patient wants to go once nothing is to be measured again. */
+  /** Leads to the page that the patient wanted, once no value has to be measured again. */
   private seguir?: () => void;
   readonly canEditToma = computed(() => this.permisosService.tiene('monitorizacion_edit') && !!this.dgpsPendientes());
 
@@ -85,23 +86,23 @@ export class MedicionesState {
     if (!this.hayPendientes) return this.ir(ruta, toma);
     const preguntado = !!this.seguir;
     this.seguir = () => this.ir(ruta, toma);
-    // On a slow line one more press does not begin anew.
+    // On a slow network, a second press does not start the request again.
     if (!preguntado) this.getDgpsPendientesPaciente();
   }
 
-  /** The reading goes in memory: an address would stay in the browser's history. */
+  /** The reading travels in memory, because an address would stay in the browser's history. */
   private ir(ruta: string, toma?: TomaListada): void {
     void this.router.navigate([`/monitorizacion/${ruta}`], { info: toma });
   }
 
-  /** What is read by the definitions, once they are there. */
+  /** Reads everything that needs the definitions first. */
   private empezar(): void {
     if (this.peticion) return;
     this.getDgpsPendientesPaciente();
     this.hoy.cargar();
   }
 
-  /** @param soloNuevas whoever has left the window with these values is not shown it again */
+  /** @param soloNuevas does not open the window again with the same values: the patient has left it already */
   private getDgpsPendientesPaciente(soloNuevas = false): void {
     this.peticion?.unsubscribe();
     const responder = () => {
@@ -115,10 +116,10 @@ export class MedicionesState {
         this.hayPendientes = dgps.length > 0;
         const antes = this.dgpsPendientes();
         const mismas = ids(dgps) === ids(antes);
-        // What is being typed stays; the save of it asks for the rest.
+        // The window stays open while the patient types in it. After its save, the page asks for the remaining values.
         const siguen = this.midiendo && antes?.every(({ id }) => dgps.some((dgp) => dgp.id === id));
         if (detras && (siguen || (mismas && antes))) return;
-        // A save that ended late has settled what the open window still asks for.
+        // A late save has already settled the values in the open window, so that window closes.
         if (!mismas) {
           this.ventanas.cerrar(MedirDeNuevoComponent);
           this.midiendo = false;
@@ -134,12 +135,12 @@ export class MedicionesState {
         this.sinPendientes.set(true);
         this.avisarSinPendientes();
       },
-      // Also without a reply, where a central dialog has told why.
+      // Also for a request that ends without a reply: a central dialog has told the patient why.
       complete: () => (this.seguir = undefined),
     });
   }
 
-  /** The care team's answer is read before the next question. */
+  /** The patient reads the care team's answer before the next question. */
   private async pedirPendientes(): Promise<void> {
     if (!(await this.envio.esperarTurno())) return;
     const pendientes = this.dgpsPendientes();
@@ -151,10 +152,10 @@ export class MedicionesState {
       inputs: { dgps },
       showCloseButton: false,
     });
-    // Without an answer another window has taken its place.
+    // Without a result, another window has taken the place of this one.
     if (guardados) this.midiendo = false;
     if (!guardados || guardados === 'salir') return;
-    // Another measurement of the same value may be asked for.
+    // The server may want the same value measured once more.
     this.dgpsPendientes.set(null);
     await this.envio.avisarAlarmas(guardados);
   }

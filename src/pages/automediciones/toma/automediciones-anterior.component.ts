@@ -18,7 +18,7 @@ import { TomaState } from './toma.state';
 
 const GUARDADO = { titulo: t('Toma anterior'), progreso: t('Guardando...'), fallo: t('No se pudo guardar la toma. Vuelve a intentarlo.') };
 
-/** A reading of a day that has passed. */
+/** A reading of a past day. */
 @Component({
   selector: 'app-automediciones-anterior',
   template: `
@@ -58,21 +58,21 @@ export class AutomedicionesAnteriorComponent {
   private readonly tomasService = inject(TomasService);
   protected readonly state = inject(TomaState);
   protected readonly entrada = inject(EntradaToma);
-  /** The phone app also takes today. */
+  /** The phone app also accepts today. */
   protected readonly ultimoDia = sumarDias(Date.now(), inject(EnvService).isPhoneApp() ? 0 : -1);
-  /** Nobody has measured before they were born. */
+  /** The date of birth is the first day that can be chosen. */
   protected readonly paciente = carga(() => this.pacienteService.getDatosDemograficosPaciente({ manual: 'todo' }));
-  /** The day stands far above the button, which leads to it. */
+  /** The day is far above the button. If it is missing, the form leads the patient to it. */
   protected readonly form = formulario({ dia: campo(this.entrada.dia, exige(t('Debes seleccionar una fecha'))) });
 
-  /** The hour is that of typing: nobody asks for the one of measuring. */
+  /** Saves the time of typing, because the form does not ask for the time of measuring. */
   protected async setTomaPacienteAnterior(): Promise<void> {
     const dia = this.entrada.dia();
     if (!this.form.comprobar() || !dia) return;
     const { year, month, day } = horaMadrid(dia);
     const ahora = Date.now();
     const { hour, minute } = horaMadrid(ahora);
-    // To the millisecond: the instant tells one reading from the next.
+    // Milliseconds are added, because the instant tells one reading from another.
     const created = instanteMadrid(year, month, day, hour, minute)! + (ahora % 60_000);
     const toma = await this.entrada.guardar(created, (toma) => this.tomasService.setTomaPacienteAnterior(toma), GUARDADO);
     if (toma) await this.state.informarDudas(toma);

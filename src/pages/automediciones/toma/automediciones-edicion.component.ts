@@ -17,7 +17,7 @@ import { TomaState } from './toma.state';
 const EDICION = { titulo: t('Editar medición'), progreso: t('Guardando...'), fallo: t('No se pudo guardar la toma. Vuelve a intentarlo.') };
 const ANULACION = { titulo: t('Anular toma'), progreso: t('Anulando...'), fallo: t('No se pudo anular la toma. Vuelve a intentarlo.') };
 
-/** A reading of the list. For a day its values may be changed, or all of it cancelled. */
+/** A reading of the list. For one day, the patient can change its values or cancel it. */
 @Component({
   selector: 'app-automediciones-edicion',
   template: `
@@ -55,19 +55,22 @@ export class AutomedicionesEdicionComponent {
   private readonly permitido = inject(PermisosService).tiene('monitorizacion_edit');
   protected readonly modoEdicion = this.permitido && inject(ActivatedRoute).snapshot.url[0].path === 'toma-edicion';
 
-  /** As the list hands it over; whoever comes another way has none. */
+  /** The reading comes from the list. Undefined when the patient opens the page in another way. */
   private readonly tomaOriginal = this.router.currentNavigation()?.extras.info as TomaPorCodigo | undefined;
   private readonly originales = this.dgpsService.canEditDgps(structuredClone(this.tomaOriginal?.dgps ?? {}));
   protected readonly canDelete = this.permitido && Object.values(this.originales).every(({ canEdit }) => canEdit);
 
-  /** Both sides are rounded: what the patient does not touch has not changed. An emptied value has, and goes out as null. */
+  /**
+   * The changed values. Old and new values are both rounded, so that a value that the patient has not touched counts as
+   * unchanged. An emptied value counts as changed, and is sent as null.
+   */
   private readonly cambios = computed(() => {
     const previos = this.enNumeros(({ value }) => value);
     const abiertos = Object.values(this.escritos()).filter(({ canEdit }) => canEdit);
     return this.dgpsService.chequeaCambios(previos, this.dgpsService.limpiaDgps(abiertos));
   });
   private readonly escritos = computed(() => this.enNumeros(({ codigo }) => this.definiciones.escrito(codigo, this.state.escrito()[codigo])));
-  /** Cancelling is the way to leave nothing of a reading. */
+  /** True when something has changed and at least one value is left. To remove all values, the patient cancels the reading. */
   protected readonly corregida = computed(() => this.cambios().length > 0 && this.helperTomas.chequeaToma({ dgps: this.escritos() }));
 
   constructor() {
@@ -81,9 +84,9 @@ export class AutomedicionesEdicionComponent {
     const enviados = this.dgpsService.extraeDgps({ created: toma.created, dgps: this.dgpsService.transformDgps(this.cambios()) });
     const hecho = await this.state.envio.guardar(this.tomasService.modificarTomaPaciente(enviados), EDICION);
     if (!hecho?.enPantalla) return;
-    // What was said of the former value says nothing of the new one.
+    // The care team's answer to the old value does not hold for the new one.
     const dgps = { ...toma.dgps, ...this.dgpsService.transformDgps(enviados) };
-    // The reply has an id only where it asks for another measurement; to cancel the reading all of them are needed.
+    // The reply has ids only for values to measure again. The other ids come from the old reading: cancelling it needs them all.
     for (const dgp of Object.values(hecho.respuesta.dgps)) dgps[dgp.codigo] = { ...dgps[dgp.codigo], ...dgp, id: dgps[dgp.codigo]?.id ?? dgp.id };
     this.state.mostrar({ ...toma, dgps: this.rangosService.setMensajes(dgps, true) });
     await this.state.informarDudas(hecho.respuesta);
@@ -98,7 +101,7 @@ export class AutomedicionesEdicionComponent {
     if (respuesta === 'si') await this.anularToma();
   }
 
-  /** Cancels what the server holds, whatever stands in the fields. */
+  /** Cancels the reading that the server has, whatever the fields say. */
   private async anularToma(): Promise<void> {
     const { created, dgps } = this.state.toma();
     const anulados = Object.values(dgps)

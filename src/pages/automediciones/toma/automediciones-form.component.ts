@@ -6,7 +6,7 @@ import { CampoMedicionComponent } from '../campo-medicion.component';
 import { HelperTomasService } from '../helper-tomas.service';
 import type { Escrito } from '../valores';
 
-/** The fields of a reading, a block for each kind or group of kinds. The label of a kind by itself is its title. */
+/** The fields of a reading, with a block for each kind or group of kinds. A kind alone in its block uses its label as the title. */
 @Component({
   selector: 'automediciones-form',
   template: `
@@ -35,7 +35,7 @@ import type { Escrito } from '../valores';
 export class AutomedicionesFormComponent {
   readonly escrito = model.required<Escrito>();
   readonly toma = input.required<TomaPorCodigo>();
-  /** The reading is a stored one: it has fields for its own values alone, and only those with `canEdit` can be typed. */
+  /** True for a stored reading. It shows only fields with values, and the patient can type only in those with `canEdit`. */
   readonly canDisable = input(false);
 
   private readonly helperTomas = inject(HelperTomasService);

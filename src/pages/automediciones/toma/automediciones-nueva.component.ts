@@ -12,7 +12,7 @@ import { TomaState } from './toma.state';
 
 const GUARDADO = { titulo: t('Nueva toma'), progreso: t('Guardando...'), fallo: t('No se pudo guardar la medición. Vuelve a intentarlo.') };
 
-/** Today's reading. Values that the care team doubts are measured again at once. */
+/** Today's reading. If the care team doubts a value, the patient measures it again at once. */
 @Component({
   selector: 'app-automediciones-nueva',
   template: `
@@ -54,7 +54,7 @@ export class AutomedicionesNuevaComponent {
     if (confirmados && confirmados !== 'salir') {
       return this.state.mostrar({ ...toma, dgps: this.dgpsService.combinarDgps({ ...toma.dgps }, this.dgpsService.transformDgps(confirmados)) });
     }
-    // Other values may be out of range as well: the window lay over them, and has told only of its own.
+    // Other values may be out of range too. The window covered them, and has told the patient only about its own.
     const leidas = await this.state.envio.avisarAlarmas(Object.values(toma.dgps).filter(({ id }) => !id));
     if (leidas && confirmados === 'salir') this.state.volver();
   }

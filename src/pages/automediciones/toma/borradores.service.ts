@@ -4,16 +4,17 @@ import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { sumarDias } from '@shared/fechas/dias';
 import { medido, type Escrito } from '../valores';
 
-/** The fields of a page, not a copy of them: what is typed or discarded until the page goes still counts. */
+/** The fields of a page themselves, not a copy: so this also has what the patient types or deletes until they leave the page. */
 export interface Borrador {
   escrito: Signal<Escrito>;
   dia: Signal<number | null>;
-  /** Its tries that got no answer: the service may have done one since. */
+  /** Attempts to save that got no answer: the service may have saved one of them since. */
   dudosas: Signal<readonly { created: number; enviado: string }[]>;
 }
 
 /**
- * A reading that could not be sent. It is there again when the patient comes back to its page on the day on which they began it. It ends with the person on screen.
+ * Keeps a reading that could not be sent. The patient finds it again when they return to its page on the same day. It is
+ * deleted when another person is on screen or the session ends.
  */
 @Injectable({ providedIn: 'root' })
 export class BorradoresService {
@@ -23,7 +24,7 @@ export class BorradoresService {
     inject(SinEnviar).enMemoria = () => [...this.borradores().values()].some(({ escrito }) => Object.values(escrito()).some(medido));
   }
 
-  /** For a page that opens now: what an earlier visit left there today, and where to leave its own. */
+  /** For a page that opens now: gives today's values from an earlier visit, and keeps or forgets the page's own values. */
   abrir(pagina: string, propio: Borrador) {
     const [borradores, hoy] = [this.borradores(), ` ${sumarDias(Date.now())}`];
     for (const otra of borradores.keys()) if (!otra.endsWith(hoy)) borradores.delete(otra);

@@ -14,10 +14,10 @@ import { medido } from '../valores';
 import { BorradoresService } from './borradores.service';
 import { TomaState } from './toma.state';
 
-/** Readings among which one is looked for whose save was not answered. */
+/** How many of the latest readings are searched for one whose save got no answer. */
 const ULTIMAS = 200;
 
-/** The first save of a reading, of today or of a past day. What was typed is not lost until the server has it. */
+/** The first save of a reading, for today or for a past day. It keeps the typed values until the server has them. */
 @Injectable()
 export class EntradaToma {
   private readonly definiciones = inject(DefinicionesService);
@@ -28,7 +28,7 @@ export class EntradaToma {
   private readonly tomasService = inject(TomasService);
   private readonly siSeHizo = siSeHizo();
 
-  /** The past day that was chosen. */
+  /** The past day that the patient has chosen. */
   readonly dia = signal<number | null>(null);
   private readonly dudosas = signal<readonly { created: number; enviado: string }[]>([]);
   private readonly borrador = inject(BorradoresService).abrir(inject(ActivatedRoute).snapshot.url[0].path, {
@@ -36,10 +36,10 @@ export class EntradaToma {
     dia: this.dia,
     dudosas: this.dudosas,
   });
-  /** The page opens with values of an earlier visit. */
+  /** True when the page opens with values from an earlier visit. */
   readonly recuperada = Object.values(this.borrador.anterior?.escrito() ?? {}).some(medido);
 
-  /** This save, and no other, sends its values as texts. */
+  /** The typed values, as texts. Only this first save sends texts. */
   private readonly medidos = computed(() =>
     Object.entries(this.state.escrito())
       .map(([codigo, escrito]) => ({ codigo, value: this.definiciones.escrito(codigo, escrito) }))
@@ -57,7 +57,7 @@ export class EntradaToma {
     }
   }
 
-  /** @returns the stored reading, when it is on screen */
+  /** @returns the stored reading, if its page is still on screen */
   async guardar(created: number, enviar: (toma: TomaPorCodigo) => Observable<Toma>, textos: TextosEnvio): Promise<TomaPorCodigo | undefined> {
     if (!this.empezada() || !this.state.comprobar()) return undefined;
     const dgps = this.dgpsService.transformDgps(this.medidos().map((dgp) => ({ ...dgp, created })));
@@ -71,12 +71,13 @@ export class EntradaToma {
       tap({ error: (error) => sePerdio(error) && this.dudosas.update((dudosas) => [...dudosas, { created, enviado }]) }),
     );
     const peticion = antes.length ? this.guardada(antes).pipe(catchError(() => nueva)) : nueva;
-    // A second try types nothing anew, and a reload in the middle of it would lose the values all the same.
+    // Marks the form as unsent. At a second attempt the patient types nothing new, but a reload during the save would lose the
+    // values all the same.
     this.sinEnviar.anotar(document.getElementById('dgps')!);
     const hecho = await this.state.envio.guardar(peticion, textos);
     if (hecho === null) {
       this.borrador.conservar();
-      // Whoever leaves now finds it again; but a line that drops takes nobody away from it.
+      // The values are kept, so the patient may leave without a question. A lost network still does not lead them away from this page.
       if (this.state.envio.enPantalla()) this.sinEnviar.llegado();
     } else {
       this.dudosas.set([]);
@@ -86,7 +87,10 @@ export class EntradaToma {
     return hecho.respuesta;
   }
 
-  /** The reading that was typed at one of these instants, as the answer to its save. What is to be measured again the list asks for. */
+  /**
+   * Looks for a reading that was saved at one of these instants, and returns it as the answer to its save. The list asks for
+   * the values to measure again.
+   */
   private guardada(creadas: readonly number[]): Observable<Toma> {
     return this.tomasService.getListTomasPaciente(0, ULTIMAS).pipe(
       map((tomas) => tomas.find((toma) => creadas.includes(toma.created!))),

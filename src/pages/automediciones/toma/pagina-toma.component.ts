@@ -6,7 +6,10 @@ import { AutomedicionesFormComponent } from './automediciones-form.component';
 import { ResultadoTomaComponent } from './resultado-toma.component';
 import { TomaState } from './toma.state';
 
-/** A page with one reading: what to do, and its fields or how it stands. The page gives the day, and the buttons of the foot. */
+/**
+ * A page with one reading: a short instruction, and then either the fields or the result. The page around it adds the day and
+ * the buttons at the bottom.
+ */
 @Component({
   selector: 'pagina-toma',
   template: `
@@ -20,7 +23,7 @@ import { TomaState } from './toma.state';
         </p>
       }
     }
-    <!-- It has the focus once a reading is saved: whoever hears it is told so, and how the reading stands. -->
+    <!-- Gets the focus once a reading is saved: a screen reader then says that it was saved, and reads the result. -->
     <form
       class="tarjeta"
       id="dgps"
@@ -52,15 +55,15 @@ import { TomaState } from './toma.state';
   `,
   styleUrl: './pagina-toma.component.scss',
   imports: [AutomedicionesFormComponent, CargandoComponent, ResultadoTomaComponent, RouterLink, TranslateDirective, TranslatePipe],
-  // Its rules dress the blocks of the form and of the result.
+  // These styles also apply to the blocks of the form and of the result.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaginaTomaComponent {
   readonly subtitulo = input.required<string>();
-  /** For the form. */
+  /** Passed on to the form. */
   readonly canDisable = input(false);
-  /** The values are those of an earlier visit. */
+  /** True when the values come from an earlier visit. */
   readonly recuperada = input(false);
   readonly guardar = output();
   readonly volver = output();

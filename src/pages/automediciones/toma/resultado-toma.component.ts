@@ -6,7 +6,7 @@ import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import { gravedadDe, nivelDe } from '../niveles';
 
-/** How a stored reading stands. Each block is its title, its values, and under them what the care team says to those. */
+/** The result of a stored reading. Each block has a title, the values, and below them the care team's answers. */
 @Component({
   selector: 'resultado-toma',
   template: `
@@ -46,7 +46,7 @@ export class ResultadoTomaComponent {
   protected readonly definiciones = inject(DefinicionesService);
   protected readonly nivelDe = nivelDe;
 
-  /** What is out of range comes first: nobody has to look for an alarm. */
+  /** Blocks with values out of range come first, so that the patient sees an alarm at once. */
   protected readonly bloques = computed(() =>
     BLOQUES_TOMA.map((bloque) => this.leer(bloque))
       .filter(({ dgps }) => dgps.length)
@@ -59,14 +59,14 @@ export class ResultadoTomaComponent {
       .map((codigo) => this.toma().dgps[codigo])
       .filter((dgp) => dgp?.value != null);
     const gravedad = Math.max(0, ...dgps.map(gravedadDe));
-    // The weight is answered by its level alone.
+    // The weight shows only its level, without an answer.
     const respondidos = dgps.filter(({ codigo, mensaje }) => mensaje && codigo !== 'PESO');
     return {
       ...bloque,
       agrupado: bloque.codigos.length > 1,
       dgps,
       gravedad,
-      // All that is out of range has its say. When nothing is, one sentence is enough.
+      // Every value out of range shows its answer. If there is none, one sentence for the block is enough.
       alarmas: respondidos.filter(gravedadDe),
       normal: gravedad ? undefined : respondidos.at(0),
     };

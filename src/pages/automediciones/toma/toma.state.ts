@@ -12,12 +12,12 @@ import { HelperTomasService } from '../helper-tomas.service';
 import type { Escrito } from '../valores';
 
 /**
- * What a page with one reading shows, whether it is new, of a past day or stored. The page provides it.
+ * The state of a page with one reading: a new one, one of a past day or a stored one. The page provides it.
  *
  *     definiciones    the kinds to measure
- *     escrito         what stands in the fields
- *     toma            what the server holds: typing never changes it
- *     editable        the fields are on show, and not how the reading stands
+ *     escrito         the texts in the fields
+ *     toma            the reading that the server has: typing never changes it
+ *     editable        true while the page shows the fields, and false when it shows the result
  */
 @Injectable()
 export class TomaState {
@@ -29,7 +29,7 @@ export class TomaState {
   readonly envio = new EnvioTomas();
 
   readonly falloDefiniciones = t('No se pudieron cargar las mediciones que tienes pendientes. Inténtalo más tarde.');
-  /** They are there already when the patient comes from the list. */
+  /** Already there when the patient comes from the list. */
   readonly definiciones = carga(
     () => this.definicionesService.getDatosDgps(),
     () => this.ventanas.avisar(this.falloDefiniciones),
@@ -39,7 +39,7 @@ export class TomaState {
   readonly escrito = signal<Escrito>({});
   readonly toma = signal<TomaPorCodigo>({ dgps: {} });
   private readonly fase = signal<'escribir' | 'ver' | 'guardada'>('escribir');
-  /** The care team asks for nothing. */
+  /** True when the care team wants nothing measured. */
   readonly sinNada = computed(
     () => this.fase() === 'escribir' && this.definiciones.estado() === 'lista' && !Object.keys(this.definicionesService.dgpsInfo()).length,
   );
@@ -47,24 +47,24 @@ export class TomaState {
   readonly guardada = computed(() => this.fase() === 'guardada');
 
   private readonly form = formulario({});
-  /** An attempt to save. The fault may stand far above the button, which leads to it. */
+  /** Call this before saving. It leads the patient to the first error, which may be far above the button. */
   comprobar = () => this.form.comprobar(this.sinFallos());
 
-  /** A stored value that is left as it was is not sent, and so holds nothing back. */
+  /** True when no value to send has an error. A stored value without a change is not sent, so its error does not count. */
   private readonly sinFallos = computed(() =>
     Object.entries(this.escrito()).every(
       ([codigo, texto = '']) => texto === this.textoGuardado(codigo) || !this.definicionesService.fallo(codigo, texto),
     ),
   );
 
-  /** Begins with a stored reading. */
+  /** Starts with a stored reading. */
   abrir(toma: TomaPorCodigo, editable: boolean): void {
     this.toma.set(toma);
     this.escrito.set(Object.fromEntries(Object.keys(toma.dgps).map((codigo) => [codigo, this.textoGuardado(codigo)])));
     this.fase.set(editable ? 'escribir' : 'ver');
   }
 
-  /** The server has it: the fields give way to the care team's answers. */
+  /** Called when the server has the reading: the care team's answers replace the fields. */
   mostrar(toma: TomaPorCodigo): void {
     this.toma.set(toma);
     this.fase.set('guardada');
@@ -72,7 +72,7 @@ export class TomaState {
     this.helperTomas.scrollDgps();
   }
 
-  /** Values that the care team doubts are told here, and asked for again on the list. */
+  /** Tells the patient about values that the care team doubts. The list asks them to measure these values again. */
   async informarDudas(respuesta: TomaPorCodigo): Promise<void> {
     if (this.dgpsService.repetirMedicion(respuesta) && (await this.envio.informar(Object.values(respuesta.dgps)))) this.volver();
   }

@@ -17,7 +17,7 @@ import { DatosCitaComponent } from '../datos-cita.component';
 import { CitasListPrintComponent } from '../imprimir/citas-list-print.component';
 import { JustificanteCitaComponent } from '../justificante/justificante-cita.component';
 
-/** Past appointments: the search, what it found, and the papers about each. */
+/** Past appointments: the search, its results, and the documents for each appointment. */
 @Component({
   selector: 'citas-anteriores',
   templateUrl: './anteriores.component.html',
@@ -50,7 +50,7 @@ export class AnterioresComponent {
     this.busqueda.buscar();
   }
 
-  /** A last day before the first one is taken back, and the list stays. */
+  /** Refuses a last day that lies before the first one. The list stays as it is. */
   protected checkFechaHasta(hasta: number | null, campo: NgModel): void {
     if (hasta && hasta < (this.busqueda.desde() ?? this.busqueda.minDate)) {
       this.busqueda.hasta.set(null);
@@ -65,12 +65,12 @@ export class AnterioresComponent {
   protected conJustificante = ({ tipo, mostrarJustificante }: Cita) =>
     mostrarJustificante && (tipo === TipoCita.hci || this.permisosService.tiene('justificantes_view'));
 
-  /** An address may be typed there: a click beside the window must lose nothing. */
+  /** The patient may type an address in this window, so a click beside it must not close it. */
   protected showModalJustificanteCita(cita: Cita): void {
     void this.ventanas.abrir(JustificanteCitaComponent, { title: t('Justificante cita'), inputs: { cita }, showCloseButton: 'fixed' });
   }
 
-  /** The whole list, with the days of the search or else those of its first and last appointment. */
+  /** Prints the whole list, with the days of the search. Without a search, it names the days of the first and the last appointment. */
   protected printCitasAnteriores(): void {
     const { filas, estado, textos } = this.busqueda.citas;
     const citas = filas();

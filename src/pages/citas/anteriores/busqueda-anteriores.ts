@@ -12,15 +12,15 @@ const FALLOS: Readonly<Record<string, string>> = {
 };
 const FALLO = t('Se produjo un error al recuperar las citas para la búsqueda seleccionada. Inténtalo más tarde.');
 
-/** Past appointments between two days. The server sends them page by page, and the list grows as they come. */
+/** Past appointments between two days. The server sends them in pages, and the list grows with each page. */
 export class BusquedaAnteriores {
   private readonly citasModelService = inject(CitasModelService);
   private readonly ventanas = ventanas();
 
-  /** Yesterday, and the same day two years before. */
+  /** Yesterday, and the same day two years earlier. */
   readonly maxDate = sumarDias(Date.now(), -1);
   readonly minDate = sumarMeses(this.maxDate, -24);
-  /** Days, as a date field gives them. */
+  /** Days, in the form that a date field gives. */
   readonly desde = signal<number | null>(null);
   readonly hasta = signal<number | null>(null);
   readonly conFechas = computed(() => !!this.desde() || !!this.hasta());
@@ -39,14 +39,17 @@ export class BusquedaAnteriores {
     orden: ultimoPrimero('fecha'),
   });
 
-  /** What an earlier search still brings is ignored. */
+  /** Ignores the replies of an earlier search. */
   buscar(): void {
     this.fallo.set(FALLO);
     this.citas.ir(1);
     this.carga.cargar();
   }
 
-  /** Without a day everything; with one, up to the limit on the other side. The last day counts whole. */
+  /**
+   * Without any day, the search has no limits. With one day, the other side goes up to the first or last possible day. The
+   * last day is included.
+   */
   private rango(): [desde?: number, hasta?: number] {
     if (!this.conFechas()) return [];
     return [this.desde() ?? this.minDate, sumarDias(this.hasta() ?? this.maxDate, 1) - 60_000];

@@ -13,7 +13,10 @@ interface EventoCita extends EventoCalendario {
   cita: Cita;
 }
 
-/** The appointments to come, and those to be confirmed, on their days. Those of the chosen day stand below in full. */
+/**
+ * A month with the upcoming appointments, and those that the patient has not confirmed yet. Below it, the appointments of the
+ * chosen day stand in full.
+ */
 @Component({
   selector: 'calendario-citas',
   templateUrl: './calendario-citas.component.html',
@@ -36,7 +39,7 @@ export class CalendarioCitasComponent {
     return estaEnElMes ? this.events().filter(({ start }) => sumarDias(start) === this.selectedDay()) : [];
   });
 
-  /** A day of the next month, at the end of this one, turns the page. */
+  /** A day of the next month also changes the month on screen. */
   protected elegir(dia: number): void {
     this.selectedDay.set(dia);
     this.viewDate.set(dia);

@@ -2,14 +2,14 @@ import { descripcionCompleta, type Cita } from '@core/api/citas/cita';
 import { AppConstants, TipoCita } from '@core/config/app-constants';
 import type { EntradaCalendario } from '@core/device/calendario/entrada-calendario';
 
-/** What the vaccine booking calls the entries of the two doses. */
+/** The titles that the vaccine booking gives to the calendar entries of the two doses. */
 export const TITULOS_DOSIS = ['Primera dosis vacuna COVID-19', 'Segunda dosis vacuna COVID-19'] as const;
 
 type CitaParaCalendario = Pick<Cita, 'tipo' | 'idCita' | 'fecha' | 'medPres' | 'presencial' | 'centro' | 'descEsp'>;
 
 /**
- * An appointment for the patient's own calendar: the same from the booking and from the list, so that either finds the other's.
- * One that is held from afar has no place to which somebody might travel.
+ * The entry for an appointment in the patient's own calendar. The booking and the list make the same entry, so each finds the
+ * other's. An appointment by telephone or video has no place: the patient must not travel there.
  */
 export const entradaCalendario = ({ tipo, idCita, fecha, medPres, presencial, centro, descEsp }: CitaParaCalendario): EntradaCalendario => ({
   id: `${tipo}-${idCita || fecha}`,
@@ -19,7 +19,7 @@ export const entradaCalendario = ({ tipo, idCita, fecha, medPres, presencial, ce
   instante: fecha,
 });
 
-/** Every form in which an appointment may stand there: the list does not know which dose a vaccine was booked as. */
+/** All entries that this appointment may have in the calendar: the list does not know as which dose a vaccine was booked. */
 export function entradasPosibles(cita: Cita): EntradaCalendario[] {
   const { idServicioVacunaCovid, idServicioVacunaCovidKelnuFN } = AppConstants.citas;
   const esDosis = cita.idServicio === idServicioVacunaCovid || cita.idServicio === idServicioVacunaCovidKelnuFN;

@@ -5,7 +5,7 @@ import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
 
-/** The patient's yes or no to an appointment; with a no, whether they want another one, and why. */
+/** The patient accepts or rejects an appointment. If they reject it, they say whether they want another one, and why. */
 @Component({
   selector: 'aceptacion-rechazo',
   templateUrl: './aceptacion-rechazo.component.html',
@@ -19,7 +19,7 @@ export class AceptacionRechazoComponent {
   protected readonly formConfirmar = signal(new AnulacionCita());
   protected readonly carMax = 60;
 
-  /** A remark belongs to the wish for another appointment, and goes with it. */
+  /** Only the wish for another appointment has a remark, so any other choice deletes it. */
   protected elegir(aceptar: boolean, solicitarNueva = false): void {
     this.formConfirmar.update((form) => ({ ...form, aceptar, solicitarNueva, observaciones: '' }));
   }

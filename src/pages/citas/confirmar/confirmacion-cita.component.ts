@@ -8,7 +8,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { NoPresencialComponent } from '../informacion/no-presencial.component';
 
-/** The patient's answer in full, once more before it is sent: it cannot be taken back. */
+/** Shows the patient's whole answer once more before it is sent, because it cannot be taken back. */
 @Component({
   selector: 'confirmacion-cita',
   templateUrl: './confirmacion-cita.component.html',

@@ -7,7 +7,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { nombreAtencion } from '@shared/citas/atencion';
 import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 
-/** A list of appointments on paper: those to come, or past ones. */
+/** A printed list of appointments: upcoming ones or past ones. */
 @Component({
   selector: 'citas-list-print',
   templateUrl: './citas-list-print.component.html',
@@ -18,9 +18,9 @@ import { DateTimeZonePipe, FormatDatePipe } from '@shared/fechas/fechas.pipes';
 export class CitasListPrintComponent {
   readonly citas = input<readonly Cita[]>([]);
   readonly citasAnteriores = input<readonly Cita[]>([]);
-  /** A sentence for each kind that could not be read, so that the rest does not pass for everything. */
+  /** A sentence for each kind that could not be read. Without it, the patient would take the list for complete. */
   readonly fallos = input<readonly string[]>([]);
-  /** Instants. */
+  /** The limits of the search, as instants. */
   readonly fechaDesde = input<number>();
   readonly fechaHasta = input<number>();
 
@@ -33,7 +33,7 @@ export class CitasListPrintComponent {
 
   protected readonly nombreAtencion = nombreAtencion;
 
-  /** Whom the patient sees, or what for, and where. */
+  /** The professional or the service, and the place. */
   protected agenda({ tipo, nombreMedico, medPres, centro, descEsp }: Cita): string {
     if (this.anteriores()) return `${nombreMedico}, ${centro}` + (tipo === TipoCita.hci ? ` - ${descEsp}` : '');
     return tipo === TipoCita.hci ? `${medPres}, ${centro} - ${descEsp}` : `${nombreMedico || medPres}, ${centro}`;

@@ -5,7 +5,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { NoPresencialComponent } from './no-presencial.component';
 
-/** What is about to be cancelled, one appointment or both doses of a vaccine, and whether it is meant so. */
+/** The question before a cancellation, with the appointment, or with both doses of a vaccine. */
 @Component({
   selector: 'anular-cita',
   templateUrl: './anular-cita.component.html',

@@ -7,10 +7,10 @@ import { MapaCentroComponent } from '@shared/mapa/mapa-centro.component';
 import { DatosCitaComponent } from '../datos-cita.component';
 import { NoPresencialComponent } from './no-presencial.component';
 
-/** Whoever only looks at the date needs no map. */
+/** Milliseconds before the map loads: a patient who only looks at the date needs no map. */
 const ESPERA = 1_000;
 
-/** An appointment in full, with a map where the patient has to go. */
+/** All the details of an appointment, with a map if the patient must go there. */
 @Component({
   selector: 'info-cita',
   template: `
@@ -32,7 +32,7 @@ export class InfoCitaComponent implements OnInit {
     if (this.cita().presencial) this.obtenerUrlCentro();
   }
 
-  /** Without a map the rest is still worth reading, so a failure says nothing. */
+  /** The details are useful without a map, so a failure shows no message. */
   private obtenerUrlCentro(): void {
     const { codigoConsultorio, codigoCentro, tipo } = this.cita();
     timer(ESPERA)

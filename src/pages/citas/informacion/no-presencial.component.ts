@@ -4,7 +4,7 @@ import { TipoCita } from '@core/config/app-constants';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 
-/** Tells whoever might travel in vain that the appointment is by telephone or video. */
+/** Tells the patient that the appointment is by telephone or video, so that they do not travel in vain. */
 @Component({
   selector: 'no-presencial',
   template: `
@@ -26,7 +26,7 @@ import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.compon
 export class NoPresencialComponent {
   readonly cita = input.required<Cita>();
   readonly anterior = input(false);
-  /** In place of the usual words. */
+  /** Replaces the usual text. */
   readonly nota = input<string>();
   protected readonly centroSalud = computed(() => this.cita().tipo === TipoCita.vantea);
 }

@@ -5,8 +5,9 @@ const esDosisAnulable = ({ idServicio, tipo, cancelable }: Cita) =>
   idServicio === AppConstants.citas.idServicioVacunaCovid && tipo === TipoCita.vantea && cancelable;
 
 /**
- * What is cancelled with an appointment, of those to come: the two doses of a COVID-19 vaccine go together, the earlier one first. Where one
- * or three can be cancelled they are no pair, and each goes alone, as everything else does.
+ * The upcoming appointments that are cancelled together with this one. The two doses of a COVID-19 vaccine go together, the
+ * earlier one first. If one dose or three can be cancelled, they are no pair, and each is cancelled alone, like any other
+ * appointment.
  */
 export function citasQueSeAnulan(cita: Cita, citas: readonly Cita[]): readonly Cita[] {
   const dosis = citas.filter(esDosisAnulable);

@@ -10,7 +10,7 @@ export enum TipoCausa {
   FuerzaMayor,
 }
 
-/** A reason that the law accepts. The server gets it whole, with its Spanish text. */
+/** A reason that the law accepts. The server gets the whole record, with the Spanish text. */
 export interface Causa {
   value: TipoCausa;
   label: string;

@@ -24,7 +24,7 @@ const EXITO = [
   t('La documentación proporcionada será revisada por los Servicios de Admisión para confirmar su validez.'),
 ];
 
-/** Tells specialised care why the patient cannot come, or did not, with the documents that show it. */
+/** Tells specialised care why the patient cannot come, or did not come, with documents that prove it. */
 @Component({
   selector: 'modal-no-acudio',
   templateUrl: './modal-no-acudio.component.html',
@@ -42,7 +42,7 @@ const EXITO = [
 })
 export class ModalNoAcudioComponent implements OnInit {
   readonly citaNoAcudio = input.required<Cita>();
-  /** The appointment is still to come: the patient says whether they want another. */
+  /** True for an upcoming appointment: then the patient says whether they want another one. */
   readonly solicitarNueva = input(false);
 
   private readonly globalService = inject(GlobalService);
@@ -67,7 +67,7 @@ export class ModalNoAcudioComponent implements OnInit {
     ),
     formDescripcionSelected: campo('', exige(t('Debes introducir un motivo'))),
   });
-  /** Null where nobody asks. */
+  /** Null when the patient is not asked. */
   protected readonly formSolicitarNueva = signal<boolean | null>(null);
 
   ngOnInit(): void {
@@ -81,7 +81,7 @@ export class ModalNoAcudioComponent implements OnInit {
       descripcion: this.form.formDescripcionSelected.valor(),
       causa: JSON.stringify(this.form.formCausaSelected.valor()),
       correo: this.globalService.globalData().email ?? null,
-      // The server reads "null" where nobody was asked.
+      // The server expects the text "null" when the patient was not asked.
       solicitarNueva: String(this.formSolicitarNueva()),
       idioma: this.i18nService.getCurrentLanguage(),
     };

@@ -6,7 +6,7 @@ import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 const CANCELACION = t('Normativa para la cancelación de citas de Atención Especializada');
 const AUSENCIA = t('Normativa para la justificación de ausencias a citas de Atención Especializada');
 
-/** The rules for whoever cannot come to an appointment of specialised care, or did not. */
+/** The rules for a patient who cannot come, or did not come, to an appointment of specialised care. */
 @Component({
   selector: 'normativa-citas',
   template: `

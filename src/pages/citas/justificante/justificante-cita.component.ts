@@ -10,7 +10,7 @@ import { DocumentoPorCorreoComponent } from '@shared/documentos/documento-por-co
 import { PdfDialogService } from '@shared/documentos/pdf-dialog.service';
 import { envio } from '@shared/peticiones/envio';
 
-/** The proof that the patient was at an appointment: sent by e-mail, or read as a document. */
+/** The proof that the patient was at an appointment, by e-mail or as a document on screen. */
 @Component({
   selector: 'justificante-cita',
   templateUrl: './justificante-cita.component.html',

@@ -19,7 +19,7 @@ import { NoPresencialComponent } from '../informacion/no-presencial.component';
 import { NoAnulableComponent } from './no-anulable.component';
 import { SoporteComponent } from './soporte.component';
 
-/** One appointment to come, and what its kind of care, its modality and its state allow the patient to do. */
+/** An upcoming appointment, with the actions that its kind of care, its modality and its state allow. */
 @Component({
   selector: 'li[cita-proxima]',
   templateUrl: './cita-proxima.component.html',
@@ -64,7 +64,7 @@ export class CitaProximaComponent {
     );
   }
 
-  /** The box shows what the server knows: it goes back unless the server has agreed. */
+  /** The checkbox shows the state on the server, so it changes back unless the server accepts the change. */
   protected async setRepresentanteCitaVideoconsulta(casilla: HTMLInputElement): Promise<void> {
     const { idCitaVideollamada, tipo, fecha } = this.cita();
     const value = casilla.checked;

@@ -7,7 +7,7 @@ import { environment } from '@env/environment';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 
-/** "No se puede anular", and whom to call instead. */
+/** "No se puede anular", and the number to call instead. */
 @Component({
   selector: 'no-anulable',
   template: `
@@ -38,7 +38,7 @@ export class NoAnulableComponent {
   protected readonly guia = computed(() => environment.paginas.guiaTelefonos[this.i18nService.getCurrentLanguage()]);
 
   private readonly esVacuna = computed(() => this.cita().idServicio === AppConstants.citas.idServicioVacunaCovid);
-  /** Vaccination has a number of its own. */
+  /** Vaccinations have their own telephone number. */
   protected readonly tfnoCita = computed(() => (this.esVacuna() ? this.cita().telefonoTooltip : ''));
   protected readonly conCentro = computed(() => !this.esVacuna() && !this.cita().telefono);
 }

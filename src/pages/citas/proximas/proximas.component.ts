@@ -11,7 +11,7 @@ import { CitasState } from '../citas.state';
 import { CitasListPrintComponent } from '../imprimir/citas-list-print.component';
 import { CitaProximaComponent } from './cita-proxima.component';
 
-/** Appointments to come, of both kinds of care: as a list, in a month, on paper and in the patient's own calendar. */
+/** The upcoming appointments of both kinds of care: as a list, in a month, on paper and in the patient's own calendar. */
 @Component({
   selector: 'citas-proximas',
   templateUrl: './proximas.component.html',
@@ -30,7 +30,7 @@ export class ProximasComponent {
     void this.printService.printPage(CitasListPrintComponent, inputs, 'VLM_citas_medicas.pdf');
   }
 
-  /** A phone also keeps those that are still to be confirmed. */
+  /** A phone's calendar also gets the appointments that are still to be confirmed. */
   protected descargaCalendar(): void {
     const pendientes = this.envService.isPhoneApp() ? this.state.citasPendientes() : [];
     const entradas = [...this.state.citas(), ...pendientes].map((cita) => {

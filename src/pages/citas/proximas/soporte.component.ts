@@ -3,7 +3,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { ContactoSoporteComponent } from '@shared/videoconsulta/contacto-soporte.component';
 import { CitasState } from '../citas.state';
 
-/** Whom to ask when a video consultation does not work. */
+/** The contact for a patient whose video consultation does not work. */
 @Component({
   selector: 'soporte-videoconsultas',
   template: `

@@ -2,8 +2,8 @@ import type { Consultorio } from '@core/api/citas/citas-solicitud.records';
 import type { CitasSolicitudService } from '@core/api/citas/citas-solicitud.service';
 
 /**
- * The agenda that the patient's choices lead to. A service has one, and the place adds only its act; a type that is booked
- * without choosing a service has an agenda in each of its places.
+ * The agenda that follows from the patient's choices. A service has a single agenda, and the place only adds its act. A type
+ * that is booked without a service has an agenda in each of its places.
  */
 export const agendaElegida = (cliente: CitasSolicitudService, id: string, multiAgenda: boolean, lugar: Consultorio) => ({
   primerosHuecos: () => (multiAgenda ? cliente.getHuecosPrimerDiaLibreMultiAgenda : cliente.getHuecosPrimerDiaLibre)(id, lugar),

@@ -7,7 +7,10 @@ import { TelefonoPipe } from '@shared/textos/textos.pipes';
 const POR_RESERVAR = t('La cita que vas a seleccionar no puede anularse a través de este medio. Para cancelarla debes llamar al teléfono');
 const RESERVADA = t('Esta cita no puede anularse a través de este medio. Para cancelarla debes llamar al teléfono');
 
-/** Whom to call for cancelling what the app cannot cancel. The number ends the sentence in Spanish, and not in Basque. */
+/**
+ * The telephone number for cancelling an appointment that the app cannot cancel. In Spanish the number ends the sentence; in
+ * Basque more words follow.
+ */
 @Component({
   selector: 'aviso-no-anulable',
   template: `

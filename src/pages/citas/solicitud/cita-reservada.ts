@@ -7,30 +7,30 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { entradaCalendario } from '../calendario/entrada-calendario';
 import { nombreTipo } from './nombre-tipo.pipe';
 
-/** Who attends: 1 medicine, 2 nursing, 3 social work. */
+/** The professional. `idTipo` is 1 for medicine, 2 for nursing, 3 for social work. */
 export interface Profesional {
   idTipo: number;
   nombre: string;
-  /** Spanish, shown translated. */
+  /** In Spanish, and shown translated. */
   tipo: string;
 }
 
-/** An appointment that the server has just accepted, as the confirmation and the receipt tell it. */
+/** An appointment that the server has just accepted. The confirmation and the receipt show it. */
 export interface CitaReservada {
   hueco: Hueco;
   centro: CentroSaludCita;
-  /** Null where the health centre itself is the place. */
+  /** Null when the appointment is in the health centre itself. */
   consultorio: Consultorio | null;
   email: string;
   profesional: Profesional;
   tipoServicio: TipoServicio;
-  /** Null for a type that is booked without one. */
+  /** Null for a type that is booked without a service. */
   servicio: Servicio | null;
-  /** Of the centre's map, relative to the app; empty where there is none. */
+  /** The address of the centre's map, relative to the app; empty when there is none. */
   urlLocalizacion: string;
 }
 
-/** Slots of no known class are the doctor's. */
+/** The professional of a slot. A slot without a class belongs to the doctor. */
 export function getDatosProfesional(
   { claseProfesional }: Hueco,
   { medico, enfermera, trabajadorSocial }: InfoCitaPrevia['profesionalesPaciente'],
@@ -41,13 +41,13 @@ export function getDatosProfesional(
   return { idTipo, nombre: medico ?? '', tipo: textMedicina };
 }
 
-/** The patient need not go there. */
+/** True when the patient does not have to go there. */
 export const esCitaTelefonica = ({ id }: TipoServicio) => AppConstants.citas.tipoServicioNoPresencial.some((otro) => otro === id.toUpperCase());
 
 /**
- * Whom the patient will meet: a kind, to be translated, and a name. An agenda of another place may belong to nobody whom
- * the patient knows, and is then called by its own name.
- * @param enPapel the receipt names the professional where the screen names the agenda
+ * The person whom the patient will meet: a kind, still to be translated, and a name. In another place, the patient may not
+ * know the person behind the agenda. The agenda's own name then stands there.
+ * @param enPapel true for the receipt, which names the professional where the screen names the agenda
  */
 export function quienAtiende({ tipoServicio, consultorio, profesional }: CitaReservada, enPapel = false): { tipo: string; nombre: string } {
   if (!tipoServicio.multiAgenda || !consultorio) return profesional;
@@ -57,7 +57,7 @@ export function quienAtiende({ tipoServicio, consultorio, profesional }: CitaRes
 
 export const dondeEs = ({ consultorio, centro }: CitaReservada) => consultorio?.consultorio || centro.descripcion;
 
-/** "Type: service", in the language of the moment. */
+/** "Type: service", in the current language. */
 export const tipoDeCita = ({ tipoServicio, servicio }: CitaReservada, i18n: I18nService) =>
   [nombreTipo(tipoServicio, i18n), i18n.traducir(servicio?.descripcion ?? '')].filter(Boolean).join(': ');
 
@@ -72,7 +72,7 @@ export const entradaReservada = (cita: CitaReservada) =>
     descEsp: '',
   });
 
-/** How the place is called: a test after an outbreak is made in a "centro" of any kind. */
+/** The name for the kind of place. A test after an outbreak may take place in any kind of centre. */
 export function tituloLugar({ consultorio }: CitaReservada, citacionPCR: boolean): string {
   if (citacionPCR) return t('Centro:');
   return consultorio ? t('Consultorio:') : t('Centro de salud:');

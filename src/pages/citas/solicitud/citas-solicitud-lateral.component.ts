@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 
-/** The last step of each stage; the confirmation has nothing after it. */
+/** The last step of each stage. The confirmation is the last stage, so it needs no number. */
 const HASTA = [3, 5, 6];
 
-/** How far a booking is: its seven steps are four for the patient. */
+/** The progress of a booking. The patient sees four stages for the seven steps. */
 @Component({
   selector: 'app-citas-solicitud-lateral',
   template: '<pasos-asistente [pasos]="etapas" [actual]="actual()" />',
@@ -14,7 +14,7 @@ const HASTA = [3, 5, 6];
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudLateralComponent {
-  /** 0 before the first step, and when there is none to show. */
+  /** The current step; 0 before the first one, and when there is none to show. */
   readonly pasoActual = input.required<number>();
   protected readonly etapas = [t('Motivo de la cita'), t('Fecha de la cita'), t('Información adicional'), t('Confirmación')];
   protected readonly actual = computed(() => {

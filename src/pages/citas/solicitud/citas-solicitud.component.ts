@@ -21,7 +21,7 @@ import { NombreTipoPipe } from './nombre-tipo.pipe';
 import { SolicitudState } from './solicitud.state';
 import { iconoTipoServicio } from './tipos-servicio';
 
-/** Booking an appointment of primary care, a step at a time. */
+/** Books an appointment of primary care, step by step. */
 @Component({
   selector: 'app-citas-solicitud',
   templateUrl: './citas-solicitud.component.html',

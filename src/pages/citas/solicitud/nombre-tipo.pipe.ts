@@ -2,7 +2,10 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { TipoServicio } from '@core/api/citas/citas-solicitud.records';
 import { I18nService } from '@core/texts/i18n.service';
 
-/** A type of service may come from an address, and so from anybody: its Basque name is data, and enters no dictionary. */
+/**
+ * The name of a type of service in the current language. It may come from the page's address, which anybody can write, so its
+ * Basque name is data and never enters the dictionary.
+ */
 export const nombreTipo = ({ descripcion, descripcion_eu }: TipoServicio, i18n: I18nService) =>
   i18n.elegir({ es: descripcion, eu: descripcion_eu || i18n.traducir(descripcion) });
 

@@ -21,14 +21,14 @@ import { getDatosProfesional, type CitaReservada } from './cita-reservada';
 import { preguntasDe, respondido, type Pregunta } from './pasos/respuestas';
 import { conVacunaCovid } from './tipos-servicio';
 
-/** Why the wizard cannot go on, and what the patient can do about it. */
+/** The reason why the wizard cannot continue, and what the patient can do about it. */
 export interface Fallo {
-  /** Spanish, shown translated, as HTML; without one the panel has its own words. */
+  /** In Spanish, shown translated, as HTML. Without it, the error panel shows its own text. */
   mensaje?: string;
   telefono: string;
-  /** The same may work in a moment. */
+  /** True when a new attempt may succeed soon. */
   reintento?: boolean;
-  /** Another service may have what this one lacks. */
+  /** True when another service may still have free hours. */
   otraOpcion?: boolean;
 }
 
@@ -37,12 +37,14 @@ const SIN_HUECOS = t(
 );
 
 /**
- * A booking from the type of service to the booked appointment. The page provides it, and shows the step `pasoActual`:
+ * The state of a booking, from the type of service to the booked appointment. The page provides it, and shows the step
+ * `pasoActual`:
  *
  *     1 type   2 service   3 place   4 first free slots   5 calendar   6 questions of the service   7 confirmation
  *
- * 0 is none: the first load, or `fallo`. While `cargando` the step's component is gone, so what must outlast it is kept here.
- * A step reads its signals and reports the choice with its `change…`; what follows is decided here.
+ * 0 means that there is no step: during the first load, or after a failure (`fallo`). While `cargando` is true, the step's
+ * component is destroyed, so its choices are kept here. A step reads the signals and reports its choice with its `change…`
+ * method. This class decides what comes next.
  */
 @Injectable()
 export class SolicitudState {
@@ -66,18 +68,18 @@ export class SolicitudState {
   readonly infoCitaPrevia = signal<InfoCitaPrevia | null>(null);
   readonly serviciosCitacion = signal<readonly TipoServicio[]>([]);
   readonly tipoServicioSeleccionado = signal<TipoServicio | null>(null);
-  /** None for a type that is booked on the agendas of its places. */
+  /** Null for a type that is booked directly in the agendas of its places. */
   readonly servicioSeleccionado = signal<Servicio | null>(null);
   readonly consultorios = signal<readonly Consultorio[]>([]);
   readonly consultorioSeleccionado = signal<Consultorio>({});
   readonly huecosPrimerDia = signal<readonly Hueco[]>([]);
   readonly huecoSeleccionado = signal<Hueco | null>(null);
-  /** What the service wants to know, with the answers. */
+  /** The questions of the service, with the patient's answers. */
   readonly preguntas = signal<readonly Pregunta[]>([]);
   readonly citaReservada = signal<CitaReservada | null>(null);
 
   readonly soloCitas = this.globalService.soloCitas();
-  /** The booking of a test that an event led to. It begins with its type chosen: there is no way back to another. */
+  /** True for a test that follows from an event. Its type is already chosen, and the patient cannot go back to another type. */
   readonly citacionPCR = signal(false);
   readonly showVolver = signal(true);
 
@@ -87,15 +89,15 @@ export class SolicitudState {
     return agendaElegida(this.citasSolicitudService, id, !!tipo?.multiAgenda, this.consultorioSeleccionado());
   });
 
-  /** The type of service that the booking began with: the error panel begins with it again. */
+  /** The type of service with which the booking began. The button of the error panel starts with it again. */
   private preseleccion: TipoServicio | null = null;
-  /** Somebody has taken one of the first slots since they were read. */
+  /** True when somebody else has taken one of the first free slots since they were read. */
   private huecosCaducados = false;
-  /** The questions of each service, with the answers so far: whoever goes back and returns finds them. */
+  /** The questions of each service, with the answers so far: a patient who goes back and returns finds their answers again. */
   private readonly respuestas = new Map<string, Pregunta[]>();
 
   constructor() {
-    // Also before anything is chosen: what may be booked changes with the appointments that there are.
+    // Also reads again while nothing is chosen: the types that can be booked depend on the patient's appointments.
     alPedirDeNuevo(() => {
       if (this.cargando()) return;
       if (this.fallo()) this.volverAEmpezar();
@@ -104,25 +106,28 @@ export class SolicitudState {
     this.destroyRef.onDestroy(() => this.citasModelService.setCitacionPCR(false));
   }
 
-  /** @param cita a type of service as JSON, with which the booking is to begin */
+  /** @param cita a type of service as JSON, with which the booking begins */
   iniciar(cita: string | null): void {
-    // To the router, which still has the address that the booking began with, the page chosen once more is a new one.
+    // The router still has the address with which the booking began, so it treats the same page, chosen again, as a new one.
     if (!cita && this.preseleccion && this.pasoActual() !== 7) return this.cargando() ? undefined : this.volverAEmpezar();
     this.vaciar();
     this.preseleccion = cita ? leerPreseleccion(cita) : null;
     this.citacionPCR.set(!!this.preseleccion && this.citasModelService.getCitacionPCR());
     this.getInformacionInicial();
-    // A reload is to begin an ordinary booking.
+    // After a reload, an ordinary booking begins.
     if (cita) this.location.replaceState('/citas/solicitud-cita');
   }
 
-  /** Where this place, or this service, has no free hours. A test after an event is made in other places too; else there are other services. */
+  /**
+   * For a place or a service without free hours. A test after an event can be made in other places. Otherwise the patient
+   * chooses another service.
+   */
   otraOpcion(): void {
     if (this.preseleccion && this.consultorios().length > 1) this.volverAEmpezar();
     else this.reintentar();
   }
 
-  /** From the first step, with nothing chosen: an ordinary booking, whatever this one was. */
+  /** Starts an ordinary booking from the first step, with nothing chosen. */
   reintentar(): void {
     this.preseleccion = null;
     this.citacionPCR.set(false);
@@ -130,7 +135,7 @@ export class SolicitudState {
     this.volverAEmpezar();
   }
 
-  /** As this booking began. One that failed may have been made after all. */
+  /** Starts this booking again from its beginning. A booking that failed may have been made after all, so the patient is told about it. */
   volverAEmpezar(): void {
     this.vaciar();
     void this.envio.avisarHechas();
@@ -154,7 +159,7 @@ export class SolicitudState {
     this.showVolver.set(true);
   }
 
-  /** The last step that was shown. The slot is free again; the other choices stay. */
+  /** Returns to the step before. The slot is no longer chosen; the other choices stay. */
   pasoAnterior(): void {
     this.huecoSeleccionado.set(null);
     this.pasos.volver();
@@ -186,7 +191,7 @@ export class SolicitudState {
     this.getHuecosPrimerDia();
   }
 
-  /** Without a slot the patient wants to see the calendar. */
+  /** Without a slot, the patient wants to see the calendar. */
   changeHuecoSeleccionado(hueco: Hueco | null): void {
     if (!hueco) return this.pasos.irAPaso(5);
     this.huecoSeleccionado.set(hueco);
@@ -194,7 +199,7 @@ export class SolicitudState {
     else void this.saveCita(hueco);
   }
 
-  /** The answers stand in `preguntas`. */
+  /** The answers are in `preguntas`. */
   change6RequisitosSeleccionados(): void {
     void this.saveCita(this.huecoSeleccionado()!);
   }
@@ -235,7 +240,7 @@ export class SolicitudState {
     this.change1TipoServicioSeleccionado({ ...tipo, icon: 'icon-mobile-test-tube' });
   }
 
-  /** Where there is nothing to choose, nobody is asked. */
+  /** Skips the step when there is only one place. */
   private elegirLugar(consultorios: readonly Consultorio[]): void {
     const hayVarios = consultorios.length > 1;
     this.consultorios.set(consultorios);
@@ -268,7 +273,7 @@ export class SolicitudState {
       urlLocalizacion: '',
     };
     const codigoCentro = reserva.consultorio ? (lugar.codigoConsultorio ?? '') : reserva.centro.codigo;
-    // Without its map an appointment is still one, however the map's request ends. Nobody waits for it.
+    // The appointment is valid without its map, so no step waits for the map, and a failure does not matter.
     const mapa = respuesta(this.citasModelService.getUrlLocalizacionCentro(codigoCentro, TipoCita.vantea)).catch(() => null);
     this.cargando.set(true);
     this.citaReservada.set(null);
@@ -284,7 +289,7 @@ export class SolicitudState {
     }
   }
 
-  /** Whether the centre's map is of use to the patient. */
+  /** Sends the booking. True when the map of the centre is useful to the patient. */
   private reservar({ hueco, tipoServicio, servicio, profesional }: CitaReservada): Observable<boolean> {
     const lugar = this.consultorioSeleccionado();
     const requisitos = this.preguntas().map((pregunta) => respondido(pregunta, this.envService.isPhoneApp()));
@@ -310,7 +315,7 @@ export class SolicitudState {
     this.fallo.set({ ...fallo, telefono: telefono ?? '' });
   }
 
-  /** Each choice waits for one read at a time: meanwhile there is no step to choose in. */
+  /** Reads one thing at a time: while it loads, there is no step in which the patient could choose. */
   private leer<T>(peticion: Observable<T>, alLlegar: (datos: T) => void): void {
     this.cargando.set(true);
     trasEsto(() => peticion.pipe(defaultIfEmpty(null)))
@@ -319,7 +324,8 @@ export class SolicitudState {
         next: (datos) => {
           this.cargando.set(false);
           if (datos !== null) alLlegar(datos);
-          // A central dialog has told of a refusal. The patient goes on in the step that they see, unless there is none yet or its slots are gone.
+          // A central dialog has told the patient why. They continue in the step on screen, unless there is none yet or its
+          // slots are taken.
           else if (!this.pasoActual() || this.huecosCaducados) this.manageError();
         },
         error: () => this.manageError(),
@@ -327,7 +333,7 @@ export class SolicitudState {
   }
 }
 
-/** What the address brings is taken for a type of service only if it has what every type has. */
+/** Reads the type of service from the address. Null when the text lacks a field that every type has. */
 function leerPreseleccion(cita: string): TipoServicio | null {
   try {
     const tipo = JSON.parse(cita);

@@ -24,16 +24,16 @@ const ICONOS: Readonly<Record<string, string>> = {
   '80000000-8000-8000-8000-800000000000': 'icon-mobile-test-tube',
 };
 
-/** Whom to call for cancelling what the app cannot cancel. */
+/** The telephone number for cancelling an appointment that the app cannot cancel. */
 export const telefonoAnular = (tipo: TipoServicio | null) => (tipo?.cancelable === false ? tipo.telefono : null);
 
 export const iconoTipoServicio = ({ id, icon }: TipoServicio) => icon ?? ICONOS[id] ?? 'icon-droplet';
 
-/** The smallest first, equals as they came; one without a priority before all. */
+/** The smallest number comes first, and equal ones keep their order. Those without a priority come before all others. */
 export const porPrioridad = <T extends { prioridad?: number }>(lista: readonly T[] | null | undefined): T[] =>
   [...(lista ?? [])].sort((a, b) => (a.prioridad ?? -Infinity) - (b.prioridad ?? -Infinity) || 0);
 
-/** Whoever may only book finds the vaccine here, which everybody else has in a menu. */
+/** Adds the vaccine to the types for patients who may only book. All other patients find it in a menu. */
 export function conVacunaCovid(tipos: readonly TipoServicio[], destacado: TipoDestacadoCitacion | null | undefined): readonly TipoServicio[] {
   if (tipos.some(({ id }) => id === idServicioVacunaCovidKelnuFN)) return tipos;
   const campania = destacado === TipoDestacadoCitacion.otonio;

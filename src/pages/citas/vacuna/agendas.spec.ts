@@ -1,7 +1,7 @@
 import type { FranjaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
 import { setDiasDebug } from './agendas';
 
-it('outside production the bands follow today day by day, and every second dose lies 22 days on', () => {
+it('outside production the bands start tomorrow, one for each day, and every second dose is on day 22', () => {
   const franja = (agendaEspejo: FranjaVacunaCovid | null = null) => ({ fecha: 5, horaInicio: 7, agendaEspejo }) as FranjaVacunaCovid;
   const [{ dias }] = setDiasDebug([{ localidad: '', emplazamiento: '', dias: [franja(), franja(franja())] }], 0);
   const dia = 86_400_000;

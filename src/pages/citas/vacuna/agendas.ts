@@ -3,11 +3,11 @@ import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 
 const DIA = 86_400_000;
 
-/** The bands of a place: those of a vaccine, where one was chosen. */
+/** The bands of a place. If the patient has chosen a vaccine, only the bands of that vaccine. */
 export const franjasDe = ({ dias }: AgendaVacunaCovid, tipoVacuna: string | null): FranjaVacunaCovid[] =>
   (dias ?? []).filter((franja) => tipoVacuna === null || franja.tipoVacuna === tipoVacuna);
 
-/** Two towns may have a hall of the same name. */
+/** The name of the place. Two towns may have a hall with the same name, so the town is added then. */
 export function nombreLugar(
   { emplazamiento = '', localidad }: Partial<Pick<AgendaVacunaCovid, 'emplazamiento' | 'localidad'>>,
   agendas: readonly AgendaVacunaCovid[] = [],
@@ -16,11 +16,14 @@ export function nombreLugar(
   return localidad && enOtroPueblo ? `${emplazamiento} (${localidad})` : emplazamiento;
 }
 
-/** Several nurses may be free at the same hour; to the patient that is one. The server's order stays. */
+/** Several nurses may be free at the same hour, and the patient sees that hour only once. The server's order stays. */
 export const sinHorasRepetidas = (huecos: readonly Hueco[]): Hueco[] =>
   huecos.filter(({ fechaHora }, i) => huecos.findIndex((otro) => otro.fechaHora === fechaHora) === i);
 
-/** Test servers have stale agendas: outside production the bands lie on the coming days, and the second doses three weeks on. */
+/**
+ * Test servers have old agendas. Outside production, the bands are therefore moved to the next days, and the second doses to
+ * three weeks later.
+ */
 export const setDiasDebug = (agendas: readonly AgendaVacunaCovid[], ahora = Date.now()): AgendaVacunaCovid[] =>
   agendas.map((agenda) => ({
     ...agenda,

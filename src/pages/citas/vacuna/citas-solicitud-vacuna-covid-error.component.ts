@@ -2,7 +2,10 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslateDirective } from '@core/texts/translate';
 import { CitasSolicitudErrorComponent } from '../reserva/citas-solicitud-error.component';
 
-/** Why no vaccine can be booked. It gives no number to call: most refusals are right, and the health centre could not help. */
+/**
+ * The reason why the patient cannot book a vaccine. It shows no telephone number: most refusals are right, and the health
+ * centre could not help.
+ */
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid-error',
   template: `

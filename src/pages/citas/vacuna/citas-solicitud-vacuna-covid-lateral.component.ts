@@ -4,7 +4,7 @@ import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 import { Paso } from './vacuna.state';
 
-/** How far the booking of a vaccine is. A step keeps its number when another one is left out. */
+/** The progress of a vaccine booking. A step keeps its number when another step is left out. */
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid-lateral',
   template: '<pasos-asistente [pasos]="titulos()" [numeros]="numeros()" [actual]="numeros().indexOf(pasoActual())" />',

@@ -15,7 +15,7 @@ import { CitasSolicitudVacunaCovidPaso2Component } from './pasos/citas-solicitud
 import { textoTfnoCancelable } from './textos';
 import { Paso, VacunaState } from './vacuna.state';
 
-/** Booking the COVID-19 vaccine, a step at a time. */
+/** Books a COVID-19 vaccine, step by step. */
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid',
   templateUrl: './citas-solicitud-vacuna-covid.component.html',

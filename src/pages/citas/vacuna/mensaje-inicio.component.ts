@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { I18nService, type TextoIdioma } from '@core/texts/i18n.service';
 
-/** The server's own words before a vaccine is booked, as HTML. */
+/** A text that the server shows before a vaccine is booked, as HTML. */
 @Component({
   selector: 'mensaje-inicio',
   template: '<div [innerHTML]="i18n.elegir(mensaje())"></div>',

@@ -24,7 +24,7 @@ import { Pasos } from '../reserva/pasos';
 import { franjasDe, nombreLugar, setDiasDebug } from './agendas';
 import { MensajeInicioComponent } from './mensaje-inicio.component';
 
-/** The steps, by the numbers that the patient sees. */
+/** The steps, with the numbers that the patient sees. */
 export enum Paso {
   ninguno = -1,
   vacuna,
@@ -34,21 +34,24 @@ export enum Paso {
   confirmacion,
 }
 
-/** An hour, with the band in which it was accepted. */
+/** An hour, and the band in which the patient accepted it. */
 export interface HoraElegida {
   hueco: Hueco;
   agenda: FranjaVacunaCovid;
 }
 
-/** The calendars of the two doses look alike: this many milliseconds between them show that one has given way to the other. */
+/**
+ * The pause between the calendars of the two doses, in milliseconds. The calendars look alike, and the pause shows that the
+ * second one is new.
+ */
 const PAUSA = 1_000;
 const SIN_FECHAS = t('En estos momentos no hay fechas disponibles para esta vacuna.');
 const SIN_INFORMACION = t('No es posible realizar la solicitud de cita en estos momentos. Inténtalo de nuevo más tarde.');
 
 /**
- * The booking of a COVID-19 vaccine: one dose, or two in a single request. The page provides it, and shows the step `pasoActual`.
- * While `showSpinner` no step is on screen, so each calendar begins with nothing chosen. A step reports its choice with an `on…`;
- * what follows is decided here, and where there is nothing to choose nobody is asked.
+ * The state of a COVID-19 vaccine booking, with one dose, or with two in a single request. The page provides it, and shows
+ * the step `pasoActual`. While `showSpinner` is true, no step is on screen, so each calendar starts with nothing chosen. A
+ * step reports its choice with its `on…` method. This class decides what comes next, and skips a step with only one option.
  */
 @Injectable()
 export class VacunaState {
@@ -68,7 +71,7 @@ export class VacunaState {
   readonly showVolver = this.pasos.hayAnterior;
   readonly showSpinner = signal(true);
   readonly error = computed(() => !this.showSpinner() && this.pasoActual() === Paso.ninguno);
-  /** HTML for the error panel; empty where that has to use its own words. */
+  /** HTML for the error panel. Empty when the panel shows its own text. */
   readonly mensajeError = computed(() => {
     const { puedeCitar, mensajeNoPuedeCitarEs: es, mensajeNoPuedeCitarEu: eu } = this.infoCitaVacunaCovid();
     if (this.sinInformacion()) return this.i18nService.instant(SIN_INFORMACION);
@@ -76,7 +79,7 @@ export class VacunaState {
   });
 
   readonly infoCitaVacunaCovid = signal<InfoCitaVacunaCovid>({});
-  /** The autumn campaign books on the same agendas, and names no vaccine. */
+  /** True for the autumn campaign, which uses the same agendas but names no vaccine. */
   readonly esCampania = computed(() => this.globalService.globalData().tipoDestacadoCitacion === TipoDestacadoCitacion.otonio);
   readonly tipoVacunaSeleccionada = signal<string | null>(null);
   readonly agendasEleccionLugar = computed(() => {
@@ -87,22 +90,22 @@ export class VacunaState {
   /** The band of the hour that the patient has accepted for the first dose. */
   private readonly franjaElegida = signal<FranjaVacunaCovid | null>(null);
   /**
-   * Whether there are two doses. The band of the accepted hour says so; until one is accepted, any band of the place that has a second one
-   * counts.
+   * True when the vaccine has two doses. The band of the accepted hour decides. Before the patient accepts an hour, any band
+   * of the place with a second dose is enough.
    */
   readonly vacunaDosDosis = computed(() => {
     const [lugar, elegida] = [this.agendaCompleta(), this.franjaElegida()];
     if (!lugar) return true;
     return (elegida ? [elegida] : franjasDe(lugar, this.tipoVacunaSeleccionada())).some(({ agendaEspejo }) => agendaEspejo);
   });
-  /** What was booked. */
+  /** The booked doses. */
   readonly citaVacunaCovid = signal<CitaVacunaCovid | null>(null);
 
   private readonly sinInformacion = signal(false);
   private readonly primeraDosis = signal<HoraElegida | null>(null);
-  /** The band of the second dose while that is being chosen: the one that is linked to the band of the first. */
+  /** The band of the second dose, while the patient chooses it. It is linked to the band of the first dose. */
   readonly agendaEspejo = computed(() => (this.pasoActual() === Paso.segundaDosis && this.primeraDosis()?.agenda.agendaEspejo) || null);
-  /** The bands and the place of the dose that is being chosen. */
+  /** The bands and the place of the dose that the patient is choosing. */
   readonly diasAgenda = computed(() => {
     const espejo = this.agendaEspejo();
     return espejo ? [espejo] : franjasDe(this.agendaCompleta()!, this.tipoVacunaSeleccionada());
@@ -128,7 +131,7 @@ export class VacunaState {
     else this.pasos.volver();
   }
 
-  /** Null where the server offers no choice. */
+  /** Null when the server offers no choice. */
   onTipoVacunaSeleccionada(tipo: string | null): void {
     this.tipoVacunaSeleccionada.set(tipo);
     const agendas = this.agendasEleccionLugar();
@@ -136,7 +139,7 @@ export class VacunaState {
     else if (agendas.length) this.onAgendaCompletaSeleccionada(agendas[0]);
     else if (tipo === null) this.manageErr();
     else {
-      // The other vaccines are still there to choose from.
+      // The patient can still choose another vaccine.
       this.tipoVacunaSeleccionada.set(null);
       void this.ventanas.avisar([SIN_FECHAS, ...(this.infoCitaVacunaCovid().tiposVacunas!.length > 1 ? [t('Puedes elegir otra.')] : [])]);
     }
@@ -173,7 +176,7 @@ export class VacunaState {
       .getInfoCitaVacunaCovid()
       .pipe(defaultIfEmpty(null), takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        // Without a reply, a central dialog tells why.
+        // Without a reply, a central dialog has told the patient why.
         next: (info) => (info ? void this.empezar(info) : this.manageErr()),
         error: () => {
           this.sinInformacion.set(true);
@@ -203,7 +206,7 @@ export class VacunaState {
     void this.router.navigate([this.soloCitas ? '/citas/solicitud-cita' : '/citas']);
   }
 
-  /** Goes on after a pause, unless the patient has left the page or the session has ended, or another page is on its way. */
+  /** Continues after a pause. It stops if the patient has left the page, if the session has ended, or if another page is loading. */
   private trasPausa(seguir: () => void): void {
     if (this.showSpinner()) return;
     const mismaPersona = this.personScope.claim();
@@ -216,7 +219,10 @@ export class VacunaState {
       });
   }
 
-  /** After a refusal the calendar of the last dose stands there anew, or that of the first if its hour has gone meanwhile. */
+  /**
+   * Books the vaccine. After a refusal, the patient sees the calendar of the last dose again, or that of the first dose if its
+   * hour is taken by now.
+   */
   private async saveCita(segunda: HoraElegida | null): Promise<void> {
     if (!this.envio.conLinea()) return;
     const { emplazamiento, localidad } = this.agendaCompleta()!;
@@ -237,8 +243,9 @@ export class VacunaState {
   }
 
   /**
-   * Takes the first dose's hour anew, from any nurse who still has it free. A refusal does not say which of the two hours it
-   * is about, and without the first no second one would ever be accepted. So an hour that cannot be asked for counts as gone.
+   * Asks for the hour of the first dose again, with any nurse who is still free then. A refusal does not say which of the two
+   * hours it is about. Without the first hour, the server would never accept a second one. So if the free hours cannot be
+   * read, the hour counts as taken.
    */
   private async retomarPrimera(): Promise<boolean> {
     const { hueco, agenda } = this.primeraDosis()!;

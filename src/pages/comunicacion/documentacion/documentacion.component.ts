@@ -32,7 +32,7 @@ const FALLO_INFORMES = t('No se pudo recuperar el listado de tus informes. Inté
 const FALLO_IMAGENES = t('No se pudo recuperar el listado de tus imágenes. Inténtalo más tarde.');
 const FALLO_TODO = t('No se pudo recuperar los informes ni las imágenes');
 
-/** What the patient has sent to their doctor, and the ways to send more. */
+/** The documents and photographs that the patient has sent to their doctor, and the buttons to send more. */
 @Component({
   selector: 'app-documentacion',
   templateUrl: './documentacion.component.html',
@@ -61,7 +61,7 @@ export class DocumentacionComponent {
   protected readonly EstadoInforme = EstadoInforme;
   protected readonly estadoDe = estadoDe;
 
-  /** Their names. Rows do without them. */
+  /** The names of the kinds of image. The rows also work without them. */
   private readonly tiposImagen = carga(() => this.propuestasImagenService.getTiposImagenes()).datos;
   private readonly infoMisInformes = carga(() => this.informesService.getInfoMisInformes()).datos;
   private readonly informes = carga(
@@ -82,7 +82,7 @@ export class DocumentacionComponent {
       orden: ultimoPrimero('fecha'),
     },
   );
-  /** What is missing in the list. */
+  /** Says which part of the list is missing. */
   protected readonly fallo = computed(() => {
     const [sinInformes, sinImagenes] = [this.informes, this.imagenes].map(({ estado, atrasada }) => estado() === 'fallida' || atrasada());
     if (sinInformes && sinImagenes) return FALLO_TODO;
@@ -90,7 +90,7 @@ export class DocumentacionComponent {
   });
 
   constructor() {
-    // Other pages lead straight to the form.
+    // Other pages can lead directly to the form.
     inject(ActivatedRoute)
       .paramMap.pipe(
         filter((params) => !!params.get('subirInforme')),
@@ -99,7 +99,7 @@ export class DocumentacionComponent {
       )
       .subscribe(() => {
         this.openModalDocumentos();
-        // Back and a reload come to the list.
+        // "Back" and a reload then show the list, and not the form again.
         void this.router.navigate(['/comunicacion/documentacion'], { replaceUrl: true, ...UNASKED });
       });
   }
@@ -126,7 +126,8 @@ export class DocumentacionComponent {
     const imagenes = await this.ventanas.progreso(peticion, t('Cargando'));
     if (!imagenes) return;
     if (!imagenes.length) return void this.ventanas.avisar(t('Ha habido un error al obtener las imágenes. Inténtalo de nuevo más tarde.'));
-    // The photographs fill the screen like a page, so they get a history entry of their own. Back leaves it, and here the cross does.
+    // The photographs fill the screen like a page, so they get their own entry in the history. "Back" removes that entry; the
+    // cross removes it here.
     this.location.go(this.router.url);
     const fin = await this.ventanas.abrir(GaleriaComponent, {
       title: titulo ?? '',
@@ -140,7 +141,10 @@ export class DocumentacionComponent {
   protected openModalImagen = () => this.abrir(ModalSubidaImagenComponent, t('Subir una imagen'));
   protected openModalDocumentos = () => this.abrir(ModalSubidaDocumentosComponent, t('Subir un informe'));
 
-  /** A form outlives the page: a lost connection leads to the home page, and what was typed and attached must not go with it. */
+  /**
+   * The form stays open when the page closes. A lost connection leads to the home page, and the patient must not lose what
+   * they have typed and attached.
+   */
   private abrir(formulario: Type<unknown>, title: string): void {
     void this.modalDialogService.abrir(formulario, { title, largo: true, showCloseButton: 'fixed' });
   }

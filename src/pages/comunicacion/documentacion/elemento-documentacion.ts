@@ -6,7 +6,7 @@ export enum TipoDocumentacion {
   Imagen = 2,
 }
 
-/** Something that the patient has sent: a report, or photographs. */
+/** A report or photographs that the patient has sent. */
 export interface ElementoDocumentacion {
   tipo: TipoDocumentacion;
   id: string | null;
@@ -14,11 +14,11 @@ export interface ElementoDocumentacion {
   fecha: number;
   centro: string | null;
   estado: EstadoInforme;
-  /** What kind of report or of image: an `id` of `TipoMisInformes`, or a `codigo` of `TipoImagen`. */
+  /** The kind of report or image: an `id` of `TipoMisInformes`, or a `codigo` of `TipoImagen`. */
   clase: number;
 }
 
-/** Without an identifier there is nothing to ask for. */
+/** A document without an identifier cannot be opened. */
 const estadoDe = (id: string | null, estado = EstadoInforme.Disponible) => (id?.trim() ? estado : EstadoInforme.NoDisponible);
 
 export const deInforme = ({ idInforme, titulo, fecha, centro, estadoInforme, tipoInformeDigitalizado }: MiInforme): ElementoDocumentacion => ({
@@ -31,7 +31,7 @@ export const deInforme = ({ idInforme, titulo, fecha, centro, estadoInforme, tip
   clase: tipoInformeDigitalizado,
 });
 
-/** Photographs are listed under the day on which they arrived. */
+/** The list shows photographs with the day on which they arrived. */
 export const deImagen = ({ idImagen, titulo, fechaRecibido, centro, tipoImagen }: MiImagen): ElementoDocumentacion => ({
   tipo: TipoDocumentacion.Imagen,
   id: idImagen,

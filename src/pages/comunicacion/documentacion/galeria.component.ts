@@ -4,7 +4,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
-/** Photographs, one at a time. Back closes them. */
+/** Photographs, one at a time. "Back" closes them. */
 @Component({
   selector: 'galeria-imagenes',
   template: `
@@ -26,7 +26,7 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
       min-height: 12rem;
     }
 
-    /* The photograph comes to lie on what turns while it loads. */
+    /* The photograph covers the loading sign once it has arrived. */
     .foto > * {
       grid-area: 1 / 1;
     }
@@ -43,7 +43,7 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
   host: { '(window:popstate)': 'ventana.cerrar()' },
 })
 export class GaleriaComponent {
-  /** Their addresses. */
+  /** The addresses of the photographs. */
   readonly imagenes = input.required<readonly string[]>();
   readonly ventana = inject<Ventana<'cruz'>>(Ventana);
   protected readonly activa = signal(0);

@@ -9,7 +9,7 @@ import { DocumentoPorCorreoComponent } from '@shared/documentos/documento-por-co
 import { envio } from '@shared/peticiones/envio';
 import { EjemplaresService } from './ejemplares.service';
 
-/** The employer's copy of a certificate: sent by e-mail, or read as a document. */
+/** The employer's copy of a certificate, by e-mail or as a document on screen. */
 @Component({
   selector: 'ejemplar-empresa',
   template: `
@@ -36,7 +36,7 @@ export class EjemplarEmpresaComponent {
   private readonly i18nService = inject(I18nService);
   private readonly itService = inject(ItService);
 
-  /** The window stays until it is sent: else the address would have to be typed again. */
+  /** The window stays open until the e-mail is sent. Otherwise the patient would have to type the address again. */
   protected async enviarPorCorreoEjemplarEmpresa(correo: string): Promise<void> {
     const { guidParte, fechaParte } = this.parte();
     const peticion = this.itService.enviarCorreoEjemplarEmpresa(correo, guidParte, this.i18nService.getCurrentLanguage(), fechaParte);

@@ -17,7 +17,7 @@ const TIPOS: Readonly<Record<string, string>> = {
 
 let ultima = 0;
 
-/** A sick leave, whose certificates fold out below it. */
+/** A sick leave. Its certificates open below it. */
 @Component({
   selector: 'li[incapacidad-temporal]',
   templateUrl: './incapacidad.component.html',

@@ -1,7 +1,7 @@
 import { alEscribir, campo, exige } from '@shared/formularios/campo';
 import { letraDni } from '@shared/formularios/validadores';
 
-/** A text that the patient gives. Of a wrong one they hear while typing, of a missing one only after trying to go on. */
+/** A text that the patient gives. A wrong text shows its error while they type, a missing text only after they try to continue. */
 export const dato = (falta: string, esValido = (texto: string) => !!texto) =>
   campo(
     '',
@@ -9,7 +9,7 @@ export const dato = (falta: string, esValido = (texto: string) => !!texto) =>
     alEscribir,
   );
 
-/** DNI or NIE as the health service takes it: without blanks or hyphens, and with its control letter. */
+/** A DNI or NIE in the form that the health service accepts: without blanks or hyphens, and with the right control letter. */
 export function validDNI(texto: string): boolean {
   const [, cifras, letra] = /^([XYZ]?\d{5,8})([A-Z])$/.exec(texto.toUpperCase()) ?? [];
   return !!cifras && letraDni(cifras.replace(/^[XYZ]/, (inicio) => String('XYZ'.indexOf(inicio)))) === letra;

@@ -6,7 +6,9 @@ test.each(['87654321X', 'X7654321J', 'x7654321j', 'Y7654321G', 'Z7654321H', '543
   expect(validDNI(texto)).toBe(true),
 );
 
-test.each(['87654321A', 'A7654321J', '4321H', '87654321 X', '87654321-X', ''])('"%s" is none', (texto) => expect(validDNI(texto)).toBe(false));
+test.each(['87654321A', 'A7654321J', '4321H', '87654321 X', '87654321-X', ''])('"%s" is no identity document', (texto) =>
+  expect(validDNI(texto)).toBe(false),
+);
 
 const IBAN = 'ES9121000418450200051332';
 
@@ -14,11 +16,11 @@ test.each([IBAN, IBAN.toLowerCase(), 'ES91 2100 0418 4502 0005 1332', formatoCue
   expect(UtilsIBAN.validIBAN(texto)).toBe(true),
 );
 
-test.each([IBAN.replace('91', '19'), IBAN.slice(0, -1), `${IBAN}0`, 'XX9121000418450200051332', 'ES', ''])('"%s" is none', (texto) =>
+test.each([IBAN.replace('91', '19'), IBAN.slice(0, -1), `${IBAN}0`, 'XX9121000418450200051332', 'ES', ''])('"%s" is no account', (texto) =>
   expect(UtilsIBAN.validIBAN(texto)).toBe(false),
 );
 
-test('a domestic number becomes an international one, with two check digits; any other stays', () => {
+test('a domestic account number becomes an international one with two check digits; any other number stays as it is', () => {
   expect(checkIbanCuenta(IBAN.slice(4))).toBe(IBAN);
   expect(checkIbanCuenta('99990001480000000137')).toBe('ES0599990001480000000137');
   expect(checkIbanCuenta('9999000148000000013')).toBe('9999000148000000013');

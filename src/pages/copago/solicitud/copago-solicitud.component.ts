@@ -12,7 +12,7 @@ import { DatosBeneficiariosComponent } from './pasos/datos-beneficiarios.compone
 import { DatosSolicitanteComponent } from './pasos/datos-solicitante.component';
 import { CopagoSolicitudState } from './copago-solicitud.state';
 
-/** Asks for help with the price of medicines, a step at a time. */
+/** Requests help with the price of medicines, step by step. */
 @Component({
   selector: 'app-copago-solicitud',
   templateUrl: './copago-solicitud.component.html',
@@ -56,7 +56,7 @@ export class CopagoSolicitudComponent {
     if (this.state.pasoSiguiente() && !ultimo) this.mostrarPaso();
   }
 
-  /** What had the focus went with its step. */
+  /** Moves the focus to the new step, because the focused button has disappeared with the old one. */
   private mostrarPaso(): void {
     const mostrar = () => {
       const titulo = this.elemento.querySelector<HTMLElement>('form h2')!;

@@ -29,13 +29,14 @@ interface Paso {
   id: string;
   titulo: string;
   form: Formulario;
-  /** What it asks besides fields. */
+  /** Checks everything in the step that is no field. */
   resto?: () => boolean;
 }
 
 /**
- * A request for help with the price of medicines, from what the health service knows to the sent form. The page provides
- * it and shows the step `paso()`. All that the patient gives stands here, so no step can lose it.
+ * The state of a request for help with the price of medicines, from the data that the health service has to the sent form.
+ * The page provides it, and shows the step `paso()`. Everything that the patient fills in is kept here, so no step can lose
+ * it.
  */
 @Injectable()
 export class CopagoSolicitudState {
@@ -57,7 +58,7 @@ export class CopagoSolicitudState {
     { sigue: () => false },
   );
 
-  /** The card holder, who asks. No step is shown before the data are there. */
+  /** The card holder, who makes the request. The steps show only when the data is there. */
   readonly titular = computed(() => this.datos.datos()!.datosTitular);
 
   readonly pasoActual = signal(0);
@@ -78,16 +79,16 @@ export class CopagoSolicitudState {
     cuenta: campo('', faltaCuenta, alEscribir),
   });
 
-  /** The account as it is sent, in one piece. */
+  /** The account number as it is sent, without blanks. */
   readonly iban = computed(() => this.bancarios.cuenta.valor().replace(/\s/g, ''));
 
   readonly beneficiarios = signal<readonly Elegible[]>([]);
   readonly beneficiariosMarcados = computed(() => this.beneficiarios().filter(({ show }) => show()));
 
   readonly declaraciones = formulario({
-    /** The band of the patient's income. */
+    /** The range of the patient's income. */
     nivelRenta: campo<'1' | '2' | ''>('', exige(t('Debes marcar un tramo de renta. Si tu renta es superior, no tendrías derecho a la ayuda.'))),
-    /** Null until the box is first touched. */
+    /** Null until the patient first touches the checkbox. */
     checkAutorizo: campo<boolean | null>(
       null,
       exige(t('Debes marcar el check de acepto las condiciones para realizar la tramitación')),
@@ -101,12 +102,15 @@ export class CopagoSolicitudState {
     { id: 'beneficiarios', titulo: t('Datos de los beneficiarios'), form: formulario({}), resto: () => this.comprobarBeneficiarios() },
     { id: 'confirmacion', titulo: t('Confirmación'), form: this.declaraciones },
   ];
-  /** Whoever asks only for themselves has one less. */
+  /** A patient who requests help only for themselves has one step less. */
   readonly pasos = computed(() => this.todos.filter(({ id }) => id !== 'beneficiarios' || this.beneficiarios().length));
   readonly paso = computed(() => this.pasos()[this.pasoActual()]);
   readonly esUltimo = computed(() => this.paso().id === 'confirmacion');
 
-  /** Whether there was an earlier step. From the first one the patient leaves, and with them all that was filled in. */
+  /**
+   * Returns to the step before. False at the first step: there the patient leaves the request, and loses everything that they
+   * have filled in.
+   */
   pasoAnterior(): boolean {
     if (this.pasoActual()) {
       this.irAPaso(this.pasoActual() - 1);
@@ -116,7 +120,7 @@ export class CopagoSolicitudState {
     return false;
   }
 
-  /** Whether the step was complete: the next one is on screen, or the request is on its way. */
+  /** True when the step was complete: then the next step is on screen, or the request is being sent. */
   pasoSiguiente(): boolean {
     const { form, resto } = this.paso();
     if (!form.comprobar(resto?.())) return false;
@@ -130,13 +134,16 @@ export class CopagoSolicitudState {
     this.pasoActual.set(paso);
   }
 
-  /** A central dialog has told why there are none. A session that has ended, or a switch of person, leads elsewhere by itself. */
+  /**
+   * Leaves the page when a central dialog has told the patient why there is no data. After the end of the session or a switch
+   * of person, the app leads elsewhere by itself.
+   */
   private salirSinDatos(): void {
     if (!this.datos.datos() && this.mismaPersona() && !this.router.currentNavigation()) this.volverListadoSolicitudes();
   }
 
   private rellenar({ datosTitular, beneficiarios, cuentaBancaria }: DatosCopagoPaciente): void {
-    // Whoever acts for somebody is the one to be reached.
+    // When somebody acts for the card holder, the health service contacts that person.
     const contacto = this.globalService.globalData().datosRepresentante ?? datosTitular;
     this.solicitante.domicilio.fijar(datosTitular.domicilio ?? '');
     this.solicitante.codigoPostal.fijar(datosTitular.codigoPostal ?? '');
@@ -149,7 +156,7 @@ export class CopagoSolicitudState {
     this.bancarios.titularApellido2.valor.set(datosTitular.apellido2 ?? '');
     this.bancarios.titularNif.valor.set(leerDni(cuentaBancaria?.nifTitular ?? ''));
     const cuenta = checkIbanCuenta(cuentaBancaria?.cuenta ?? '');
-    // The field takes Spanish accounts alone: the digits of another would pass for one.
+    // The field accepts only Spanish accounts. The digits of a foreign account could look like a Spanish one.
     if (cuenta.startsWith('ES')) this.bancarios.cuenta.valor.set(formatoCuenta(cuenta));
 
     this.beneficiarios.set((beneficiarios ?? []).map((beneficiario) => new Elegible(beneficiario)));
@@ -163,7 +170,7 @@ export class CopagoSolicitudState {
       void this.ventanas.avisar(`${aviso} ${maxBeneficiarios} ${i18n.instant(t('beneficiarios'))}`);
       return false;
     }
-    // Every one of them is looked at, so that all faults show at once.
+    // Checks every person, so that all errors show at once.
     if (marcados.filter((persona) => !persona.comprobar()).length) return false;
     const total = marcados.reduce((suma, { consentimiento }) => suma + (consentimiento()?.size ?? 0), 0);
     if (total <= maxFileSize) return true;
@@ -172,7 +179,7 @@ export class CopagoSolicitudState {
     return false;
   }
 
-  /** What was given stays until it has been sent. */
+  /** Everything that the patient has filled in stays until it has been sent. */
   private async solicitarCopago(): Promise<void> {
     const consentimientos = this.beneficiariosMarcados().flatMap(({ alias, consentimiento }) => {
       const file = consentimiento();
@@ -190,17 +197,17 @@ export class CopagoSolicitudState {
         },
       ),
     );
-    // A paper that has changed has to be attached again, on its own step.
+    // The patient has to attach a changed file again, and the step for that opens.
     if (subida?.estado === 'cambiada') {
       for (const persona of this.beneficiariosMarcados()) persona.soltar(subida.ficheros);
       this.irAPaso(this.pasos().findIndex(({ id }) => id === 'beneficiarios'));
     }
     if (subida?.estado !== 'enviada') return;
-    // Back must not open an empty form for what has just been asked for.
+    // "Back" must not open an empty form for the request that the patient has just sent.
     if (await this.envio.avisar(CAMBIOS_SOLICITADOS, { titulo: t('Confirmación'), tipo: 'info' })) this.volverListadoSolicitudes(true);
   }
 
-  /** In the order in which the server reads them. */
+  /** The data in the order in which the server reads it. */
   private getDatosParaSolicitud(): DatosParaSolicitud {
     const { nombre, apellido1, apellido2, nif } = this.titular();
     const texto = ({ valor }: Campo) => valor().trim();

@@ -2,23 +2,23 @@ import { computed, signal } from '@angular/core';
 import type { Beneficiario } from '@core/api/copago/copago.records';
 import { documentos, MIB, rechazo } from '@shared/subidas/limites';
 
-/** Of a consent, and of all of them together. */
+/** The limit for each consent, and for all of them together. */
 export const maxFileSize = 16 * MIB;
 
-/** Somebody whom the request may cover. An adult has to consent, on a signed paper. */
+/** A person whom the request may include. An adult has to consent, on a signed paper. */
 export class Elegible {
   readonly show = signal(false);
   readonly pideConsentimiento = computed(() => this.show() && !!this.datos.esMayorDeEdad);
-  /** Why the last chosen file was refused. */
+  /** The reason why the last chosen file was refused. */
   readonly rechazo = signal('');
   readonly falta = signal(false);
-  /** Stays for whoever is unticked and ticked again; meanwhile it is not sent. */
+  /** The signed paper. It stays when the patient unticks this person, but it is sent only if the person is ticked. */
   private readonly fichero = signal<File | null>(null);
   readonly consentimiento = computed(() => (this.pideConsentimiento() ? this.fichero() : null));
 
   constructor(readonly datos: Beneficiario) {}
 
-  /** The form field of the signed paper, whatever kind of file it is. */
+  /** The name of the form field for the signed paper. It ends in ".pdf" for every kind of file. */
   get alias(): string {
     return `consentimiento${this.datos.kelnu}.pdf`;
   }

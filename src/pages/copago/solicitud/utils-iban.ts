@@ -1,7 +1,7 @@
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Escritura } from '@shared/formularios/escritura';
 
-/** How long the account numbers of a country are. */
+/** The length of an account number, and the countries that use it. */
 const LONGITUDES: Readonly<Record<number, string>> = {
   15: 'NO',
   16: 'BE',
@@ -21,26 +21,29 @@ const LONGITUDES: Readonly<Record<number, string>> = {
   31: 'MT',
 };
 
-/** International account numbers, by the check digits behind their country. */
+/** Checks international account numbers by the two check digits after the country. */
 export const UtilsIBAN = {
   validIBAN: (texto: string): boolean => UtilsIBAN.isValidIBANNumber(texto) === 1,
 
-  /** What its digits leave when divided by 97, 1 for a right one; false for what is no account number at all. */
+  /** The remainder when the number is divided by 97: 1 for a correct number. False for a text that is no account number. */
   isValidIBANNumber(texto: string): number | false {
     const iban = texto.toUpperCase().replace(/[^A-Z0-9]/g, '');
     const [, pais, control, cuenta] = /^([A-Z]{2})(\d{2})(.+)$/.exec(iban) ?? [];
     if (!pais || !LONGITUDES[iban.length]?.split(' ').includes(pais)) return false;
-    // A is 10, Z is 35.
+    // Each letter counts as a number: A is 10, Z is 35.
     return UtilsIBAN.mod97((cuenta + pais + control).replace(/[A-Z]/g, (letra) => String(parseInt(letra, 36))));
   },
 
-  /** The check digits of an account number that has "00" in their place. */
+  /** The check digits for an account number that has "00" in their place. */
   calculateChecksum: (iban: string): number => 98 - Number(UtilsIBAN.isValidIBANNumber(iban)),
 
   mod97: (cifras: string): number => Number(BigInt(cifras) % 97n),
 };
 
-/** The health service still holds numbers of the old domestic kind, 20 digits. Some countries' numbers are as long, but begin with letters. */
+/**
+ * Makes an international number from an old Spanish one with 20 digits: the health service still has such numbers. Some
+ * foreign numbers are as long, but begin with letters.
+ */
 export function checkIbanCuenta(cuenta: string): string {
   if (!/^\d{20}$/.test(cuenta)) return cuenta;
   return `ES${String(UtilsIBAN.calculateChecksum('ES00' + cuenta)).padStart(2, '0')}${cuenta}`;
@@ -49,8 +52,8 @@ export function checkIbanCuenta(cuenta: string): string {
 const SEPARADOR = '\u2000';
 
 /**
- * An account number in groups of four. Its country comes with the first figure: until then the field shows the number's form.
- * That of another country stays as it is, since its figures alone could pass for a Spanish one.
+ * An account number in groups of four. The field adds the country with the first digit; before that, it shows an example of
+ * the format. A foreign number keeps its own country, because its digits alone could look like a Spanish number.
  */
 export function formatoCuenta(texto: string): string {
   const limpio = texto
@@ -62,13 +65,13 @@ export function formatoCuenta(texto: string): string {
   return (cuenta.match(/.{1,4}/g) ?? []).join(SEPARADOR);
 }
 
-/** Two check digits and the twenty of the account. */
+/** A complete value has the two check digits and the 20 digits of the account. */
 export const escrituraCuenta: Escritura = {
   leer: formatoCuenta,
   completa: (texto) => texto.replace(/\D/g, '').length >= 22 || UtilsIBAN.validIBAN(formatoCuenta(texto)),
 };
 
-/** Why the aid cannot be paid into an account. */
+/** The reason why the aid cannot be paid into this account. */
 export function faltaCuenta(texto: string): string | null {
   if (!UtilsIBAN.validIBAN(texto)) return t('Debes introducir una cuenta correcta');
   return texto.startsWith('ES') ? null : t('La cuenta debe ser española: su número empieza por ES');

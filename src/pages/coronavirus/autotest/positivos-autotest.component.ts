@@ -26,7 +26,7 @@ const TEXTOS = {
   fallo: t('Ha habido un problema al comunicar el positivo. Inténtalo más tarde.'),
 };
 
-/** The patient tells of a positive self-test. The health service says whether it takes another one today, and of which days. */
+/** The patient reports a positive self-test. The health service says whether it accepts another one today, and for which days. */
 @Component({
   selector: 'app-positivos-autotest',
   templateUrl: './positivos-autotest.component.html',
@@ -58,14 +58,14 @@ export class PositivosAutotestComponent {
   );
   protected readonly infoEnvio = this.info.datos;
 
-  /** The days that the test may be of end with the day of the last reply. */
+  /** The days that the patient can choose for the test. The last one is the day of the latest reply. */
   protected readonly dias = computed(() => {
     const limiteDias = this.infoEnvio()?.limiteDias;
     const maxDate = sumarDias(Date.now());
     return { minDate: limiteDias ? sumarDias(maxDate, 1 - limiteDias) : null, maxDate };
   });
 
-  /** Empty until the server has named a web page. */
+  /** Empty when the server has named no web page. */
   protected readonly urlInformacion = computed(() =>
     paginaWeb(this.i18nService.elegir({ es: this.infoEnvio()?.urlInformacionEs, eu: this.infoEnvio()?.urlInformacionEu })),
   );
@@ -80,7 +80,7 @@ export class PositivosAutotestComponent {
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
 
     const fechaRealizacion = pedirFechaRealizacion ? this.formAutotest.fecha.valor()! : Date.now();
-    // An old list lacks an earlier one, which would pass for this.
+    // An old list may lack an earlier test, and that test would then look like this one.
     const alDia = !this.info.atrasada();
     const comprobar = () =>
       this.coronavirusService.getInfoEnvioAutotest().pipe(

@@ -7,7 +7,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
-/** A certificate's code, to hold before a scanner. The request ends with the window: a late code never stands for another certificate. */
+/** The QR code of a certificate, for a scanner. Its request ends with the window, so a late code never appears for another certificate. */
 @Component({
   selector: 'codigo-qr',
   template: `
@@ -18,7 +18,7 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
     }
   `,
   styles: `
-    /* The window has its size before the code is there, and the whole code fits a phone on its side. */
+    /* The window has its final size before the code arrives. The whole code fits on a phone that lies on its side. */
     :host {
       display: grid;
       place-items: center;
@@ -48,7 +48,7 @@ export class CodigoQrComponent {
   );
 
   constructor() {
-    // Ended without a reply: a central dialog has told the patient why.
+    // The request ended without a reply: a central dialog has told the patient why.
     effect(() => this.codigoQR.estado() === 'fallida' && this.ventana.cerrar());
   }
 

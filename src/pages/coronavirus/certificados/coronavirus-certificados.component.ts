@@ -28,7 +28,7 @@ const TITULOS = new Map([
 
 const FALLO = t('Ha habido un problema al cargar el certificado. Inténtalo más tarde.');
 
-/** The European certificates that the patient has, each as a document and as a code, and the making of new ones. */
+/** The patient's European certificates, each as a document and as a QR code, and the buttons that make new ones. */
 @Component({
   selector: 'app-coronavirus-certificados',
   templateUrl: './coronavirus-certificados.component.html',
@@ -44,7 +44,7 @@ export class CoronavirusCertificadosComponent {
   private readonly ventanas = ventanas();
 
   protected readonly tipos = [...TITULOS.keys()];
-  /** Only a phone or a tablet is held before a scanner. */
+  /** Patients hold only a phone or a tablet in front of a scanner. */
   protected readonly conCodigoQR = computed(() => this.breakpointService.isXS() || this.breakpointService.isTablet());
 
   protected readonly certificados = listado(
@@ -58,10 +58,10 @@ export class CoronavirusCertificadosComponent {
       orden: ultimoPrimero('fechaEmision'),
     },
   );
-  /** Without it the certificates are made all the same. */
+  /** The certificates can be made without this information. */
   protected readonly info = carga(() => this.coronavirusService.getInfoCertificados());
 
-  /** One of each kind at a time: a second press shows the same. */
+  /** Makes one certificate of each kind at a time: a second press shows the same one. */
   private readonly generaciones = new Map(
     this.tipos.map((tipo) => [tipo, { envio: envio(), documento: EMPTY as Observable<ArrayBuffer>, aLaVista: false }]),
   );
@@ -80,8 +80,8 @@ export class CoronavirusCertificadosComponent {
   }
 
   /**
-   * Asking for the document makes the certificate: that runs to its end, also when the viewer is closed meanwhile, and then the
-   * list is read. It may exist even though it could not be shown.
+   * The request for the document makes the certificate. So the request always runs to its end, even if the patient closes the
+   * viewer, and then the list is read again: the certificate may exist even if it could not be shown.
    */
   protected async generarCertificado(tipo: TipoCertificadoCovid): Promise<void> {
     const direccion = this.coronavirusService.generarCertificado(tipo);
@@ -97,7 +97,7 @@ export class CoronavirusCertificadosComponent {
     const hecho = await envio.ejecutar(() => aceptada(generacion.documento).catch(() => null));
     this.memoria.expire();
     if (generacion.aLaVista) return;
-    // It may be told over another certificate: the title says of which.
+    // The patient may be looking at another certificate now, so the title names this one.
     if (hecho === null) void envio.avisar(FALLO, { titulo: this.getTextoCertificado(tipo) });
     else if (hecho && !envio.enPantalla()) void envio.avisar(t('Certificado generado correctamente.'), { tipo: 'info' });
   }

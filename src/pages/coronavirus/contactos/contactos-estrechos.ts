@@ -1,10 +1,10 @@
 import type { AmbitoContactoCoronavirus, ContactoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import type { I18nService } from '@core/texts/i18n.service';
 
-/** One that is still to be sent has only what the patient has filled in. */
+/** A contact that has not been sent yet has only the fields that the patient has filled in. */
 export type Contacto = Partial<ContactoCoronavirus>;
 
-/** A contact as its row shows it. */
+/** A contact, with the texts of its row. */
 export interface ContactoEstrechoVM {
   contacto: Contacto;
   nombre: string;
@@ -16,7 +16,7 @@ export interface ContactoEstrechoVM {
 export const nombreAmbito = (ambito: AmbitoContactoCoronavirus | undefined, i18n: I18nService) =>
   i18n.elegir({ es: ambito?.nombre_es, eu: ambito?.nombre_eu });
 
-/** Those that the health service has reviewed come first. */
+/** The contacts that the health service has reviewed come first. */
 export const filasDe = (contactos: readonly Contacto[], ambitos: readonly AmbitoContactoCoronavirus[], i18n: I18nService): ContactoEstrechoVM[] =>
   contactos
     .map((contacto) => ({

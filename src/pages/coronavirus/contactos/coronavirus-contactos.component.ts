@@ -40,8 +40,9 @@ const TEXTOS = {
 };
 
 /**
- * The people that an infected patient was close to, who can be changed until the health service has reviewed them.
- * Whoever came with code and birth date is told nothing of a case: they may add contacts, and see those of this visit.
+ * The people with whom an infected patient was in contact. The patient can change them until the health service has reviewed
+ * them. A patient who signed in with code and birth date sees no details of a case: they can add contacts, and see only those
+ * of this visit.
  */
 @Component({
   selector: 'app-coronavirus-contactos',
@@ -91,7 +92,7 @@ export class CoronavirusContactosComponent {
     if (respuesta === 'si') await this.guardarContacto(contacto, eliminacion);
   }
 
-  /** The window stays until the contact is saved: after a failure it is sent again as it stands. */
+  /** The window stays open until the contact is saved, so the patient can send it again after a failure. */
   private pedirDatos(contacto: Contacto, tipoAccion: TipoAccionContacto): void {
     const guardar = (cambios: Contacto) => {
       if (Object.keys(cambios).length) return void this.guardarContacto({ ...contacto, ...cambios }, tipoAccion);
@@ -121,17 +122,17 @@ export class CoronavirusContactosComponent {
         ),
       );
     const peticion = this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion);
-    // Only whoever is told of their case can look there.
+    // Only a patient with full access can read their case, so only their contacts can be looked up.
     const hecho = await this.envio.enviar(this.isCertCNC ? peticion.pipe(this.siSeHizo(comprobar)) : peticion, textos);
     if (!hecho) return;
     this.close();
     if (!this.isCertCNC) this.deEstaVisita.update((anteriores) => [...anteriores, contacto]);
-    // The button that had the focus has gone with the list that was read again.
+    // The list was read again, and the button with the focus has disappeared with the old list.
     if ((await this.envio.avisar(exito, { tipo: 'info' })) && this.isCertCNC) this.titulo().nativeElement.focus({ preventScroll: true });
   }
 }
 
-/** Whether the service has what was sent, though its answer did not come. */
+/** True when the service has the change, although its answer got lost. */
 function consta(tipoAccion: TipoAccionContacto, contacto: Contacto, ahora: readonly Contacto[], antes: readonly Contacto[]): boolean {
   const igual = (otro: Contacto) => Object.entries(contacto).every(([campo, valor]) => otro[campo as keyof Contacto] === valor);
   if (tipoAccion === nuevo) return ahora.filter(igual).length > antes.filter(igual).length;

@@ -17,7 +17,7 @@ const DATOS = ['nombre', 'apellido1', 'apellido2', 'telefono', 'ambito'] as cons
 
 const conTexto = (texto: string) => texto.trim();
 
-/** Who a contact is, and where they met. It leaves the record as it is. */
+/** Asks for a contact's name, and where the two people met. The given record stays unchanged. */
 @Component({
   selector: 'modal-nuevo-contacto',
   templateUrl: './modal-nuevo-contacto.component.html',
@@ -27,7 +27,7 @@ const conTexto = (texto: string) => texto.trim();
 export class ModalNuevoContactoComponent {
   readonly contacto = input.required<Contacto>();
   readonly ambitosCoronavirus = input.required<readonly AmbitoContactoCoronavirus[]>();
-  /** Takes what the patient has changed, and closes the window when that is done with. */
+  /** Gets the fields that the patient has changed. It closes the window when they are saved. */
   readonly guardar = input.required<(cambios: Contacto) => void>();
 
   protected readonly ventana = inject(Ventana);

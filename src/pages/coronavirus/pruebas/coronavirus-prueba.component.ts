@@ -19,8 +19,8 @@ import { lectura } from './lectura';
 const SIN_TITULO = t('Resultados prueba');
 
 /**
- * The results of one kind of test: the latest with its advice, and the history.
- * The address brings a whole section, but anybody can write an address: it only tells the kind, and the words are the server's.
+ * The results of one kind of test: the latest one with its advice, and the earlier ones. The address contains a whole
+ * section, but anybody can write an address. So the page takes only the kind of test from it, and all texts from the server.
  */
 @Component({
   selector: 'app-coronavirus-prueba',
@@ -40,7 +40,7 @@ export class CoronavirusPruebaComponent {
   protected readonly lectura = lectura;
 
   private readonly parametros = toSignal(this.route.queryParamMap, { requireSync: true });
-  /** The kind of test. The address names it only at first, and then it is kept here. */
+  /** The kind of test. The address names it only at first; after that, it is kept here. */
   private readonly idTipoPrueba = linkedSignal<string | null, unknown>({
     source: () => this.parametros().get('seccion'),
     computation: (texto, anterior) => (texto === null ? anterior?.value : tipoDe(texto)),
@@ -56,14 +56,14 @@ export class CoronavirusPruebaComponent {
   protected readonly errorResultado = computed(
     () => this.resultados.estado() === 'fallida' || this.resultados.datos()?.resultado === ResultadoPrueba.Desconocido,
   );
-  /** The latest test, if there is one. A negative result is 0. */
+  /** The latest result, or null. A negative result is 0. */
   protected readonly resultado = computed(() => {
     const datos = this.resultados.datos();
     return typeof datos?.resultado === 'number' && !this.errorResultado() ? datos : null;
   });
   protected readonly historico = listado(this.resultados, {
     filas: (datos) => datos?.historico,
-    // It is shown only with rows: the latest test tells of the rest.
+    // The list shows only if it has rows. Otherwise the latest test says everything.
     textos: () => ({ titulo: this.seccion()?.tituloHistoricoEs, vacio: '', fallo: '' }),
     porPagina: 5,
     orden: ultimoPrimero('fecha'),
@@ -77,11 +77,11 @@ export class CoronavirusPruebaComponent {
     });
     effect(() => {
       if (this.secciones.estado() === 'cargando') return;
-      // After a reload or a step back the address no longer tells the kind.
+      // After a reload or a step back, the address no longer names the kind of test.
       if (!this.seccion()) this.sustituirDireccion(['/coronavirus/pruebas']);
       else if (this.parametros().has('seccion')) this.sustituirDireccion([]);
     });
-    // Every new address makes the breadcrumb anew, with the fixed title. So the test's own title is set again after each.
+    // Every new address builds the breadcrumb again, with the fixed title. So the test's own title is set again after each one.
     effect(() => this.titulo() !== SIN_TITULO && this.breadcrumbService.changeLabelBreadcrumb(SIN_TITULO, this.titulo()));
   }
 
@@ -103,7 +103,7 @@ export class CoronavirusPruebaComponent {
   }
 }
 
-/** The kind that a section's JSON text names; nothing for any other text. */
+/** The kind of test in a section's JSON text; undefined for any other text. */
 function tipoDe(texto: string): unknown {
   try {
     return JSON.parse(texto).idTipoPrueba;

@@ -6,7 +6,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { carga } from '@shared/peticiones/carga';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
-/** The kinds of test whose results the patient can read. The server names them; the antibody reports are always there. */
+/** The kinds of test whose results the patient can read. The server names them; the antibody reports are always in the list. */
 @Component({
   selector: 'app-coronavirus-pruebas',
   templateUrl: './coronavirus-pruebas.component.html',

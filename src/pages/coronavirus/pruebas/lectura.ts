@@ -3,7 +3,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 
 /** What a result means for the patient. */
 export interface Lectura {
-  /** Good news: no infection, or defences against one. */
+  /** True for good news: no infection, or defences against one. */
   favorable: boolean;
   icono: string;
   palabra: string;
@@ -11,7 +11,7 @@ export interface Lectura {
   recomendaciones: string;
 }
 
-/** Nothing for a result that is neither positive nor negative. */
+/** Null for a result that is neither positive nor negative. */
 export function lectura(seccion: SeccionCovid, resultado: ResultadoPrueba | null): Lectura | null {
   const positivo = resultado === ResultadoPrueba.Positivo;
   if (!positivo && resultado !== ResultadoPrueba.Negativo) return null;

@@ -12,7 +12,7 @@ import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 
 /**
- * A list of reports under its filters, with the sentence that fits when it is empty or could not be read:
+ * A list of reports below its filters. If the list is empty or could not be read, a sentence says so:
  *
  *     <informes-buscador [listado]="state.especializada">
  *       @for (informe of state.especializada.visibles(); track $index) { <li class="lista__fila">…</li> }
@@ -36,16 +36,19 @@ import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 })
 export class BuscadorComponent<T> {
   readonly listado = input.required<Listado<T>>();
-  /** Beside the filters. */
+  /** A note above the filters. */
   readonly nota = input('');
-  /** What there is to know about these reports, and the words on the button that opens it. */
+  /** An explanation of these reports, and the text of the button that opens it. */
   readonly informacion = input<TemplateRef<unknown>>();
   readonly tituloInformacion = input('');
 
   private readonly ventanas = ventanas();
-  /** On a phone the filters are folded away, or they would push the reports out of sight. */
+  /** On a phone the filters are closed at first. Otherwise they would push the reports out of view. */
   protected readonly isXS = inject(BreakpointService).isXS;
-  /** Whoever comes back to a list that they have narrowed sees why it is short. From then on the fold is theirs. */
+  /**
+   * Opens the filters for a patient who returns to a filtered list, so that they see why it is short. After that, only the
+   * patient opens and closes them.
+   */
   protected readonly llegaFiltrado = computed(() => this.listado().filtros.some(({ elegida }) => untracked(elegida)));
 
   protected showInfoModal(informacion: TemplateRef<unknown>): void {

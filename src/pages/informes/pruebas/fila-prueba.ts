@@ -2,23 +2,23 @@ import { EstadoInforme, type AnaliticaPRAVU, type SolicitudPruebaVantea, type So
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { StringUtils } from '@shared/textos/string-utils';
 
-/** A row of the tests: a request with its reports, one report, or a result of the laboratory. */
+/** A row in the list of tests: a request with its reports, a single report, or a result of the laboratory. */
 export interface FilaPrueba {
-  /** The order of the list. */
+  /** The date by which the list is sorted. */
   fecha: number;
-  /** Those that are known, each with its name. */
+  /** The dates that are known, each with its name. */
   fechas: readonly (readonly [nombre: string, fecha: number])[];
   especialidad?: string;
   descripcion?: string;
   prueba: string;
-  /** Who has asked for it, or has done it. */
+  /** The place that has asked for the test or has made it. */
   lugar?: string | null;
   comentarios?: string | null;
-  /** What a touch on the row opens. */
+  /** The report that a touch on the row opens. */
   informe?: Pick<SolicitudPruebaVanteaInforme, 'idInforme' | 'titulo' | 'estadoInforme'>;
-  /** Several fold out below the row. */
+  /** Several reports open below the row. */
   informes?: readonly FilaPrueba[];
-  /** What the row is found under. */
+  /** The names by which the filter finds the row. */
   pruebas: readonly string[];
 }
 
@@ -27,7 +27,7 @@ const REGISTRO = t('Fecha registro');
 const EXTRACCION = t('Fecha extracción');
 const RESULTADO = t('Fecha resultado informe');
 
-/** One way to write what comes in capitals, with and without accents. */
+/** One spelling for names that come in capitals, with or without accents. */
 export const nombreComun = (nombre: string | null | undefined) => StringUtils.FirstLetterUppercase(StringUtils.removeTildes(nombre ?? ''));
 
 const conFecha = (...fechas: [nombre: string, fecha: number | null | undefined | false][]) =>
@@ -57,7 +57,7 @@ export function createFromSolicitud(solicitud: SolicitudPruebaVantea): FilaPrueb
   };
 }
 
-/** One of the reports that fold out below their request. */
+/** One of the reports that open below their request. */
 const createFromInforme = (informe: SolicitudPruebaVanteaInforme): FilaPrueba => ({
   fecha: informe.fechaRecepcion,
   fechas: conFecha([EXTRACCION, informe.fechaExtraccion], [RESULTADO, informe.fechaRecepcion]),
@@ -67,7 +67,7 @@ const createFromInforme = (informe: SolicitudPruebaVanteaInforme): FilaPrueba =>
   pruebas: [],
 });
 
-/** One of the reports of a request, in a row of its own. */
+/** One report of a request, in a row of its own. */
 export function createFromSolicitudEInforme(solicitud: SolicitudPruebaVantea, informe: SolicitudPruebaVanteaInforme): FilaPrueba {
   return {
     ...deSolicitud(solicitud),

@@ -4,7 +4,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
 
-/** The server's own words before a booking, as HTML. */
+/** Notices that the server has written for before a booking, as HTML. */
 @Component({
   selector: 'avisos-previos',
   template: `

@@ -22,7 +22,7 @@ import { AvisoNoAnulableComponent } from '../aviso-no-anulable.component';
 import { SolicitudState } from '../solicitud.state';
 import { telefonoAnular } from '../tipos-servicio';
 
-/** The appointment is booked: what, when and where, and all that one may want to do with it now. */
+/** The booked appointment, and everything that the patient may want to do with it now. */
 @Component({
   selector: 'app-citas-solicitud-paso7',
   templateUrl: './citas-solicitud-paso7.component.html',
@@ -59,11 +59,11 @@ export class CitasSolicitudPaso7Component {
   protected readonly telefonoAnular = telefonoAnular(this.cita.tipoServicio);
   protected readonly showAnular = !this.state.soloCitas && !this.cita.tipoServicio.multiAgenda && this.cita.tipoServicio.cancelable !== false;
 
-  /** It may come after the appointment. */
+  /** The address of the map may arrive after the appointment. */
   protected readonly urlMapa = computed(() => this.state.citaReservada()?.urlLocalizacion ?? '');
   private readonly hayMapa = computed(() => !!propia(this.urlMapa(), this.envService.getUrlApp()));
   private readonly isXS = inject(BreakpointService).isXS;
-  /** A narrow page has no room for a map; on the phone the map is a page of its own. */
+  /** A narrow page has no room for a map, so it opens in a window. On the phone, the map is a page of its own. */
   protected readonly mapa = computed(() => (!this.hayMapa() ? null : this.isXS() && !this.envService.isPhoneApp() ? 'ventana' : 'pagina'));
 
   protected showMap(): void {
@@ -103,7 +103,7 @@ export class CitasSolicitudPaso7Component {
     const peticion = this.citasModelService.cancelarCita('', identificador, fechaHora);
     if (!(await this.envio.enviar(anulada(peticion), ANULACION))) return;
     this.state.citaReservada.set(null);
-    // Whether it was in the phone's calendar at all, nobody knows.
+    // The entry may not be in the phone's calendar at all, so a failure shows no message.
     this.calendarService.removeEvent(this.entrada).subscribe({ error: () => undefined });
     if (await this.envio.avisar(ANULADA, { tipo: 'info' })) void this.router.navigate(['/citas']);
   }

@@ -5,7 +5,7 @@ import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 import { ResguardoCitaComponent } from '../../reserva/confirmacion/resguardo-cita.component';
 import { dondeEs, esCitaTelefonica, quienAtiende, tipoDeCita, tituloLugar, type CitaReservada } from '../cita-reservada';
 
-/** The receipt of a booked appointment, for paper. */
+/** The printed receipt of a booked appointment. */
 @Component({
   selector: 'citas-solicitud-print',
   templateUrl: './citas-solicitud-print.component.html',

@@ -14,7 +14,7 @@ const NOTAS: Readonly<Partial<Record<EstadoTipoServicio, string>>> = {
   [EstadoTipoServicio.campaniaOtonio]: t('Si tienes 60 años o más.'),
 };
 
-/** What the appointment is for. What cannot be chosen says why. */
+/** The reason for the appointment. A reason that cannot be chosen says why. */
 @Component({
   selector: 'app-citas-solicitud-paso1',
   template: `

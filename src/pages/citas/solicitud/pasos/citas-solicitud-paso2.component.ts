@@ -8,7 +8,7 @@ import { porPrioridad } from '../tipos-servicio';
 
 const { enfermedadNueva, enfermeriaHoy, medicoHoy, servicioCuras } = AppConstants.citas;
 
-/** The service, in groups. An appointment for today is given by telephone only. */
+/** The service, in groups. The patient can get an appointment for today only by telephone. */
 @Component({
   selector: 'app-citas-solicitud-paso2',
   templateUrl: './citas-solicitud-paso2.component.html',

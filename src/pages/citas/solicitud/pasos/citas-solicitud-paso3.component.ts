@@ -3,7 +3,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { FormatoNombrePipe } from '@shared/textos/textos.pipes';
 import { SolicitudState } from '../solicitud.state';
 
-/** Where, if there is more than one place. */
+/** The place of the appointment, if there is more than one. */
 @Component({
   selector: 'app-citas-solicitud-paso3',
   template: `

@@ -6,7 +6,7 @@ import { SolicitudState } from '../solicitud.state';
 import { telefonoAnular } from '../tipos-servicio';
 import { aviso } from './espera';
 
-/** The first free slots, and the way to all the others. */
+/** The first free slots, and the button that leads to all the others. */
 @Component({
   selector: 'app-citas-solicitud-paso4',
   templateUrl: './citas-solicitud-paso4.component.html',
@@ -15,7 +15,7 @@ import { aviso } from './espera';
 })
 export class CitasSolicitudPaso4Component {
   protected readonly state = inject(SolicitudState);
-  /** After a booking that failed for another reason the slot is still the patient's choice. */
+  /** The slot stays chosen after a booking that failed for another reason. */
   protected readonly huecoSeleccionado = signal(this.state.huecoSeleccionado());
   protected readonly aviso = computed(() => aviso(this.state.huecosPrimerDia()[0].fechaHora, this.state.servicioSeleccionado()?.id));
   protected readonly telefonoAnular = computed(() => telefonoAnular(this.state.tipoServicioSeleccionado()));

@@ -9,7 +9,7 @@ import { DiasLibresComponent } from '../../reserva/calendario/dias-libres.compon
 import { abrirDia, type DiaReserva } from '../../reserva/calendario/horas-dia.component';
 import { SolicitudState } from '../solicitud.state';
 
-/** Every free day, month by month. A day opens its hours. */
+/** Every free day, month by month. A press on a day opens its hours. */
 @Component({
   selector: 'app-citas-solicitud-paso5',
   template: `

@@ -11,10 +11,10 @@ import { formulario } from '@shared/formularios/formulario';
 import { SolicitudState } from '../solicitud.state';
 import { agrupar, faltaDe, hayObservaciones, maximoObservaciones } from './respuestas';
 
-/** Services whose documents are collected later. */
+/** Services for which the patient later collects documents. */
 const CON_DOCUMENTACION = ['D4687573-0858-4122-A8E9-651C06C1D683', '41DA765B-6B68-4911-8010-0628CE1685D8'];
 
-/** What the service wants to know before it is booked. The answers outlive the step, and go with the booking. */
+/** The questions that the service asks before the booking. The answers are kept after this step, and are sent with the booking. */
 @Component({
   selector: 'app-citas-solicitud-paso6',
   templateUrl: './citas-solicitud-paso6.component.html',
@@ -32,7 +32,7 @@ export class CitasSolicitudPaso6Component {
   protected readonly hayPieServicio = CON_DOCUMENTACION.includes(this.servicio?.id.toUpperCase() ?? '');
   protected readonly introduccion = this.getIntroduccion();
 
-  /** A question, or several boxes in a row. */
+  /** Each row is one question, or several checkboxes that follow one another. */
   protected readonly filas = agrupar(this.state.preguntas()).map((preguntas) => {
     const [{ requisito, respuesta }] = preguntas;
     const suyo = campo(
@@ -42,7 +42,7 @@ export class CitasSolicitudPaso6Component {
     );
     return { preguntas, requisito, respuesta, campo: suyo };
   });
-  /** One of all the boxes is enough, wherever it stands. */
+  /** The patient must tick at least one of all the checkboxes, in any row. */
   protected readonly casillas = campo('', () => {
     const casillas = this.state.preguntas().filter(({ requisito }) => requisito.tipoRequisito === TipoRequisito.Check);
     return casillas.length && !casillas.some(({ respuesta }) => respuesta()) ? t('Debes seleccionar al menos una opción') : null;
@@ -58,7 +58,7 @@ export class CitasSolicitudPaso6Component {
       : t('Antes de poder confirmar tu cita puedes indicar, opcionalmente, una breve observación sobre la misma.');
   }
 
-  /** Only its own control knows of a date that cannot be read. */
+  /** `valid` is needed for dates: only the date field itself knows that a date cannot be read. */
   protected confirmar({ valid }: NgForm): void {
     if (this.form.comprobar(!!valid)) this.state.change6RequisitosSeleccionados();
   }

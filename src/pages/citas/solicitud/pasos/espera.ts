@@ -2,15 +2,15 @@ import { AppConstants } from '@core/config/app-constants';
 
 const { diasCitaLejana, servicios24h, servicios34dias } = AppConstants.citas;
 
-/** Days from today's date to another, by the calendar of the device. */
+/** The number of days from today to another date, in the device's calendar. */
 function diasHasta(instante: number): number {
   const dia = (fecha: Date) => Date.UTC(fecha.getFullYear(), fecha.getMonth(), fecha.getDate());
   return (dia(new Date(instante)) - dia(new Date())) / 86_400_000;
 }
 
 /**
- * Whether the first free slot comes later than it should: "sinCitaParaManana" for a service that promises one within a day
- * or within four, "citaLejana" for any other after six days.
+ * Tells whether the first free slot is too late. "sinCitaParaManana" is for a service that promises a slot within one day or
+ * within four days, "citaLejana" for any other service after more than six days.
  */
 export function aviso(primerHueco: number, idServicio = ''): 'sinCitaParaManana' | 'citaLejana' | null {
   const dias = diasHasta(primerHueco);

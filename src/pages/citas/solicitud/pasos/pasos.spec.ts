@@ -8,7 +8,7 @@ const { servicios24h, servicios34dias } = AppConstants.citas;
 describe('the steps of a booking', () => {
   afterEach(() => vi.useRealTimers());
 
-  // An hour is lost in the night of the 28th.
+  // In the night of the 28th the clocks change, so that day is one hour shorter.
   it.each([
     ['within a day', servicios24h[0].toLowerCase(), 1, null],
     ['after more than a day', servicios24h[0], 2, 'sinCitaParaManana'],

@@ -6,13 +6,13 @@ import { telefono } from '@shared/formularios/escritura';
 import { esTelefono } from '@shared/formularios/validadores';
 import { StringUtils } from '@shared/textos/string-utils';
 
-/** What a service asks, and what the patient has answered so far: a text, whether the box is ticked, or a day. */
+/** A question of a service, and the patient's answer so far: a text, whether the checkbox is ticked, or a day. */
 export interface Pregunta {
   readonly requisito: Requisito;
   readonly respuesta: WritableSignal<string | boolean | number | null>;
 }
 
-/** The questions as the patient first meets them: with the telephone on record, which is then an answer like any other. */
+/** The questions as the patient first sees them. The telephone on record is filled in, and then counts as an answer like any other. */
 export function preguntasDe(requisitos: readonly Requisito[], registrado: string | null | undefined): Pregunta[] {
   const primera = ({ tipoRequisito, tipoCampo, valor }: Requisito) => {
     if (tipoRequisito === TipoRequisito.Check) return String(valor) === 'true';
@@ -22,7 +22,10 @@ export function preguntasDe(requisitos: readonly Requisito[], registrado: string
   return requisitos.map((requisito) => ({ requisito, respuesta: signal(primera(requisito)) }));
 }
 
-/** As it goes back with the booking. The web and the phone app each write a day in their own form, and the health centre reads both. */
+/**
+ * The answer as it is sent with the booking. The web and the phone app each write a day in their own format, and the health
+ * centre reads both.
+ */
 export function respondido({ requisito, respuesta }: Pregunta, esMovil: boolean): Requisito {
   const valor = respuesta();
   if (requisito.tipoCampo !== 'Fecha') return { ...requisito, valor: valor as Requisito['valor'] };
@@ -35,7 +38,7 @@ export function respondido({ requisito, respuesta }: Pregunta, esMovil: boolean)
   };
 }
 
-/** Boxes that follow one another are one field, with one message for its fault; every other question is a field of its own. */
+/** Checkboxes that follow one another form one field with one error text. Every other question is a field of its own. */
 export function agrupar(preguntas: readonly Pregunta[]): Pregunta[][] {
   const grupos: Pregunta[][] = [];
   preguntas.forEach((pregunta, i) => {
@@ -46,7 +49,7 @@ export function agrupar(preguntas: readonly Pregunta[]): Pregunta[][] {
   return grupos;
 }
 
-/** A kind of field that we do not know cannot be filled in, and holds nobody back. */
+/** A field of an unknown kind cannot be filled in, so it never has an error. */
 export function faltaDe({ tipoRequisito, tipoCampo }: Requisito, valor: unknown): string | null {
   if (valor) return tipoCampo === 'Telefono' && !esTelefono(String(valor)) ? t('El teléfono no es válido') : null;
   return tipoRequisito === TipoRequisito.Text && ['Telefono', 'Libre', 'Fecha'].includes(tipoCampo ?? '') ? t('Este campo es obligatorio') : null;
@@ -55,7 +58,7 @@ export function faltaDe({ tipoRequisito, tipoCampo }: Requisito, valor: unknown)
 export const hayObservaciones = (requisitos: readonly Requisito[]) =>
   requisitos.some(({ tipoRequisito, descripcion }) => tipoRequisito === TipoRequisito.TextOptional && descripcion.includes('Observaciones'));
 
-/** All free text of an appointment shares 255 characters with the service's name, and with what stands before the answers. */
+/** All free text of an appointment shares 255 characters with the service's name and with the words before the answers. */
 export function maximoObservaciones(requisitos: readonly Requisito[], descripcion = ''): number {
   const conTelefono = requisitos.some(({ tipoCampo }) => tipoCampo === 'Telefono');
   const quedan = 255 - (descripcion.length + 2) - (conTelefono ? 34 : hayObservaciones(requisitos) ? 20 : 0);

@@ -15,7 +15,7 @@ import { textoAdicional, textoTfnoCancelable } from '../textos';
 import { VacunaState } from '../vacuna.state';
 import { datosCorreo, dosisDe, entradasDe } from './dosis';
 
-/** The vaccine is booked: when and where each dose is, what to bring, and the ways not to forget it. */
+/** The booked vaccine: the time and place of each dose, what to bring, and reminders. */
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid-paso3',
   templateUrl: './citas-solicitud-vacuna-covid-paso3.component.html',

@@ -6,7 +6,7 @@ import { textoAdicional, textoTfnoCancelable } from '../textos';
 import { VacunaState } from '../vacuna.state';
 import { dosisDe } from './dosis';
 
-/** The receipt of a booked vaccine, for paper. */
+/** The printed receipt of a booked vaccine. */
 @Component({
   selector: 'citas-solicitud-vacuna-covid-print',
   templateUrl: './citas-solicitud-vacuna-covid-print.component.html',

@@ -10,13 +10,13 @@ const textoInfo = t('RECUERDA: Tienes que llevar tu DNI o documento de identific
 const textoMenores = t(
   'ATENCIÓN: Al ser menor de 16 años, debes acudir acompañado/a de tu padre/madre/tutor legal o en su defecto llevar el consentimiento informado firmado por ellos.',
 );
-/** The e-mail's template makes a new paragraph of it. */
+/** The e-mail's template starts a new paragraph at this mark. */
 const SEPARADOR = '<span class="break-space"></span>';
 
-/** A booked dose, as the screen, the paper and the calendar tell it. */
+/** A booked dose, for the screen, the paper and the calendar. */
 interface Dosis {
   id: string;
-  /** Spanish, shown translated; a single dose has none. */
+  /** In Spanish, shown translated. A single dose has no title. */
   titulo: string;
   fechaHora: number;
   lugar: string;
@@ -63,7 +63,7 @@ export function datosCorreo(
     email,
     agenda: agenda.agenda,
     fechaHora: hueco.fechaHora,
-    // The vaccine's name is Spanish in both languages, and so is what follows it.
+    // The name of the vaccine is Spanish in both languages, and so are the words after it.
     tipoVacuna: (agenda.tipoVacuna ?? '') + (dosisRefuerzo ? ' (dosis de refuerzo)' : ''),
     lugar: localidad,
     emplazamiento,

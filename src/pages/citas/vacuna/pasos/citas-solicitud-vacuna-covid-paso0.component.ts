@@ -6,7 +6,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { VacunaState } from '../vacuna.state';
 import { ConsentimientoVacunaComponent } from './consentimiento-vacuna.component';
 
-/** Which vaccine. One of them may need the patient's informed consent. */
+/** The choice of the vaccine. One of the vaccines may need the patient's informed consent. */
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid-paso0',
   template: `

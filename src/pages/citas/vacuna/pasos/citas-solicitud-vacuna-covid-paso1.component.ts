@@ -4,7 +4,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { nombreLugar } from '../agendas';
 import { VacunaState } from '../vacuna.state';
 
-/** Where, if there is more than one place. */
+/** The place of the vaccination, if there is more than one. */
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid-paso1',
   template: `

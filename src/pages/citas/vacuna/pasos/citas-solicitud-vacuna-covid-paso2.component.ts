@@ -15,7 +15,7 @@ import { FranjasDiaComponent } from './franjas-dia.component';
 const NO_PRESENCIAL = t('Cita externa. No tienes que acudir al Centro de Salud');
 const FRANJA_LLENA = t('Ya no quedan horas libres en esta franja. Prueba con otra.');
 
-/** The day and the hour of one dose: the first on any band of its place, the second on the band that is linked to that. */
+/** The day and the hour of one dose. The first dose may be in any band of its place, the second only in the band linked to the first. */
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid-paso2',
   templateUrl: './citas-solicitud-vacuna-covid-paso2.component.html',
@@ -33,7 +33,7 @@ export class CitasSolicitudVacunaCovidPaso2Component {
   protected readonly dias = this.diasAgenda.map(({ fecha }) => fecha).sort((a, b) => a - b);
   protected readonly ultimoDiaAgenda = this.dias.at(-1) ?? Date.now();
   protected readonly selectedDay = signal(Math.max(this.dias[0] ?? 0, Date.now()));
-  /** The hour that was accepted last; looking at another day leaves it. */
+  /** The hour that the patient accepted last. A look at another day clears it. */
   protected readonly elegida = signal<HoraElegida | null>(null);
 
   protected changeMonth(fecha: number): void {

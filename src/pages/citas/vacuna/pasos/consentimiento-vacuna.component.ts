@@ -4,7 +4,7 @@ import { I18nService, type TextoIdioma } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-menores.service';
 
-/** What the patient consents to, in the server's words, and the form to sign. */
+/** What the patient consents to, in the server's words, and the form that they sign. */
 @Component({
   selector: 'consentimiento-vacuna',
   template: `

@@ -4,7 +4,7 @@ import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslateDirective } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 
-/** The bands of a day that has several. Each is an agenda of its own, however they overlap. */
+/** The bands of a day with more than one. Each band is an agenda of its own, even if they overlap. */
 @Component({
   selector: 'franjas-dia',
   template: `

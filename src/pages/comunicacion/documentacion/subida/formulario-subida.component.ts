@@ -11,18 +11,18 @@ import { esCorreo } from '@shared/formularios/validadores';
 import { envio } from '@shared/peticiones/envio';
 import { UploadFileComponent } from '@shared/subidas/upload-file.component';
 
-/** What is sent, in the words of its form. */
+/** What a form sends, and the texts of that form. */
 export interface Subida {
   url: string;
   mimeTypes: readonly string[];
   maxFileSize: number;
   textoSelecciona: string;
-  /** Above and below the files. */
+  /** The texts above and below the files. */
   titulo: string;
   subtitulo: string;
-  /** Each field's name, and what is said while it is empty. */
+  /** The label of each field, and its error text while it is empty. */
   campos: Record<'titulo' | 'descripcion', { etiqueta: string; falta: string }>;
-  /** Sentences for when it has arrived. */
+  /** The sentences that the patient reads once the files have arrived. */
   exito: readonly string[];
 }
 
@@ -32,7 +32,7 @@ export interface DatosSubida {
   correo: string;
 }
 
-/** The fields that every such form has. */
+/** The fields that every form of this kind has. */
 export const camposSubida = ({ campos }: Subida) => ({
   titulo: campo('', exige(campos.titulo.falta)),
   descripcion: campo('', exige(campos.descripcion.falta)),
@@ -40,12 +40,12 @@ export const camposSubida = ({ campos }: Subida) => ({
 });
 
 /**
- * Files for the patient's doctor, with a title, a description and an address for the reply. What a form asks besides
- * stands in the element, with `[primero]` above the title.
+ * Files for the patient's doctor, with a title, a description and an address for the reply. A form adds its own questions as
+ * content of this element, with `[primero]` for those above the title.
  *
  *     form = formulario({ ...camposSubida(subida), tipo: campo(…) });
  *     <formulario-subida [subida]="subida" [form]="form" [datos]="datos">…</formulario-subida>
- *
+ * Everything that the patient has typed stays until the server has it.
  * Everything typed stays until it has arrived.
  */
 @Component({
@@ -57,10 +57,10 @@ export const camposSubida = ({ campos }: Subida) => ({
 export class FormularioSubidaComponent {
   readonly subida = input.required<Subida>();
   readonly form = input.required<Formulario & ReturnType<typeof camposSubida>>();
-  /** The fields as they travel, in their order. */
+  /** Makes the data to send from the fields, in the order in which it is sent. */
   readonly datos = input.required<(comunes: DatosSubida) => object>();
 
-  /** Whether the service has what was sent. */
+  /** Tells whether the service has received the send. */
   readonly consta = input.required<(datos: any) => Observable<boolean>>();
 
   private readonly envio = envio();

@@ -33,7 +33,7 @@ const INFORME: Subida = {
   exito: CAMBIOS_SOLICITADOS,
 };
 
-/** A report from elsewhere, for the doctor of primary care to validate. */
+/** A report from elsewhere, which the patient's doctor of primary care will validate. */
 @Component({
   selector: 'modal-subida-documentos',
   templateUrl: './modal-subida-documentos.component.html',
@@ -43,7 +43,7 @@ const INFORME: Subida = {
 })
 export class ModalSubidaDocumentosComponent {
   private readonly informesService = inject(InformesService);
-  /** Without it any past day will do, and no kind is asked for. */
+  /** Without this information, any past day is allowed, and the form does not ask for the kind of report. */
   protected readonly infoMisInformes = carga(() => this.informesService.getInfoMisInformes());
   private readonly i18nService = inject(I18nService);
   private readonly enLaApp = inject(EnvService).isPhoneApp();
@@ -60,7 +60,7 @@ export class ModalSubidaDocumentosComponent {
 
   protected readonly tipos = computed(() => this.infoMisInformes.datos()?.tiposInformes ?? []);
   protected readonly hoy = sumarDias(Date.now());
-  /** The web begins a day later than the phone's own picker. */
+  /** The first day that is allowed. On the web it is one day later than in the phone's own picker. */
   protected readonly minDate = computed(() => {
     const info = this.infoMisInformes.datos();
     return info && sumarDias(info.fechaLimite, this.enLaApp ? 0 : 1);
@@ -69,7 +69,7 @@ export class ModalSubidaDocumentosComponent {
   protected nombre = (tipo: TipoMisInformes) => nombreTipoInforme(tipo, this.i18nService.getCurrentLanguage());
 
   private readonly antes = carga(() => this.informesService.getMisInformes(), undefined, { sigue: () => false }).datos;
-  /** By its title, among those that were not there when the form was opened. */
+  /** Looks for the report by its title, among the reports that were not there when the form was opened. */
   protected consta = ({ titulo }: { titulo: string }) =>
     this.informesService.getMisInformes().pipe(
       map((informes) => {

@@ -29,7 +29,7 @@ const IMAGEN: Subida = {
   exito: SOLICITUD_ENVIADA,
 };
 
-/** Photographs of a health problem, for the doctor of primary care. */
+/** Photographs of a health problem, for the patient's doctor of primary care. */
 @Component({
   selector: 'modal-subida-imagen',
   template: `

@@ -13,7 +13,7 @@ const TRAMOS = [
   { nivel: '2', texto: t('Entre 6001 € y 18000 €') },
 ] as const;
 
-/** What the applicant declares and allows, and the whole request once more before it is sent. */
+/** The last step: what the applicant declares and allows, and the whole request once more before it is sent. */
 @Component({
   selector: 'confirmacion-copago',
   templateUrl: './confirmacion.component.html',
@@ -39,6 +39,6 @@ export class ConfirmacionComponent {
   protected readonly nombreCompleto = nombreCompleto;
 
   protected readonly representa = computed(() => this.globalData().esRepresentado && !!this.globalData().datosRepresentante);
-  /** Basque names the card before it says whose it is. */
+  /** In Basque, the code of the card comes before the word that says whose it is. */
   protected readonly codigoPrimero = computed(() => this.i18nService.getCurrentLanguage() === 'eu');
 }

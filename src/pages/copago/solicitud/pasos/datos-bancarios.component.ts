@@ -4,12 +4,12 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 import { CopagoSolicitudState } from '../copago-solicitud.state';
 import { escrituraCuenta } from '../utils-iban';
 
-/** The account that the aid is paid into, and whose it is. */
+/** The account into which the aid is paid, and its holder. */
 @Component({
   selector: 'datos-bancarios',
   templateUrl: './datos-bancarios.component.html',
   styles: `
-    /* On a phone the sign of a fault would cover the last digits. */
+    /* On a phone, the error icon would cover the last digits. */
     @media (max-width: 575.98px) {
       datos-bancarios #cuenta {
         padding-right: 0.25rem;

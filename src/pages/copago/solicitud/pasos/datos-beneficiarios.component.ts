@@ -8,7 +8,7 @@ import { documentos, MIB } from '@shared/subidas/limites';
 import { maxFileSize, type Elegible } from '../elegible';
 import { CopagoSolicitudState } from '../copago-solicitud.state';
 
-/** Whom the request covers besides the card holder, with the signed consent of every adult. */
+/** The people in the request besides the card holder, with the signed consent of every adult. */
 @Component({
   selector: 'datos-beneficiarios',
   templateUrl: './datos-beneficiarios.component.html',
@@ -18,7 +18,7 @@ import { CopagoSolicitudState } from '../copago-solicitud.state';
       margin: 0;
     }
 
-    /* A long name stays beside its tick. */
+    /* A long name stays beside its checkbox. */
     .adjuntar__condiciones {
       display: flex;
       gap: 0.4em;
@@ -54,7 +54,7 @@ export class DatosBeneficiariosComponent {
     void this.downloadPdfService.downloadPDF(address);
   }
 
-  /** The same file can be chosen again. */
+  /** Empties the selector, so that the patient can choose the same file again. */
   protected abrirSelector(persona: Elegible, selector: HTMLInputElement): void {
     selector.value = '';
     persona.limpiar();

@@ -4,7 +4,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { CopagoSolicitudState } from '../copago-solicitud.state';
 
-/** Who asks, where they live and how they are reached. */
+/** The applicant, their address, and how the health service can contact them. */
 @Component({
   selector: 'datos-solicitante',
   templateUrl: './datos-solicitante.component.html',
