@@ -1,7 +1,7 @@
 import { dia } from '@server/world/tiempo';
 import { barriers, cutTexts, expect, hojas, tabTo, test, ventana, type Page, type Site } from './support';
 
-/** Each record's page: what it reads, what tells that there is something, that there is nothing, and that nobody knows. */
+/** The page of each record: the operation that it reads, and its texts with entries, without entries and after a failure. */
 const paginas = [
   {
     ruta: '/cartilla-vacunacion',
@@ -56,7 +56,7 @@ const paginas = [
   },
 ];
 
-/** Leaves a page and comes back, as a patient does: the other one is seen first. */
+/** Leaves a page and comes back, as a patient does, so that the other page appears first. */
 async function volver(velmora: Site, ruta: string): Promise<void> {
   await velmora.go('/links');
   await expect(velmora.page).toHaveTitle(/Enlaces de interés/);
@@ -64,7 +64,7 @@ async function volver(velmora: Site, ruta: string): Promise<void> {
 }
 
 for (const { ruta, operacion, lleno, nada, vacio, fallo, sinDialogo, alInicio } of paginas) {
-  test(`${ruta}: a failure and a refusal never say that there is nothing; the next visit asks again`, async ({ velmora }) => {
+  test(`${ruta}: a failure or a refusal is never shown as “there is nothing”, and the next visit asks again`, async ({ velmora }) => {
     velmora.expectReports = true;
     velmora.answer(operacion, { status: 500 });
     const page = await velmora.signIn('completa', ruta);
@@ -92,7 +92,7 @@ for (const { ruta, operacion, lleno, nada, vacio, fallo, sinDialogo, alInicio } 
     await expect(principal.getByText(fallo, { exact: true })).toHaveCount(0);
   });
 
-  test(`${ruta}: everybody can read it, in both languages, on a phone too`, async ({ velmora }) => {
+  test(`${ruta}: nothing is cut and there are no barriers, in both languages, on a phone too`, async ({ velmora }) => {
     const page = await velmora.signIn('completa', ruta);
     await expect(page.getByRole('main').getByText(lleno).first()).toBeVisible();
     expect(await barriers(page)).toEqual([]);
@@ -143,7 +143,7 @@ test.describe('the vaccination card', () => {
     enfermera: 'Luis Mar',
   };
 
-  test('tells of each vaccine at its button, and why a dose does not count; the proof opens', async ({ velmora }) => {
+  test('each vaccine shows its details and why a dose does not count, and the proof opens', async ({ velmora }) => {
     velmora.answer('getVacunasPaciente', { body: registro });
     const page = await velmora.signIn('completa', '/cartilla-vacunacion');
     const noValida = page.getByRole('listitem').filter({ hasText: 'Vacuna 2' });
@@ -167,7 +167,7 @@ test.describe('the vaccination card', () => {
     await expect(ventana(page, 'Subir un informe')).toBeVisible();
   });
 
-  test('prints the same card twice, and the page stays as it was; without a proof none is offered', async ({ velmora }) => {
+  test('prints the same card twice and leaves the page unchanged, and offers a proof only if there is one', async ({ velmora }) => {
     velmora.answer('getVacunasPaciente', { body: registro });
     velmora.answer('getReferenciaJustificanteVacunaCovid19', { body: { presenciaJustificante: false } });
     await velmora.page.addInitScript(() => {
@@ -190,7 +190,7 @@ test.describe('the vaccination card', () => {
     await expect(page.getByRole('button', { name: 'Descargar justificante COVID-19' })).toHaveCount(0);
   });
 
-  test('a dose without a day still says why it does not count', async ({ velmora }) => {
+  test('a dose without a date still shows why it does not count', async ({ velmora }) => {
     const vacunasAdministradas = [vacuna(1, { fechaVacunacion: null, esValidaCovid: false, motivoNoValidaCovid_es: 'Intervalo insuficiente' })];
     velmora.answer('getVacunasPaciente', { body: { ...registro, vacunasAdministradas } });
     const page = await velmora.signIn('completa', '/cartilla-vacunacion');
@@ -200,11 +200,11 @@ test.describe('the vaccination card', () => {
     await expect(page.locator('detalles-vacuna .aviso')).toHaveCount(1);
   });
 
-  test('on paper no heading stands alone at the foot of a sheet', async ({ velmora, page }) => {
+  test('on paper no heading is the last line of a sheet', async ({ velmora, page }) => {
     velmora.answer('getVacunasPaciente', { body: registro });
     await page.addInitScript(() => {
       window.print = () => {};
-      // The sheet is to outlast the first of the prints below.
+      // Keeps the sheet in the page after the first of the prints below.
       addEventListener('afterprint', (event) => event.stopImmediatePropagation());
     });
     await velmora.signIn('completa', '/cartilla-vacunacion');
@@ -221,7 +221,7 @@ test.describe('the vaccination card', () => {
     }
   });
 
-  test('on a phone goes from vaccine to vaccine, and no further than the last', async ({ velmora }) => {
+  test('on a phone it moves from vaccine to vaccine, and stops at the last', async ({ velmora }) => {
     velmora.answer('getVacunasPaciente', { body: registro });
     await velmora.page.setViewportSize({ width: 375, height: 700 });
     const page = await velmora.signIn('completa', '/cartilla-vacunacion');
@@ -234,7 +234,7 @@ test.describe('the vaccination card', () => {
       await expect(anterior).toBeVisible();
     }
     await expect(siguiente).toBeHidden();
-    // A hurried press, in the very moment in which the last slide ends.
+    // A hurried press at the very moment in which the last slide ends.
     await page.getByRole('button', { name: '1 / 3' }).evaluate((marca: HTMLElement) => {
       marca.click();
       document.querySelector('.carrusel__pista')!.dispatchEvent(new Event('scrollend'));
@@ -249,7 +249,7 @@ test.describe('the vaccination card', () => {
     await expect(page.locator('carrusel').getByText('Dosis recibidas hasta hoy:').last()).toBeInViewport();
   });
 
-  test('on a small phone the card after an open one is in sight, and no taller than it needs', async ({ velmora }) => {
+  test('on a small phone the card after an open one is visible, and not higher than it needs to be', async ({ velmora }) => {
     await velmora.page.setViewportSize({ width: 360, height: 640 });
     const page = await velmora.signIn('completa', '/cartilla-vacunacion');
     const carrusel = page.locator('carrusel');
@@ -265,7 +265,7 @@ test.describe('the vaccination card', () => {
     await expect(carrusel.getByText('Hepatitis B', { exact: true }).first()).toBeInViewport({ ratio: 1 });
   });
 
-  test('as a table: headings stand over their values, no word is broken, and a press moves nothing', async ({ velmora }) => {
+  test('as a table: headings are above their values, no column is too narrow, and a press moves nothing', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/cartilla-vacunacion');
     const tabla = page.locator('vacunas-administradas');
     const fila = tabla.getByRole('listitem').filter({ hasText: 'No válida' });
@@ -284,7 +284,7 @@ test.describe('the vaccination card', () => {
   });
 });
 
-test('waiting lists: each entry in its group, in the order of the server; one of an unknown kind nowhere', async ({ velmora }) => {
+test('waiting lists: each entry is in its group, in the server’s order, and an entry of an unknown kind is left out', async ({ velmora }) => {
   const espera = (tipo: number, mas = {}) => ({
     kelnu: null,
     diasEspera: 0,
@@ -316,7 +316,7 @@ test('waiting lists: each entry in its group, in the order of the server; one of
 });
 
 test.describe('documents', () => {
-  test('pregnancy reports: the latest first, the nameless ones with a name, in the language of the moment', async ({ velmora }) => {
+  test('pregnancy reports: the latest first, a report without a title gets one, and documents open in the chosen language', async ({ velmora }) => {
     const informes = [
       { idInforme: 'a+b&c', titulo: ' ', fecha: Date.UTC(2021, 11, 31, 23, 30) },
       { idInforme: 'E2', titulo: 'Ecografía', fecha: dia(-10) },
@@ -334,13 +334,13 @@ test.describe('documents', () => {
     expect(direccion(velmora, 'getInformeEmbarazo')).toMatch(/\?idInforme=E2&language=eu$/);
   });
 
-  test('a pregnancy report without a document has no button, and one without a date no year', async ({ velmora }) => {
+  test('a pregnancy report without a document has no button, and one without a date shows no year', async ({ velmora }) => {
     velmora.answer('getInformesEmbarazo', { body: [{ idInforme: null, titulo: 'Ecografía', fecha: 0 }] });
     const page = await velmora.signIn('completa', '/datos-embarazo');
     await expect(filas(page)).toHaveText(['Ecografía']);
   });
 
-  test("a directive with the number 0 is that person's, not the own one", async ({ velmora }) => {
+  test('a directive with the number 0 belongs to the represented person, and not to the patient', async ({ velmora }) => {
     velmora.answer('getDatosVoluntades', { body: { personal: null, representados: [{ nombre: 'MATILDE', nRegistro: 0 }] } });
     const page = await velmora.signIn('completa', '/voluntades-anticipadas');
     await page.getByRole('button', { name: 'Ver documento' }).click();
@@ -348,7 +348,7 @@ test.describe('documents', () => {
     expect(direccion(velmora, 'getDocumentoVoluntades')).toMatch(/&nRegistro=0$/);
   });
 
-  test('donations: five a page, the latest first, and their summary', async ({ velmora }) => {
+  test('donations: five a page, the latest first, with a summary', async ({ velmora }) => {
     const donaciones = Array.from({ length: 6 }, (_, i) => ({
       idDonacion: i,
       titulo: `Analítica ${i}`,
@@ -371,7 +371,7 @@ test.describe('documents', () => {
     await expect(filas(page)).toHaveCount(5);
   });
 
-  test('directives: the own one without a number, those of others each with its own', async ({ velmora }) => {
+  test('directives: the patient’s own one is requested without a number, and the others each with their own', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/voluntades-anticipadas');
     for (const [nombre, numero] of [
       ['ANA FERRÁN OLMEDO', ''],
@@ -384,7 +384,7 @@ test.describe('documents', () => {
     }
   });
 
-  test('the anticoagulant calendar and its recommendations, which are there for everybody', async ({ velmora }) => {
+  test('the anticoagulant calendar, and its recommendations, which every patient can read', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/control-coagulacion');
     const botones = page.getByRole('button', { name: 'Descargar tratamiento' });
     await expect(botones).toHaveCount(2);
@@ -420,7 +420,7 @@ test.describe('pages outside', () => {
     },
   ] as const;
   for (const { ruta, boton, es, eu } of salidas) {
-    test(`${ruta}: open after a yes, once for each, in the language of the moment`, async ({ velmora }) => {
+    test(`${ruta}: open after the patient agrees, one page for each press, in the chosen language`, async ({ velmora }) => {
       const page = await velmora.signIn('completa', ruta);
       const contexto = page.context();
       await contexto.route(/\.example\//, (route) => route.fulfill({ body: 'fuera' }));
@@ -442,7 +442,7 @@ test.describe('pages outside', () => {
     });
   }
 
-  test('an address of the server that is none is not opened', async ({ velmora }) => {
+  test('an unsafe address from the server is not opened', async ({ velmora }) => {
     velmora.answer('getInfoListasEspera', { body: { urlSaludEs: 'javascript:alert(1)', urlSaludEu: '' } });
     const page = await velmora.signIn('completa', '/listas-espera');
     await page.context().route(/\.example\//, (route) => route.fulfill({ body: 'fuera' }));
@@ -452,7 +452,7 @@ test.describe('pages outside', () => {
   });
 });
 
-test('in the phone app the card goes to the printer, and what lies outside to the system', async ({ velmora }) => {
+test('in the phone app the card goes to the printer, and outside pages open in the system’s browser', async ({ velmora }) => {
   velmora.answer('getListadoDonaciones', { body: [] });
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/cartilla-vacunacion');
@@ -475,7 +475,7 @@ test('in the phone app the card goes to the printer, and what lies outside to th
   ]);
 });
 
-test('whoever has no such records is led home', async ({ velmora }) => {
+test('a patient without such records is led home', async ({ velmora }) => {
   const page = await velmora.signIn('pocas');
   for (const { ruta } of paginas) {
     await page.evaluate((path) => {

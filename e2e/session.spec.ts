@@ -9,7 +9,7 @@ test.describe('signing in', () => {
   ] as const;
 
   for (const [persona, address, title] of firstPages) {
-    test(`${persona} lands on ${address}`, async ({ velmora, page }) => {
+    test(`${persona} starts at ${address}`, async ({ velmora, page }) => {
       await velmora.signIn(persona);
       await expect(page).toHaveURL(velmora.address(address.slice(1)));
       await expect(page).toHaveTitle(`${title} - Velmora`);
@@ -17,14 +17,14 @@ test.describe('signing in', () => {
     });
   }
 
-  test('the request is protected, and its values serve once', async ({ velmora, page }) => {
+  test('the request is protected, and its values work only once', async ({ velmora, page }) => {
     await velmora.signIn();
     const [{ body }] = velmora.received('getObtenerDatosBasicosPacienteZELKA');
     expect(body.codeFlowData.codeVerifier).toHaveLength(67);
-    // The same code again, as from a bookmarked return address: a new sign-in, and no patient data.
+    // The same code again, as from a bookmarked return address: the patient must sign in again, and the page gets no patient data.
     await page.goto(velmora.address(`index.aspx?code=${body.codeFlowData.accessCode}&state=`));
     await expect(page.getByRole('dialog')).toContainText('tienes que identificarte otra vez');
-    // Whoever has typed another password there is not let into the session that was still open.
+    // A reload does not open the session that still exists, because the person may have typed another password at the identity server.
     await page.reload();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(1);
@@ -34,10 +34,7 @@ test.describe('signing in', () => {
     ['in trouble', { status: 500, times: 1 }],
     ['slow', { delay: 6_000, times: 1 }],
   ] as const) {
-    test(`whoever signs in while the service is ${how}, and loads the page again, does not find the session of another tab`, async ({
-      velmora,
-      context,
-    }) => {
+    test(`a reload after a sign-in while the service is ${how} does not open the session of another tab`, async ({ velmora, context }) => {
       velmora.expectReports = true;
       const otra = await context.newPage();
       await otra.goto(velmora.address());
@@ -54,7 +51,7 @@ test.describe('signing in', () => {
     });
   }
 
-  test('nor does whoever comes back from an identity server in trouble', async ({ velmora, context }) => {
+  test('a reload after a return from a failing identity server does not open it either', async ({ velmora, context }) => {
     await velmora.signIn('completa');
     const otra = await context.newPage();
     await otra.goto(velmora.address('index.aspx?error=temporarily_unavailable&state=suyo'));
@@ -64,7 +61,7 @@ test.describe('signing in', () => {
     await expect(velmora.page.locator('app-header')).toBeVisible();
   });
 
-  test('a return with a foreign state ends at the identity server, without patient data', async ({ velmora, page }) => {
+  test('a return with an unknown state ends at the identity server, without patient data', async ({ velmora, page }) => {
     await page.goto(velmora.address());
     await page.goto(velmora.address('index.aspx?code=abc&state=foreign'));
     await page.getByRole('button', { name: 'Aceptar' }).click();
@@ -72,7 +69,7 @@ test.describe('signing in', () => {
     expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(0);
   });
 
-  test('a wrong verifier brings no patient data', async ({ velmora, page }) => {
+  test('a wrong verifier gets no patient data', async ({ velmora, page }) => {
     await page.goto(velmora.address());
     await page.route('**/getObtenerDatosBasicosPacienteZELKA', (route) => {
       const body = route.request().postDataJSON();
@@ -84,7 +81,7 @@ test.describe('signing in', () => {
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
   });
 
-  test('a second session is announced before anything is shown', async ({ velmora, page }) => {
+  test('the notice of another session comes before any data are shown', async ({ velmora, page }) => {
     await page.goto(velmora.address());
     await page.locator('a:has(code:text-is("concurrente"))').click();
     await expect(page.getByRole('heading', { name: 'Aviso de seguridad' })).toBeVisible();
@@ -93,7 +90,7 @@ test.describe('signing in', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
-  test('a reload while that notice shows keeps the session', async ({ velmora, page }) => {
+  test('a reload under this notice keeps the session', async ({ velmora, page }) => {
     await page.goto(velmora.address());
     await page.locator('a:has(code:text-is("concurrente"))').click();
     await expect(page.getByRole('heading', { name: 'Aviso de seguridad' })).toBeVisible();
@@ -104,8 +101,8 @@ test.describe('signing in', () => {
   });
 });
 
-test.describe('moving about', () => {
-  test('a reload keeps no page that was opened for somebody else', async ({ velmora, page }) => {
+test.describe('moving between pages', () => {
+  test('a reload does not keep a page that was opened for another person', async ({ velmora, page }) => {
     await velmora.signIn('madre', '/usuario/representacion');
     await pulsar(page, /Acceder: Leo/);
     await page.waitForURL('**/inicio');
@@ -130,7 +127,7 @@ test.describe('moving about', () => {
     await expect(page).toHaveTitle('Inicio - Velmora');
   });
 
-  test('the header stays, and Back and a reload keep page and session', async ({ velmora, page }) => {
+  test('the header stays in place, and Back and a reload keep page and session', async ({ velmora, page }) => {
     await velmora.signIn();
     await page.locator('app-header').evaluate((header) => header.setAttribute('data-same', ''));
     await velmora.go('/citas/solicitud-cita');
@@ -155,7 +152,7 @@ test.describe('moving about', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('the public site knows its own pages only', async ({ velmora, page }) => {
+  test('the public site opens only its own pages', async ({ velmora, page }) => {
     await page.goto(velmora.address('info.aspx#/faq'));
     await expect(page).toHaveTitle('Preguntas frecuentes - Velmora');
     await page.goto(velmora.address('info.aspx#/citas'));
@@ -179,7 +176,7 @@ test.describe('the token', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  /** The timers stand still, and the clock goes on. */
+  /** Moves the clock on while the timers stand still, as in a computer that sleeps. */
   const dormir = (page: Page, segundos: number) =>
     page.evaluate((s) => {
       const ahora = Date.now;
@@ -187,7 +184,7 @@ test.describe('the token', () => {
     }, segundos);
   const renovaciones = (velmora: Site) => expect.poll(() => velmora.received('refreshTokenZELKA').length);
 
-  test('is renewed by a laptop that has slept, also when it wakes before its network', async ({ velmora, page }) => {
+  test('is renewed by a laptop that has slept, even if it wakes before its network', async ({ velmora, page }) => {
     velmora.server.tokens.seconds = 500;
     velmora.expectReports = true;
     await velmora.signIn();
@@ -200,7 +197,7 @@ test.describe('the token', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('is renewed so early that it outlives any nap that the session does, also where the clock is set back', async ({ velmora, page }) => {
+  test('is renewed early enough to outlive every nap that the session survives, even if the clock is set back', async ({ velmora, page }) => {
     velmora.server.tokens.seconds = 3600;
     await velmora.signIn();
     for (let vez = 0; vez < 5; vez++) {
@@ -216,23 +213,23 @@ test.describe('the token', () => {
   });
 });
 
-test.describe('a session that was left alone', () => {
+test.describe('a session without activity', () => {
   const MEDIA_HORA = 1_800_000;
 
-  test('is not that of somebody who dictates', async ({ velmora, page }) => {
+  test('is not that of a patient who dictates', async ({ velmora, page }) => {
     await page.clock.install();
     await velmora.signIn('completa', '/incidencias');
     const texto = page.getByLabel(/Descripción de la incidencia/);
     await texto.click();
     for (let minuto = 0; minuto < 12; minuto++) {
-      // Letters without a key.
+      // Enters letters without a key press.
       await page.keyboard.insertText('aviso ');
       await page.clock.runFor(60_000);
     }
     await expect(texto).toHaveValue('aviso '.repeat(12));
   });
 
-  test('is over when its browser was killed, whoever opens the site next', async ({ velmora, page, browser }) => {
+  test('ends with a killed browser, so the next person at the device must sign in', async ({ velmora, page, browser }) => {
     await velmora.signIn('completa', '/informes');
     await expect(page.locator('.lista__fila').first()).toBeVisible();
     const guardado = await page.context().storageState({ indexedDB: true });
@@ -250,21 +247,21 @@ test.describe('a session that was left alone', () => {
     }
   });
 
-  test('ends in its own tab, which then finds the one that goes on in another', async ({ velmora, page, context }) => {
+  test('ends only in its own tab, which then finds the session that continues in another tab', async ({ velmora, page, context }) => {
     await page.clock.install();
     await velmora.signIn();
     const primero = await tokenGuardado(page);
     const otra = await context.newPage();
     await otra.goto(velmora.address());
     await expect(otra.locator('app-header')).toBeVisible();
-    // Until then the two tabs share one, which ends with the first.
+    // At first the two tabs share one token, which ends with the first tab.
     await expect.poll(() => tokenGuardado(otra)).not.toBe(primero);
     for (let i = 0; i < 8; i++) {
       await page.clock.runFor(100_000);
       await otra.mouse.move(30 + i, 30);
     }
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
-    // Where the end of the page cuts its last write short, the other tab's token is there again only after the next touch.
+    // If the end of the page cuts its last write short, the other tab's token is stored again only at the next touch.
     await expect(async () => {
       await otra.mouse.move(Math.random() * 300, 300);
       await page.goto(velmora.address());
@@ -272,7 +269,7 @@ test.describe('a session that was left alone', () => {
     }).toPass();
   });
 
-  test('is over for everybody, also while a consultation that she had still stands there', async ({ velmora, page, context }) => {
+  test('is closed to the next person, even while the waiting room of a consultation is still open in its tab', async ({ velmora, page, context }) => {
     await page.clock.install();
     await velmora.signIn('completa', `/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
     await page.clock.runFor(2_000);
@@ -292,7 +289,7 @@ test.describe('a session that was left alone', () => {
     await expect(cabecera.filter({ hasText: /Ana/i })).toHaveCount(0);
   });
 
-  test('is over in a tab that the browser had put away', async ({ velmora, page }) => {
+  test('has ended in a tab that the browser had put away', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/informes');
     await expect(page.locator('.lista__fila').first()).toBeVisible();
     await page.goto('about:blank');
@@ -315,14 +312,14 @@ test.describe('leaving', () => {
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
   });
 
-  test('a slow "Salir" says that it is under way, on a page without the frame too', async ({ velmora, page }) => {
+  test('a slow "Salir" shows that it is under way, on a page without the frame too', async ({ velmora, page }) => {
     await velmora.signIn('verificar');
     velmora.answer('logoutZELKA', { delay: 60_000 });
     await boton(page, 'Salir').click();
     await expect(page.getByText('Saliendo')).toBeVisible();
   });
 
-  test('a server that refuses the end of the session cannot keep anybody in', async ({ velmora, page }) => {
+  test('a patient can leave even if the server refuses to end the session', async ({ velmora, page }) => {
     await velmora.signIn();
     velmora.answer('logoutZELKA', { status: 403 });
     await velmora.choose('user', 'Salir');
@@ -335,7 +332,7 @@ test.describe('leaving', () => {
     ['fails', { status: 500 }],
     ['does not answer', { delay: 60_000 }],
   ] as const) {
-    test(`whoever closes the browser when the server ${cuando} leaves no session on the device`, async ({ velmora, page, context }) => {
+    test(`a browser that is closed while the server ${cuando} keeps no session on the device`, async ({ velmora, page, context }) => {
       await velmora.signIn();
       velmora.answer('logoutZELKA', fault);
       await velmora.choose('user', 'Salir');
@@ -349,7 +346,7 @@ test.describe('leaving', () => {
     });
   }
 
-  test('a closed page asks for the end of its session, once, and a click on an e-mail address does not', async ({ velmora, page }) => {
+  test('a closed page asks once for the end of its session, and a click on an e-mail address does not', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/privacidad');
     await page.locator('a[href^="mailto:"]').first().click();
     await velmora.go('/informes');
@@ -359,7 +356,7 @@ test.describe('leaving', () => {
     await expect.poll(() => velmora.received('logoutDelayedZELKA').length).toBe(1);
   });
 
-  test('a page that the browser brings back starts anew', async ({ velmora, page }) => {
+  test('a page that the browser restores starts again', async ({ velmora, page }) => {
     await velmora.signIn();
     await page.locator('app-header').evaluate((header) => header.setAttribute('data-old', ''));
     await page.evaluate(() => void dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
@@ -367,7 +364,7 @@ test.describe('leaving', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
-  test('a dead session leaves nothing on screen under its message, on a page without the frame either', async ({ velmora, page }) => {
+  test('a dead session leaves nothing on screen under its message, on a page without the frame too', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/certificados');
     await expect(page.locator('main h1')).toBeVisible();
     velmora.server.tokens.endAll();
@@ -376,7 +373,7 @@ test.describe('leaving', () => {
     await expect(page.locator('main')).toBeHidden();
   });
 
-  test('ten minutes without a touch: a warning, a countdown, the end', async ({ velmora, page }) => {
+  test('ten minutes without a touch: a warning, a countdown, and the end of the session', async ({ velmora, page }) => {
     await page.clock.install();
     await velmora.signIn();
     await page.clock.runFor(601_000);

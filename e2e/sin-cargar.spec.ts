@@ -1,6 +1,6 @@
 import { boton, expect, pulsar, sinScript, test, ventana, type Page } from './support';
 
-/** What the patient sees when a script that is fetched later does not come: the network is gone, or a new release has dropped it. */
+/** What the patient sees when a later script cannot be loaded, because the network is gone or a new release has removed the script. */
 
 const FRASE = 'No se ha podido cargar esta parte de la aplicación. Comprueba tu conexión y vuelve a cargar la página.';
 
@@ -11,7 +11,7 @@ test.beforeEach(({ velmora }) => {
 const enlace = (page: Page, nombre: string) => page.locator('main').getByRole('link', { name: nombre, exact: true });
 
 test.describe('a page', () => {
-  test('says so at its own address, and comes with the next press, once its script is there', async ({ velmora, page }) => {
+  test('says so at its own address, and opens at the next press once its script is available', async ({ velmora, page }) => {
     const vuelve = await sinScript(page, 'app-informes');
     await velmora.signIn();
     await enlace(page, 'Informes').click();
@@ -27,7 +27,7 @@ test.describe('a page', () => {
     await expect(page).toHaveTitle('Informes - Velmora');
   });
 
-  test('comes with a reload', async ({ velmora, page }) => {
+  test('opens after a reload', async ({ velmora, page }) => {
     const vuelve = await sinScript(page, 'app-informes');
     await velmora.signIn();
     await enlace(page, 'Informes').click();
@@ -36,7 +36,7 @@ test.describe('a page', () => {
     await expect(page).toHaveTitle('Informes - Velmora');
   });
 
-  test('that is the first one leaves the credential that may only book its header and the way out', async ({ velmora, page }) => {
+  test('that is the first one keeps the header and the way out, for a patient who may only book', async ({ velmora, page }) => {
     await sinScript(page);
     await velmora.signIn('debil');
     await expect(page.locator('main')).toContainText(FRASE);
@@ -44,7 +44,7 @@ test.describe('a page', () => {
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
   });
 
-  test('of the public site, in Basque', async ({ velmora, page }) => {
+  test('of the public site says so in Basque', async ({ velmora, page }) => {
     await page.addInitScript(() => localStorage.setItem('language', 'eu'));
     const vuelve = await sinScript(page, 'app-faqs');
     await page.goto(velmora.address('info.aspx#/faq'));
@@ -58,7 +58,7 @@ test.describe('a page', () => {
     { persona: 'tour', script: 'app-tour' },
     { persona: 'encuesta', script: 'app-encuesta' },
   ]) {
-    test(`to which the home page leads by itself, ${script}, does not keep the patient from home`, async ({ velmora, page }) => {
+    test(`that the home page opens by itself, ${script}, does not keep the patient from the home page`, async ({ velmora, page }) => {
       await sinScript(page, script);
       await velmora.signIn(persona);
       await expect(page.locator('main')).toContainText(FRASE);
@@ -69,7 +69,7 @@ test.describe('a page', () => {
 });
 
 test.describe('a part of a page', () => {
-  test('the checks after signing in: the summary ends, and whoever owes the conditions is asked at the next press', async ({ velmora, page }) => {
+  test('the checks after signing in: the summary reports a failure, and the conditions of use come at the next press', async ({ velmora, page }) => {
     const vuelve = await sinScript(page);
     await velmora.signIn('condiciones');
     await expect(ventana(page, 'Aviso')).toContainText(FRASE);
@@ -91,7 +91,7 @@ test.describe('a part of a page', () => {
     await expect(ventana(page, 'Códigos de tarjeta')).toBeVisible();
   });
 
-  test('what reads a document', async ({ velmora, page }) => {
+  test('the viewer of a document', async ({ velmora, page }) => {
     const vuelve = await sinScript(page, 'GetDocRequest');
     await velmora.signIn('completa', '/informes');
     await pulsar(page, 'Historia Clínica Resumida');
@@ -103,7 +103,7 @@ test.describe('a part of a page', () => {
     await expect(ventana(page, 'Historia Clínica Resumida').locator('canvas')).toBeVisible();
   });
 
-  test('the Basque texts, when they are chosen', async ({ velmora, page }) => {
+  test('the Basque texts, when the patient chooses Basque', async ({ velmora, page }) => {
     await velmora.signIn();
     await sinScript(page, ' as diccionario');
     await velmora.choose('language', 'Euskera');

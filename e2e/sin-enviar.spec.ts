@@ -1,12 +1,12 @@
 import { infoVacunaCovid } from '@server/citacion/vacuna-covid';
 import { boton, campo, expect, fichero, pulsar, retener, test, ventana, type Page, type Site } from './support';
 
-/** What the patient has typed, chosen or attached is not lost without a question. */
+/** Values that the patient has typed, chosen or attached are never lost without a question. */
 
 const PREGUNTA = 'Si sales ahora, perderás lo que has rellenado.';
 const AYUDA = '/copago/solicitud-ayuda';
 
-/** The first step of a booking is behind them. */
+/** Opens a booking after its first step. */
 async function empezarReserva(velmora: Site): Promise<Page> {
   velmora.server.paciente('euskera').datos.idioma = 'es';
   const page = await velmora.signIn('euskera', '/links');
@@ -28,7 +28,7 @@ test.describe("Android's back button", () => {
   };
   const atras = (velmora: Site) => velmora.deviceEvent('backbutton');
 
-  test('closes the health card, and does no more', async ({ velmora }) => {
+  test('closes the health card, and does nothing else', async ({ velmora }) => {
     const page = await enMovil(velmora);
     await page
       .getByRole('button', { name: /tarjeta sanitaria/i })
@@ -40,7 +40,7 @@ test.describe("Android's back button", () => {
     await expect(page).toHaveTitle(/Inicio/);
     await atras(velmora);
     await expect(page.getByText('¿Estás seguro que deseas salir?')).toBeVisible();
-    // The question has a cross, too.
+    // The question has a cross too, so the back button closes it.
     await atras(velmora);
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
@@ -69,7 +69,7 @@ test.describe("Android's back button", () => {
   });
 });
 
-test('a notice that is touched outside the app asks before it leaves a form', async ({ velmora }) => {
+test('a notice that is tapped outside the app asks before it leaves a form', async ({ velmora }) => {
   await velmora.phone();
   const page = await velmora.signInPhone('completa', '/incidencias');
   const descripcion = page.getByRole('textbox', { name: /Descripción/ });
@@ -84,7 +84,7 @@ test('a notice that is touched outside the app asks before it leaves a form', as
 });
 
 test.describe('Back', () => {
-  test('asks in the middle of a wizard, also about an earlier step; Forward finds nothing to lose', async ({ velmora }) => {
+  test('asks in the middle of a wizard, and also before it leaves from an earlier step', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/copago');
     await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
     await campo(page, 'Teléfono').fill('611222333');
@@ -95,7 +95,7 @@ test.describe('Back', () => {
     await pulsar(page, 'Seguir aquí');
     await expect(page).toHaveURL(velmora.address(AYUDA.slice(1)));
     await expect(campo(page, 'Nº de cuenta')).toBeVisible();
-    // The page's own way out asks too.
+    // The page's own button to leave asks too.
     await pulsar(page, 'Volver');
     await pulsar(page, 'Volver solicitudes');
     await pulsar(page, 'Seguir aquí');
@@ -105,7 +105,7 @@ test.describe('Back', () => {
     await expect(page).toHaveURL(velmora.address('copago'));
   });
 
-  test('leaves at once what was typed and taken away again', async ({ velmora }) => {
+  test('leaves at once when the typed text was deleted again', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/links');
     await velmora.go('/incidencias');
     const descripcion = page.getByRole('textbox', { name: /Descripción/ });
@@ -115,7 +115,7 @@ test.describe('Back', () => {
     await expect(page).toHaveURL(velmora.address('links'));
   });
 
-  test('leaves at once what was only looked at', async ({ velmora }) => {
+  test('leaves at once when nothing was changed', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/copago');
     await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
     await pulsar(page, 'Siguiente');
@@ -123,7 +123,7 @@ test.describe('Back', () => {
     await expect(page).toHaveURL(velmora.address('copago'));
   });
 
-  test('leaves at once a type of appointment that could not be chosen', async ({ velmora, page }) => {
+  test('leaves at once after a press on a type of appointment that cannot be chosen', async ({ velmora, page }) => {
     velmora.server.paciente('euskera').datos.idioma = 'es';
     await velmora.signIn('euskera', '/citas/solicitud-cita');
     await page.locator('button.eleccion[aria-disabled=true]').last().click({ force: true });
@@ -131,13 +131,13 @@ test.describe('Back', () => {
     await expect(page).toHaveURL(velmora.address('citas'));
   });
 
-  test('asks about a booking that has begun, and not about one that is made', async ({ velmora }) => {
+  test('asks before it leaves a booking that has begun', async ({ velmora }) => {
     const page = await empezarReserva(velmora);
     await page.goBack();
     await expect(page.getByText(PREGUNTA)).toBeVisible();
   });
 
-  test('after a request that was sent opens no empty form for the same period', async ({ velmora }) => {
+  test('after a request that was sent, does not open an empty form for the same period', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/copago');
     await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
     await campo(page, 'Teléfono').fill('611222333');
@@ -156,7 +156,7 @@ test.describe('Back', () => {
 test.describe('without a network', () => {
   const SIN_CONEXION = /conexión a Internet/;
 
-  test('a page with something typed stays, and says so; any other leads home', async ({ velmora, context }) => {
+  test('a page with typed values stays and reports the loss, and any other page gives way to the home page', async ({ velmora, context }) => {
     const page = await velmora.signIn('completa', '/incidencias');
     await campo(page, 'Teléfono').fill('611222333');
     await context.setOffline(true);
@@ -170,7 +170,7 @@ test.describe('without a network', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('an alarm stays that is being read', async ({ velmora, context }) => {
+  test('an alarm stays open while the patient reads it', async ({ velmora, context }) => {
     const page = await velmora.signIn('completa', '/monitorizacion');
     await boton(page, 'Añadir toma de hoy').click();
     await campo(page, 'T. sistólica').fill('185');
@@ -221,7 +221,7 @@ test('at the second dose, the phone’s back button asks before it leaves', asyn
   await expect(page.getByText('perderás lo que has rellenado')).toBeVisible();
 });
 
-test('an accepted hour outlives a short loss of network', async ({ velmora, page }) => {
+test('an accepted hour is still there after a short loss of network', async ({ velmora, page }) => {
   await velmora.signIn('campania', VACUNA);
   await elegirHora(page, '10:15h');
   await page.context().setOffline(true);
@@ -230,7 +230,7 @@ test('an accepted hour outlives a short loss of network', async ({ velmora, page
   await expect(boton(page, 'Aceptar Cita')).toBeVisible();
 });
 
-test('what was written as a complaint is not lost by the way to another form', async ({ velmora }) => {
+test('a written complaint is not lost when the patient opens another form', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/reclamaciones');
   await page.getByLabel('¿Qué deseas realizar?').selectOption('Reclamación');
   await page.getByLabel('Descripción:').fill('Llevo tres meses esperando el informe de mi operación.');
@@ -242,11 +242,11 @@ test('what was written as a complaint is not lost by the way to another form', a
   await expect(page).toHaveURL(/reclamaciones$/);
 });
 
-test.describe('what is being sent, and then fails, is still there', () => {
+test.describe('a form that is being sent, and then fails, keeps its values', () => {
   const ENVIANDO = 'Todavía se está enviando.';
   const NO_SE_PUDO = 'No se pudo completar la solicitud. Inténtalo más tarde.';
 
-  test('after Back: the question ends with the send', async ({ velmora }) => {
+  test('after Back: the question closes when the sending ends', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/copago');
     await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
     await pulsar(page, 'Siguiente');
@@ -292,7 +292,7 @@ test.describe('what is being sent, and then fails, is still there', () => {
   });
 });
 
-test('a tab that is closed or loaded again in the middle of a form asks, and a "Salir" does not', async ({ velmora, page }) => {
+test('a tab that is closed or reloaded in the middle of a form asks, and "Salir" does not', async ({ velmora, page }) => {
   const preguntas: string[] = [];
   page.on('dialog', (pregunta) => {
     preguntas.push(pregunta.type());
@@ -310,7 +310,7 @@ test('a tab that is closed or loaded again in the middle of a form asks, and a "
   expect(preguntas).toHaveLength(1);
 });
 
-test('a refusal does not take what was written away without a question', async ({ velmora, page }) => {
+test('after a refusal, the app asks before it leaves the form', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/incidencias');
   await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
   velmora.answer('enviarIncidenciaNueva', { status: 403, body: { detail: 'Ahora no puede ser.' } });
@@ -321,7 +321,7 @@ test('a refusal does not take what was written away without a question', async (
   await expect(page.getByLabel('Descripción de la incidencia:')).toHaveValue('Se cierra sola.');
 });
 
-test('a form that opens in a dead session says so before anybody writes into it', async ({ velmora }) => {
+test('a form that opens in a dead session says so before the patient types anything', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/links');
   for (const lista of ['getCalles', 'getLocalidades']) velmora.answer(lista, { status: 401 });
   await velmora.go('/incidencias');

@@ -9,21 +9,21 @@ const OCUPADA = 'Lo sentimos esta cita acaba de ser reservada y ya no está disp
 const titulo = ({ page }: Site, name: string | RegExp) => page.locator('.reserva').getByRole('heading', { name });
 const huecos = ({ page }: Site) => page.getByRole('radio', { name: / a las \d\d:\d\d h/ });
 
-/** Opens the page, and presses the rows on the way one after the other. */
+/** Opens the page, and presses these rows one after the other. */
 async function pedir(velmora: Site, ...filas: string[]): Promise<void> {
   await velmora.signIn('euskera', PAGINA);
   for (const [i, fila] of filas.entries()) {
-    // A row may have the name of the one before.
+    // Two rows in a sequence may have the same name.
     if (i) await expect(boton(velmora.page, 'Volver')).toBeVisible();
     await velmora.page.locator('button.eleccion').filter({ hasText: fila }).first().click();
   }
 }
 
-// Somebody without notices before a booking; here he reads Spanish.
+// This patient has no notices before a booking. Here he reads Spanish.
 test.beforeEach(({ velmora }) => void (velmora.server.paciente('euskera').datos.idioma = 'es'));
 
 test.describe('the way to an appointment', () => {
-  test('from the reason to the confirmation; the appointment stands in the list, and the header counts it', async ({ velmora }) => {
+  test('from the reason to the confirmation; the list shows the new appointment, and the header counts it', async ({ velmora }) => {
     const { page } = velmora;
     const antes = citasDe(velmora.server.paciente('euskera')).vantea.length + citasDe(velmora.server.paciente('euskera')).hci.length;
     await pedir(velmora, 'Curas e inyectables');
@@ -54,12 +54,12 @@ test.describe('the way to an appointment', () => {
     await expect(page.getByRole('tabpanel').locator('.lista__fila').filter({ hasText: 'Cura o inyectable' })).toContainText('09:15h');
   });
 
-  test('by keyboard, and back: steps that were skipped are skipped again, and every choice is still marked', async ({ velmora }) => {
+  test('by keyboard, and back: skipped steps are skipped again, and every choice is still marked', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora);
     await tabTo(boton(page, 'Enfermedad o problema nuevo'));
     await page.keyboard.press('Enter');
-    // Today's appointments are given by telephone.
+    // Today's appointments can only be requested by telephone.
     await expect(page.getByText('Consulta de enfermería para hoy')).toBeVisible();
     await expect(boton(page, /para hoy/)).toHaveCount(0);
     await tabTo(boton(page, 'Consulta de enfermería'));
@@ -76,9 +76,7 @@ test.describe('the way to an appointment', () => {
     await expect(cerrado).toBeVisible();
   });
 
-  test('the questions of a service: faults are told, answers outlive the way back and go with the booking, which the home page shows', async ({
-    velmora,
-  }) => {
+  test('the questions of a service: faults are shown, and the answers stay after a step back and are sent with the booking', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora, 'Consulta no presencial', 'Consulta telefónica');
     await huecos(velmora).first().check();
@@ -148,7 +146,7 @@ test.describe('in a hurry', () => {
     });
   }
 
-  test('Back during a booking frees the page before, which hears how it ended and shows the appointment', async ({ velmora, page }) => {
+  test('Back during a booking opens the page before, which reports how it ended and shows the new appointment', async ({ velmora, page }) => {
     const soltar = await retener(page, '**/setCitav42x*');
     await reservar(velmora);
     await expect(page.getByText('Reservando cita...')).toBeVisible();
@@ -163,7 +161,7 @@ test.describe('in a hurry', () => {
     await expect(citas).toHaveCount(2);
   });
 
-  test('the map goes with the page', async ({ velmora, page }) => {
+  test('the window with the map closes with its page', async ({ velmora, page }) => {
     await conMapa(velmora);
     await boton(page, 'Ver mapa').click();
     await expect(ventana(page, 'Ver mapa')).toBeVisible();
@@ -172,7 +170,7 @@ test.describe('in a hurry', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('so does the notice of the limited credential, which is still to be read', async ({ velmora }) => {
+  test('the notice of the limited credential closes with its page, and comes back with it until it is read', async ({ velmora }) => {
     velmora.server.paciente('debil').datos.nivelAcceso = 3;
     const page = await velmora.signIn('debil');
     const aviso = ventana(page, 'Atención / Kontuz');
@@ -184,7 +182,7 @@ test.describe('in a hurry', () => {
     await expect(aviso).toBeVisible();
   });
 
-  test('two presses on a wide page print one receipt, once', async ({ velmora, page }) => {
+  test('two presses on a wide page print one receipt once', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 1280, height: 800 });
     await conMapa(velmora);
     const mapa = page.frameLocator('#iframeMapa');
@@ -200,8 +198,8 @@ test.describe('in a hurry', () => {
   });
 });
 
-test.describe('somebody was faster', () => {
-  test('is told at once, with the next slots to choose from', async ({ velmora }) => {
+test.describe('when another patient was faster', () => {
+  test('a message says so at once, and the next free slots are shown', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
     await huecos(velmora).first().check();
@@ -216,7 +214,7 @@ test.describe('somebody was faster', () => {
     await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
   });
 
-  test('after the questions, the way back leads to fresh slots', async ({ velmora }) => {
+  test('after the questions, a step back shows fresh slots', async ({ velmora }) => {
     await pedir(velmora, 'Consulta no presencial', 'Recogida de documentación');
     await huecos(velmora).first().check();
     await boton(velmora.page, 'Aceptar cita').click();
@@ -231,7 +229,7 @@ test.describe('somebody was faster', () => {
   });
 });
 
-test('the way back from a slot that was taken ends on the panel when the fresh ones are refused', async ({ velmora, page }) => {
+test('a step back from a taken slot shows “Reintentar” when the fresh slots are refused', async ({ velmora, page }) => {
   await pedir(velmora, 'Consulta no presencial', 'Recogida de documentación');
   await huecos(velmora).first().check();
   await boton(page, 'Aceptar cita').click();
@@ -245,8 +243,8 @@ test('the way back from a slot that was taken ends on the panel when the fresh o
   await expect(boton(page, 'Curas e inyectables')).toBeVisible();
 });
 
-test('a phone has the whole calendar in sight, and its title once', async ({ velmora, page }) => {
-  // Some months have six weeks.
+test('a phone shows the whole calendar, and the page’s title only once', async ({ velmora, page }) => {
+  // High enough for a month with six weeks.
   await page.setViewportSize({ width: 375, height: 844 });
   await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
   await boton(page, 'Elegir otra fecha').click();
@@ -258,7 +256,7 @@ test('a phone has the whole calendar in sight, and its title once', async ({ vel
   for (const oculto of ['.titulo-pagina', '.reserva h2']) expect((await page.locator(oculto).boundingBox())!.height).toBe(1);
 });
 
-test('an appointment by telephone stands in the calendar without an hour, which nobody has set', async ({ velmora, page }) => {
+test('an appointment by telephone without a fixed hour is in the calendar without an hour', async ({ velmora, page }) => {
   citasDe(velmora.server.paciente('euskera')).vantea.push(vantea(dia(3), { esPresencial: false, noMostrarHora: true }));
   await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
   await boton(page, 'Elegir otra fecha').click();
@@ -275,7 +273,7 @@ test('an appointment by telephone stands in the calendar without an hour, which 
 test.describe('the calendar, in New York', () => {
   test.use({ timezoneId: 'America/New_York' });
 
-  test('days and hours are those of Madrid; a month without them says so, a failed one too', async ({ velmora }) => {
+  test('days and hours are those of Madrid, and a month without free days, or that fails, says so', async ({ velmora }) => {
     const { page } = velmora;
     citasDe(velmora.server.paciente('euskera')).vantea.push(vantea(dia(3, 12, 30)));
     await pedir(velmora, 'Trabajo social', 'Trabajo social');
@@ -324,7 +322,7 @@ test.describe('the calendar, in New York', () => {
 });
 
 test.describe('after the booking', () => {
-  test('it is confirmed at once; the map follows when it can be had', async ({ velmora, page }) => {
+  test('the booking is confirmed at once, and the map follows when it arrives', async ({ velmora, page }) => {
     const soltar = await retener(page, '**/getUrlLocalizacionCentro*');
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
     await huecos(velmora).first().check();
@@ -337,7 +335,7 @@ test.describe('after the booking', () => {
     await expect(page.getByLabel('Por email')).toBeFocused();
   });
 
-  test('what can only be cancelled by telephone says so, with the number', async ({ velmora, page }) => {
+  test('an appointment that can only be cancelled by telephone says so, with the number', async ({ velmora, page }) => {
     const { servicios, ...resto } = catalogo();
     const porTelefono = servicios.map((tipo) => ({ ...tipo, cancelable: false, telefono: '900000102' }));
     velmora.answer('getInformacionServiciosCitacionUsuario', { body: { ...resto, servicios: porTelefono } });
@@ -349,7 +347,7 @@ test.describe('after the booking', () => {
     await expect(page.locator('.reserva')).toContainText('Para cancelarla debes llamar al teléfono 900 000 102.');
   });
 
-  test('it is cancelled only if the server says so, and a reminder can be sent', async ({ velmora }) => {
+  test('it is reported as cancelled only if the server confirms that, and a reminder can be sent', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
     await huecos(velmora).first().check();
@@ -383,7 +381,7 @@ test.describe('after the booking', () => {
     await expect(page.getByText('Cura o inyectable')).toHaveCount(0);
   });
 
-  test('paper shows the receipt alone; after a refusal there is none', async ({ velmora }) => {
+  test('paper shows only the receipt, and there is none after a refusal', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
     await huecos(velmora).first().check();
@@ -393,7 +391,7 @@ test.describe('after the booking', () => {
     await boton(page, 'Aceptar').click();
     await expect(page.locator('.print-page')).toHaveCount(0);
 
-    // A map that cannot be had takes no appointment away.
+    // A refused map does not hide the new appointment.
     velmora.answer('getUrlLocalizacionCentro', { status: 403, times: 1 });
     await expect(huecos(velmora).first()).toBeChecked();
     await boton(page, 'Aceptar cita').click();
@@ -404,7 +402,7 @@ test.describe('after the booking', () => {
     await expect(page.locator('app-header')).toBeHidden();
   });
 
-  test('on the phone: the device’s calendar gets the appointment and lets it go, a touch calls the centre', async ({ velmora }) => {
+  test('on the phone: the device’s calendar adds the appointment and removes it again, and a touch calls the centre', async ({ velmora }) => {
     for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
     const page = await velmora.phone({ version: '10' });
     await velmora.signInPhone('euskera', PAGINA);
@@ -435,8 +433,8 @@ test.describe('after the booking', () => {
   });
 });
 
-test.describe('when it cannot go on', () => {
-  test('no free slots: whom to call, and another service', async ({ velmora }) => {
+test.describe('when the booking cannot go on', () => {
+  test('without free slots the page shows the telephone to call, and offers another service', async ({ velmora }) => {
     const { page } = velmora;
     await pedir(velmora, 'Seguimiento de una enfermedad', 'Taller de alimentación');
     await expect(page.getByText('en estos momentos no hay citas disponibles')).toBeVisible();
@@ -447,7 +445,7 @@ test.describe('when it cannot go on', () => {
     await expect(boton(page, 'Curas e inyectables')).toBeVisible();
   });
 
-  test('a failure can be tried again, at every load; a booking that got no words counts as one', async ({ velmora }) => {
+  test('every failed load can be tried again, and a booking that fails without a reason leads to the same page', async ({ velmora }) => {
     const { page } = velmora;
     velmora.answer('getInformacionServiciosCitacionUsuario', { status: 500, times: 1 });
     await pedir(velmora);
@@ -455,7 +453,7 @@ test.describe('when it cannot go on', () => {
     await expect(fallo).toBeVisible();
     await boton(page, 'Reintentar').click();
     await boton(page, 'Curas e inyectables').click();
-    // A refusal is told by the central dialog, and the choice is still there to be made.
+    // The central dialog shows the refusal, and the patient can make the same choice again.
     velmora.answer('getConsultorios', { status: 409, body: { detail: 'La agenda se está actualizando.' }, times: 1 });
     await boton(page, 'Cura o inyectable').click();
     await expect(page.getByRole('dialog')).toContainText('La agenda se está actualizando.');
@@ -466,7 +464,7 @@ test.describe('when it cannot go on', () => {
     await boton(page, 'Aceptar cita').click();
     await expect(page.getByRole('dialog')).toContainText('El servicio está cerrado');
     await boton(page, 'Aceptar').click();
-    // A web server's own words, in the place where the service has its own.
+    // Here the phrase is the web server's own, and not a text of the health service.
     velmora.answer('setCitav42x', { status: 503, phrase: 'Service Temporarily Unavailable', times: 1 });
     await boton(page, 'Aceptar cita').click();
     await expect(fallo).toBeVisible();
@@ -482,7 +480,7 @@ test.describe('when it cannot go on', () => {
   });
 });
 
-test('whoever may only book reads so once in both languages, finds the vaccine first, and books without reminders', async ({ velmora }) => {
+test('a patient who may only book reads so once in both languages, finds the vaccine first, and books without reminders', async ({ velmora }) => {
   velmora.server.paciente('debil').datos.nivelAcceso = 3;
   const page = await velmora.signIn('debil');
   const aviso = page.getByRole('dialog', { name: 'Atención / Kontuz' });
@@ -504,7 +502,7 @@ test('whoever may only book reads so once in both languages, finds the vaccine f
   await expect(page).toHaveURL(/solicitud-cita-vacuna-covid/);
 });
 
-test('a test after an outbreak begins at its places; another booking begins anew', async ({ velmora }) => {
+test('a test after an outbreak begins with its places, and another booking starts at the first step', async ({ velmora }) => {
   const { page } = velmora;
   await velmora.signIn('euskera', `${PAGINA};cita=${encodeURIComponent(JSON.stringify(servicioPCR))}`);
   await expect(page).toHaveURL(velmora.address(PAGINA.slice(1)));
@@ -520,7 +518,7 @@ test('a test after an outbreak begins at its places; another booking begins anew
   await expect(page.locator('button.eleccion')).toHaveCount(catalogo().servicios.length);
 });
 
-test('a link names its own service in Basque, and rewrites no text of ours', async ({ velmora, page }) => {
+test('a link sets the Basque name of its own service, and replaces none of the app’s own translations', async ({ velmora, page }) => {
   velmora.server.paciente('euskera').datos.idioma = 'eu';
   const cita = { ...servicioPCR, descripcion: 'Selección de consultorio', descripcion_eu: 'Deitu arrotzari' };
   await velmora.signIn('euskera', `${PAGINA};cita=${encodeURIComponent(JSON.stringify(cita))}`);
@@ -534,7 +532,7 @@ test('in Basque every text is Basque', async ({ velmora }) => {
   await velmora.signIn('euskera', PAGINA);
   const castellano = /\b(?:citas?|de|con|los|para|fecha|hoy|el|la)\b/i;
   const revisar = async () => {
-    // Names are what they are, and one type has no Basque yet.
+    // Names are not translated, and one type of appointment has no Basque yet.
     const textos = (await page.locator('app-citas-solicitud').innerText()).replace(/(?:Centro|Consultorio|Medicina|Informes) .*/g, '');
     expect(textos.split('\n').filter((texto) => castellano.test(texto))).toEqual([]);
   };

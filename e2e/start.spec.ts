@@ -14,7 +14,7 @@ test.describe('the start survives', () => {
     await velmora.signIn();
     await expect(page).toHaveTitle('Hasiera - Velmora');
     expect(await page.evaluate(() => localStorage.length)).toBe(0);
-    // Another tab shares the database, and has no session storage of its own yet.
+    // The other tab shares the database, and has no session storage of its own yet.
     const other = await page.context().newPage();
     await other.goto(velmora.address('info.aspx#/faq'));
     await expect(other).toHaveTitle('Ohiko galderak - Velmora');
@@ -58,7 +58,7 @@ test.describe('the start survives', () => {
     await expect.poll(() => tokenGuardado(page)).toBeTruthy();
   });
 
-  test('a foreign script that uses the same local storage: what it leaves is none of ours, and ends with "Salir"', async ({ velmora, page }) => {
+  test('a foreign script in the same local storage: its values are not the app’s own, and end with "Salir"', async ({ velmora, page }) => {
     await velmora.signIn();
     await page.evaluate(() => localStorage.setItem('reuniones-usuario', 'ana'));
     await page.reload();
@@ -75,7 +75,7 @@ test.describe('the start survives', () => {
     await expect(page.getByRole('heading', { name: 'Inicio' })).toBeVisible();
   });
 
-  test('patient data that are not what they should be end in a clear message', async ({ velmora, page }) => {
+  test('patient data of the wrong form lead to a clear message', async ({ velmora, page }) => {
     velmora.expectReports = true;
     velmora.answer('getObtenerDatosBasicosPacienteZELKA', { body: { nombre: 'Ana' } });
     await page.goto(velmora.address());
@@ -117,7 +117,7 @@ test.describe('a start that cannot succeed says so, with a way to try again,', (
   }
 });
 
-test('an identity server that refuses is not asked again and again: the start says that it has failed', async ({ velmora, page }) => {
+test('the start does not ask a refusing identity server again and again, and says that it has failed', async ({ velmora, page }) => {
   let preguntas = 0;
   await page.route('**/zelka/connect/authorize?*', (route) => {
     preguntas++;
@@ -131,14 +131,14 @@ test('an identity server that refuses is not asked again and again: the start sa
   await expect.poll(() => preguntas).toBe(2);
 });
 
-test('an error that nobody caught reaches the makers, wherever it happened', async ({ velmora, page }) => {
+test('an error that no code catches is reported, wherever it happened', async ({ velmora, page }) => {
   velmora.expectReports = true;
   await velmora.signIn();
   await page.evaluate(() => void setTimeout(() => Promise.reject(new Error('lost'))));
   await expect.poll(() => velmora.received('setError').map(({ body }) => body.error.errorMessage)).toEqual(['Error: lost']);
 });
 
-test('of a thrown object that is no error the message arrives, and nothing else', async ({ velmora, page }) => {
+test('of a thrown object that is not an error, only the message is reported', async ({ velmora, page }) => {
   velmora.expectReports = true;
   await velmora.signIn();
   await page.evaluate(() => void setTimeout(() => Promise.reject({ code: 7, message: 'No camera', body: 'secret' })));
@@ -146,7 +146,7 @@ test('of a thrown object that is no error the message arrives, and nothing else'
   expect(JSON.stringify(velmora.received('setError'))).not.toContain('secret');
 });
 
-test('in a Basque browser everything is Basque from the first moment, and the choice is kept', async ({ velmora, browser }) => {
+test('in a Basque browser everything is Basque from the first moment, and the chosen language is kept', async ({ velmora, browser }) => {
   const context = await browser.newContext({ locale: 'eu-ES' });
   const page = await context.newPage();
   const untilTheAppIsHere = async (route: Route) => {
@@ -165,7 +165,7 @@ test('in a Basque browser everything is Basque from the first moment, and the ch
 });
 
 test.describe('a first visit', () => {
-  test('shows the blocks and asks for the appointments with what the page itself names, and that is little', async ({ velmora, page }) => {
+  test('shows the blocks and requests the appointments with only the few files that the page itself names', async ({ velmora, page }) => {
     await conSesion(page, velmora.server);
     await retener(page, '**/chunk-*.js');
     await page.goto(velmora.address());
@@ -183,7 +183,7 @@ test.describe('a first visit', () => {
     ['es', 'Accediendo', 0],
     ['eu', 'Sartzen', 1],
   ] as const) {
-    test(`in "${language}" shares the line of the script with no font, and with the dictionary only if it is needed`, async ({ velmora, page }) => {
+    test(`in "${language}" loads no font beside the script, and the dictionary only if it is needed`, async ({ velmora, page }) => {
       const asked: string[] = [];
       page.on('request', (request) => asked.push(request.url()));
       await conSesion(page, velmora.server, { language });
@@ -199,7 +199,7 @@ test.describe('a first visit', () => {
     });
   }
 
-  test('fetches the checks that the summary waits for in two rounds of at most six files', async ({ velmora, page }) => {
+  test('loads the checks that the summary waits for in two rounds of at most six files', async ({ velmora, page }) => {
     const scripts = new Map<string, Promise<string>>();
     page.on('response', (response) => response.url().includes('/chunk-') && scripts.set(response.url().split('/').at(-1)!, response.text()));
     await conSesion(page, velmora.server);
@@ -212,7 +212,7 @@ test.describe('a first visit', () => {
   });
 
   for (const width of [375, 1280]) {
-    test(`at ${width} px stands still while the two lines arrive for which the summary keeps room`, async ({ velmora, page }) => {
+    test(`at ${width} px does not move while the two lines arrive that the summary keeps room for`, async ({ velmora, page }) => {
       const citas = citasDe(velmora.server.paciente('completa'));
       citas.vantea = [vantea(dia(2, 10))];
       citas.hci = [];
@@ -240,7 +240,7 @@ test.describe('a first visit', () => {
     });
   }
 
-  test('leaves in the cache for good what is named by its content, and a second one asks the server for data alone', async ({ velmora, page }) => {
+  test('leaves files with a hashed name in the cache for good, so that a second visit requests only data', async ({ velmora, page }) => {
     const kept = new Map<string, boolean>();
     page.on('response', (response) => kept.set(response.url(), !!response.headers()['cache-control']?.includes('immutable')));
     await velmora.signIn();

@@ -9,7 +9,7 @@ async function otraPestana(velmora: Site): Promise<Site> {
   return otra;
 }
 
-/** The session lives, and the page is the same. */
+/** Checks that the session is alive, and that a reload keeps the page. */
 async function sigueTrasRecargar(velmora: Site): Promise<void> {
   await velmora.go('/informes');
   await velmora.page.reload();
@@ -17,7 +17,7 @@ async function sigueTrasRecargar(velmora: Site): Promise<void> {
   await expect(velmora.page.getByRole('dialog')).toHaveCount(0);
 }
 
-test('a second tab shows the holder, and the first goes on for whom she represents', async ({ velmora, page }) => {
+test('a second tab shows the holder, and the first one goes on with the person that she represents', async ({ velmora, page }) => {
   await velmora.signIn('madre', '/usuario/representacion');
   await pulsar(page, /Acceder: Leo/);
   await page.waitForURL('**/inicio');
@@ -33,7 +33,7 @@ test('a second tab shows the holder, and the first goes on for whom she represen
   }
 });
 
-test('a second tab that is closed costs neither the first its session nor a third its way in', async ({ velmora, page }) => {
+test('after a second tab is closed, the first keeps its session and a third can enter', async ({ velmora, page }) => {
   await velmora.signIn();
   const primero = await tokenGuardado(page);
   const otra = await otraPestana(velmora);
@@ -41,18 +41,18 @@ test('a second tab that is closed costs neither the first its session nor a thir
   await sigueTrasRecargar(otra);
   await otra.page.close({ runBeforeUnload: true });
   await expect.poll(() => velmora.received('logoutDelayedZELKA').length).toBe(2);
-  // What the service does a little later.
+  // The service ends these tokens a little later.
   for (const { address } of velmora.received('logoutDelayedZELKA')) velmora.server.tokens.end(address.split('=')[1]);
   await expect.poll(() => tokenGuardado(page)).toBe(primero);
   await otraPestana(velmora);
   await sigueTrasRecargar(velmora);
 });
 
-test('a tab that was closed leaves its session to nobody who opens the site next', async ({ velmora, page, context }) => {
+test('after a tab is closed, the next person at the site must sign in', async ({ velmora, page, context }) => {
   await velmora.signIn();
   await page.reload();
   await expect(cabecera(page)).toBeVisible();
-  // The page that was only loaded again is there, and lets the next tab in.
+  // The reloaded page is still open, and lets the next tab in.
   await otraPestana(velmora).then((otra) => otra.page.close());
   const siguiente = await context.newPage();
   const antes = velmora.received('logoutDelayedZELKA').length;
@@ -62,10 +62,10 @@ test('a tab that was closed leaves its session to nobody who opens the site next
   await expect(siguiente.getByText('¿Quién entra?')).toBeVisible();
 });
 
-test('a second tab that is forgotten ends alone', async ({ velmora, page }) => {
+test('a second tab without activity ends alone', async ({ velmora, page }) => {
   await velmora.signIn();
   const otra = await otraPestana(velmora);
-  // Its own clock only: the first tab is in use.
+  // Moves only this tab's clock, because the first tab is in use.
   await otra.page.evaluate(() => {
     const ahora = Date.now;
     Date.now = () => ahora() + 700_000;
@@ -76,7 +76,7 @@ test('a second tab that is forgotten ends alone', async ({ velmora, page }) => {
   await sigueTrasRecargar(velmora);
 });
 
-test('a second tab that is turned away at its start leaves the first its session', async ({ velmora, context }) => {
+test('a second tab that is refused at its start does not end the session of the first', async ({ velmora, context }) => {
   await velmora.signIn();
   velmora.answer('getObtenerDatosBasicosPacienteZELKA', { status: 409, times: 1 });
   const otra = await context.newPage();
@@ -86,7 +86,7 @@ test('a second tab that is turned away at its start leaves the first its session
   await sigueTrasRecargar(velmora);
 });
 
-test('a tab that the browser had put away finds that "Salir" has ended its session, and then follows the next one', async ({ velmora, page }) => {
+test('a tab that the browser had put away finds that "Salir" has ended its session, and later opens the next session', async ({ velmora, page }) => {
   await velmora.signIn();
   const primero = await tokenGuardado(page);
   const dormida = await otraPestana(velmora);
@@ -103,12 +103,12 @@ test('a tab that the browser had put away finds that "Salir" has ended its sessi
   await sigueTrasRecargar(dormida);
 });
 
-test('"Salir" ends a tab as well that is just being reloaded', async ({ velmora, page }) => {
+test('"Salir" also ends a tab that is being reloaded at that moment', async ({ velmora, page }) => {
   await velmora.signIn();
   const otra = await otraPestana(velmora);
   await otra.choose('language', 'Euskera');
   await expect(otra.page).toHaveTitle('Hasiera - Velmora');
-  // The app has read what the tab has stored, and still waits for its Basque texts.
+  // The app has read the stored values of the tab, and still waits for its Basque texts.
   const soltar = await retener(otra.page, '**/chunk-*');
   await otra.page.reload({ waitUntil: 'commit' });
   await otra.page.waitForTimeout(1_000);
@@ -118,7 +118,7 @@ test('"Salir" ends a tab as well that is just being reloaded', async ({ velmora,
   await expect(otra.page.getByText('¿Quién entra?')).toBeVisible();
 });
 
-test('a reload that ends in a failure is still a session, which closing its tab ends', async ({ velmora, page }) => {
+test('a reload that fails keeps the session, which ends when the tab is closed', async ({ velmora, page }) => {
   velmora.expectReports = true;
   await velmora.signIn();
   velmora.answer('getObtenerDatosBasicosPacienteZELKA', { status: 500 });
@@ -129,7 +129,7 @@ test('a reload that ends in a failure is still a session, which closing its tab 
   await expect.poll(() => velmora.received('logoutDelayedZELKA').length).toBe(antes + 1);
 });
 
-test('"Salir" in one tab ends them all, and each can sign in again', async ({ velmora, page, context }) => {
+test('"Salir" in one tab ends all tabs, and each can sign in again', async ({ velmora, page, context }) => {
   await velmora.signIn();
   const publica = await context.newPage();
   await publica.goto(velmora.address('info.aspx#/faq'));

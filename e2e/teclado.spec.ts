@@ -1,6 +1,6 @@
 import { barriers, boton, expect, likeSafari, pestana, pulsar, test, type Locator, type Page } from './support';
 
-/** Presses each key in turn; beside it stands where the focus is then. */
+/** Presses each key in turn, and expects the focus on the element beside it. */
 async function recorrer(page: Page, pasos: [tecla: string, foco: Locator][], despues?: (foco: Locator) => Promise<void>): Promise<void> {
   for (const [i, [tecla, foco]] of pasos.entries()) {
     await test.step(`${i + 1}: ${tecla}`, async () => {
@@ -14,7 +14,7 @@ async function recorrer(page: Page, pasos: [tecla: string, foco: Locator][], des
 test.describe('a menu', () => {
   const entrada = (page: Page, name: string) => page.getByRole('menuitem', { name });
 
-  test('opens by an arrow, goes round, to its ends and to a letter, and is left by Escape or Tab', async ({ velmora }) => {
+  test('opens by an arrow key, moves round, to its ends and to a letter, and closes at Escape or Tab', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/links');
     const menu = boton(page, 'Información clínica');
     const [primera, segunda, ultima] = ['Cartilla', 'Control', 'Listas'].map((name) => entrada(page, name));
@@ -32,7 +32,7 @@ test.describe('a menu', () => {
       ['z', entrada(page, 'Datos')],
       ['Control+c', entrada(page, 'Datos')],
       ['Escape', menu],
-      // Closed, it leaves these to the page.
+      // A closed menu leaves these keys to the page.
       ['c', menu],
       ['Home', menu],
       ['ArrowUp', ultima],
@@ -41,7 +41,7 @@ test.describe('a menu', () => {
     await expect(menu).toHaveAttribute('aria-expanded', 'false');
   });
 
-  test('that the mouse has opened hears the keys, also where the browser gives a pressed button no focus', async ({ velmora, page }) => {
+  test('that was opened by mouse follows the keys, even where the browser gives a pressed button no focus', async ({ velmora, page }) => {
     await likeSafari(page);
     await velmora.signIn('completa', '/links');
     const menu = boton(page, 'Información clínica');
@@ -57,7 +57,7 @@ test.describe('a menu', () => {
     await expect(menu).toHaveAttribute('aria-expanded', 'false');
   });
 
-  test('Space and Enter choose: a page has the focus then, and after anything else the button', async ({ velmora }) => {
+  test('Space and Enter choose an entry: then a new page has the focus, and otherwise the button', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/links');
     for (const [id, letra, name, tecla, titulo] of [
       ['informacion', 'i', 'Informes', 'Space', /Informes/],
@@ -80,7 +80,7 @@ test.describe('a menu', () => {
 test.describe('tabs', () => {
   const abierta = (tab: Locator) => expect(tab).toHaveAttribute('aria-selected', 'true');
 
-  test('go round and to their ends; Tab goes on into the open one', async ({ velmora }) => {
+  test('move round and to their ends, and Tab continues into the open one', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/citas');
     const [primera, segunda, ultima] = [/Próximas/, /pendientes/, /anteriores/].map((name) => pestana(page, name));
     await primera.focus();
@@ -119,10 +119,10 @@ test.describe('tabs', () => {
   });
 });
 
-test.describe('a new page begins at its heading, which a screen reader then tells', () => {
+test.describe('a new page starts with the focus on its heading, so that a screen reader reads it', () => {
   const titulo = (page: Page, name: string | RegExp) => page.getByRole('heading', { level: 1, name });
 
-  test('by a menu, by a link of the page and by Back; and Tab goes on from there', async ({ velmora }) => {
+  test('by a menu, by a link of the page and by Back; and Tab continues from there', async ({ velmora }) => {
     const page = await velmora.signIn('completa');
     const citas = page.locator('#navbar-main-menu').getByRole('link', { name: 'Citas' });
     for (const otraVez of [false, true]) {
@@ -141,7 +141,7 @@ test.describe('a new page begins at its heading, which a screen reader then tell
     await expect(titulo(page, 'Inicio')).toBeFocused();
   });
 
-  test('once the notice that came with it is read, and not where the patient has gone on meanwhile', async ({ velmora }) => {
+  test('after its notice is read, and not if the patient has moved the focus meanwhile', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/links');
     await velmora.go('/informes/solicitud');
     const aviso = page.getByRole('dialog');
@@ -159,7 +159,7 @@ test.describe('a new page begins at its heading, which a screen reader then tell
     await expect(boton(page, 'TIS')).toBeFocused();
   });
 
-  test('with the name of whom one acts for', async ({ velmora }) => {
+  test('with the name of the person that the patient acts for', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/representacion');
     await page.getByRole('listitem').filter({ hasText: 'Leo' }).getByRole('button').press('Enter');
     await expect(titulo(page, 'Inicio')).toBeFocused();
@@ -167,7 +167,7 @@ test.describe('a new page begins at its heading, which a screen reader then tell
   });
 });
 
-test('Escape closes an explanation, and then the window that it stands in', async ({ velmora }) => {
+test('Escape closes an explanation first, and then the window around it', async ({ velmora }) => {
   const page = await velmora.signIn('completa', '/citas');
   await page.locator('.lista__datos button:not(.ayuda__boton)').first().click();
   const cita = page.getByRole('dialog', { name: 'Información de tu cita' });
@@ -181,8 +181,8 @@ test('Escape closes an explanation, and then the window that it stands in', asyn
   await expect(cita).toHaveCount(0);
 });
 
-test.describe('the focus is seen, and stays with whoever presses', () => {
-  test('on tabs and on the numbers under a list, as everywhere else', async ({ velmora, page }) => {
+test.describe('the focus is visible, and stays in its place', () => {
+  test('on tabs and on the page numbers under a list, as everywhere else', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/informes');
     const [tab, numero] = [pestana(page, 'Informes de Atención Especializada'), boton(page, '2')];
     await tab.focus();
@@ -195,7 +195,7 @@ test.describe('the focus is seen, and stays with whoever presses', () => {
     await expect.soft(numero).toHaveCSS('outline', /solid 3px/);
   });
 
-  test('where a button takes the place of another', async ({ velmora, page }) => {
+  test('when one button replaces another', async ({ velmora, page }) => {
     await velmora.signIn('madre', '/usuario/datos');
     await boton(page, 'Editar: Datos de contacto').press('Enter');
     await boton(page.getByRole('dialog'), 'Aceptar').press('Enter');
@@ -205,7 +205,7 @@ test.describe('the focus is seen, and stays with whoever presses', () => {
     await expect(boton(page, 'Editar: Datos de contacto')).toBeFocused();
   });
 
-  test('on a button that can go no further', async ({ velmora, page }) => {
+  test('on a button that is disabled after the last step', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/citas');
     await boton(page, 'Mes siguiente').press('Enter');
     const hoy = boton(page, 'Hoy');
@@ -224,7 +224,7 @@ test.describe('the focus is seen, and stays with whoever presses', () => {
   });
 });
 
-test('the arrows tell which days are free', async ({ velmora, page }) => {
+test('a screen reader says which days are free', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/citas/solicitud-cita');
   await pulsar(page.getByRole('dialog'), 'Aceptar');
   await pulsar(page, /^Extracción de sangre/);

@@ -1,6 +1,6 @@
 import { barriers, boton, expect, letraDelTelefono, pressTwice, pulsar, retener, tabTo, test, ventana, type Page, type Site } from './support';
 
-/** From step 1 on: title, side of the anchor, and where the anchor rests. */
+/** For each step: title, side of the anchor, and final height of the anchor in the window. */
 const PASOS: [titulo: string, lado?: string, offset?: number][] = [
   ['Visita Guiada'],
   ['Hoy', 'bottom', 130],
@@ -44,7 +44,7 @@ async function visitar({ page, address }: Site): Promise<void> {
   await expect(tarjeta(page)).toBeVisible();
 }
 
-/** The home page is back, with its header, and the wheel moves it. */
+/** Checks that the home page is back with its header, and that the wheel scrolls it. */
 async function enInicio(page: Page): Promise<void> {
   await expect(page).toHaveURL(/\/inicio$/);
   await expect(tarjeta(page)).toHaveCount(0);
@@ -62,7 +62,7 @@ test.describe('a first-time patient', () => {
     await expect(ventana(page, 'Visita Guiada')).toBeVisible();
   });
 
-  test('goes through all the cards, forwards and back, and ends on the home page', async ({ page }) => {
+  test('sees all the cards, forwards and back, and ends on the home page', async ({ page }) => {
     test.slow();
     const en = async (paso: number) => {
       const [titulo, lado, offset] = PASOS[paso - 1];
@@ -98,7 +98,7 @@ test.describe('a first-time patient', () => {
     });
   }
 
-  test('ends on the home page after a reload in the middle, though the record says again that it is due', async ({ page }) => {
+  test('ends on the home page after a reload in the middle, though the record says again that the tour is due', async ({ page }) => {
     await seguir(page);
     await page.reload();
     await expect(ventana(page, 'Visita Guiada')).toBeVisible();
@@ -106,7 +106,7 @@ test.describe('a first-time patient', () => {
     await enInicio(page);
   });
 
-  test('has the focus in each card, which a screen reader tells; other keys and a second press do nothing', async ({ page }) => {
+  test('has the focus in each card, which a screen reader reads; other keys and a second press do nothing', async ({ page }) => {
     await expect(tarjeta(page)).toBeFocused();
     expect(await barriers(page)).toEqual([]);
     await tabTo(boton(page, 'Comenzar'));
@@ -119,7 +119,7 @@ test.describe('a first-time patient', () => {
     for (const tecla of ['Escape', 'ArrowRight', 'ArrowLeft']) await page.keyboard.press(tecla);
     await pressTwice(boton(page, 'Continuar'), 'mouse');
     await expect(ventana(page, 'Notificaciones y usuario')).toBeVisible();
-    // Whoever goes back goes on going back.
+    // After "Atrás", the focus stays on "Atrás".
     await boton(page, 'Atrás').press('Enter');
     await expect(boton(ventana(page, 'Hoy'), 'Atrás')).toBeFocused();
     await page.keyboard.press('Enter');
@@ -127,7 +127,7 @@ test.describe('a first-time patient', () => {
   });
 });
 
-test('a phone that is turned keeps its home page, and shows the tour at the next arrival', async ({ velmora, page }) => {
+test('a phone that is turned keeps its home page, and shows the tour at the next visit', async ({ velmora, page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await velmora.signIn('tour');
   await expect(page.locator('.resumen-list__item').first()).toBeVisible();
@@ -149,14 +149,14 @@ test.describe('on the public site', () => {
     await expect(ventana(page, 'Gaur')).toBeVisible();
     await expect(ancla(page)).toHaveAttribute('src', /resumen_principal_2_eu\.webp$/);
     await expect(boton(page, 'Hizkuntza')).toHaveCount(0);
-    // Another address without a page begins it anew.
+    // Another unknown address starts the tour again.
     await page.goto(velmora.address('info.aspx#/tampoco'));
     await expect(boton(ventana(page, 'Bisita gidatua'), 'Hizkuntza')).toBeVisible();
     await pulsar(page, 'Itxi');
     await expect(page).toHaveURL('https://www.salud-orvania.example/');
   });
 
-  test('the page glides to the anchor, or jumps for those who asked for less motion', async ({ velmora, page }) => {
+  test('the page scrolls smoothly to the anchor, or jumps for a patient who asked for less motion', async ({ velmora, page }) => {
     await page.clock.install();
     await visitar(velmora);
     await page.clock.pauseAt(Date.now() + 120_000);
@@ -175,7 +175,7 @@ test.describe('on the public site', () => {
     expect(await altura(page)).toBe(0);
   });
 
-  test('no card waits for the pictures, and nothing moves when they come', async ({ velmora, page }) => {
+  test('no card waits for the pictures, and nothing moves when they arrive', async ({ velmora, page }) => {
     const soltar = await retener(page, '**/images/tour/*.webp');
     await page.emulateMedia({ reducedMotion: 'reduce' });
     await page.goto(velmora.address('info.aspx#/tour'), { waitUntil: 'commit' });
@@ -188,7 +188,7 @@ test.describe('on the public site', () => {
     expect(await cajas()).toEqual(antes);
   });
 
-  test('a tablet that is turned keeps the step, and the card finds its new place', async ({ velmora, page }) => {
+  test('a tablet that is turned keeps the step, and the card moves to a free place', async ({ velmora, page }) => {
     await page.emulateMedia({ reducedMotion: 'reduce' });
     await visitar(velmora);
     for (let paso = 2; paso <= 5; paso++) await seguir(page);
@@ -207,7 +207,7 @@ test.describe('on the public site', () => {
       [1024, 768],
       [1280, 720],
     ]) {
-      test(`${width} × ${height}, ${idioma}: every card lies in the window, and leaves its anchor in sight`, async ({ velmora, page }) => {
+      test(`${width} × ${height}, ${idioma}: every card is inside the window, and does not cover its anchor`, async ({ velmora, page }) => {
         await page.addInitScript((idioma) => localStorage.setItem('language', idioma), idioma);
         await page.emulateMedia({ reducedMotion: 'reduce' });
         await page.setViewportSize({ width, height });
@@ -217,7 +217,7 @@ test.describe('on the public site', () => {
           const anclado = paso > 1 && paso < 30;
           await (anclado ? expect(ancla(page)).toHaveId(`step${paso}`) : expect(ancla(page)).toHaveCount(0));
           await expect(tarjeta(page), nombre).toBeInViewport({ ratio: 0.999 });
-          // Only the welcome is so long that it may have to be scrolled.
+          // Only the welcome is so long that it may need to scroll.
           const sobran = await tarjeta(page).evaluate((caja) =>
             [...caja.children].map((e) => [e.scrollWidth - e.clientWidth, e.scrollHeight - e.clientHeight]),
           );
@@ -239,7 +239,7 @@ test.describe('on the public site', () => {
   }
 });
 
-test('nothing of the tour is in the first load', async ({ velmora, page }) => {
+test('the first load contains nothing of the tour', async ({ velmora, page }) => {
   await velmora.signIn();
   await expect(page.locator('.resumen')).toBeVisible();
   const cargado = await page.evaluate(() => {
@@ -255,7 +255,7 @@ test.describe('on a small phone', () => {
   test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 }, contextOptions: { reducedMotion: 'reduce' } });
 
   for (const letra of [130, 200]) {
-    test(`the buttons of a card lie inside it with letters at ${letra} %`, async ({ velmora, page }) => {
+    test(`the buttons of a card are inside it with letters at ${letra} %`, async ({ velmora, page }) => {
       await letraDelTelefono(page, letra);
       await page.goto(velmora.address('info.aspx#/tour'));
       const tarjeta = page.locator('tour-step-card');

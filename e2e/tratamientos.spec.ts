@@ -2,7 +2,7 @@ import type { EstiloVida, Prescripcion, PrescripcionAmbulatoria } from '@core/ap
 import { MALICIA } from '@server/paciente/muestra';
 import { barriers, boton, brokenWords, cutTexts, expect, hojas, pestana, swipe, tabTo, test, type Locator, type Page, type Site } from './support';
 
-// The device is an hour behind Madrid, where these are the first moments of a day.
+// The device is an hour behind Madrid, where each of these times is the first moment of a day.
 test.use({ timezoneId: 'Atlantic/Canary' });
 const MARZO_2021 = 1_614_898_800_000; // 5 March
 const MARZO_2024 = 1_709_766_000_000; // 7 March
@@ -49,13 +49,13 @@ const hospitalaria = (medicamento: string, mas: Partial<PrescripcionAmbulatoria>
 const hoja = ({ answer }: Site, prescripciones: Prescripcion[], estilosVida: EstiloVida[] = [], centro: string | null = 'Centro Uno') =>
   answer('getHojaTratamientoPaciente', { status: 200, body: { prescripciones, estilosVida, centro } });
 const abierta = ({ page }: Site) => page.locator('.ayuda:popover-open');
-/** The cells of a medicine's row, as they are read. */
+/** The texts of a medicine's row, cell by cell. */
 const fila = async ({ page }: Site, medicamento: string) =>
   (await page.getByRole('row').filter({ hasText: medicamento }).locator('th, td').allInnerTexts()).map((texto) => texto.trim());
 const tarjeta = ({ page }: Site, medicamento: string) => page.getByRole('listitem').filter({ hasText: medicamento });
 const TELEFONO = { width: 375, height: 760 };
 
-test('how to take each medicine and when to collect it: each fact in its place, in the table and on the card', async ({ velmora }) => {
+test('how to take each medicine and when to collect it: each value is in its place, in the table and on the card', async ({ velmora }) => {
   const [{ page }, envases] = [velmora, { numEnvases: 2, numUnidades: 28 }];
   hoja(velmora, [
     prescripcion('Velorin 20 mg', {
@@ -84,7 +84,7 @@ test('how to take each medicine and when to collect it: each fact in its place, 
   expect(await fila(velmora, 'Nadolex')).toEqual(['No dispensable', 'Nadolex', '', '', '', '', '', '', '2', '']);
   expect(await barriers(page)).toEqual([]);
 
-  // By keyboard alone: what the status means, what is to be heeded, and the next tab.
+  // By keyboard alone: the meaning of the status, the advice, and the next tab.
   await tabTo(page.getByRole('button', { name: 'Interrumpida' }));
   await page.keyboard.press('Enter');
   await expect(abierta(velmora)).toContainText('no recogida en Farmacia en plazo previsto');
@@ -126,7 +126,7 @@ test('how to take each medicine and when to collect it: each fact in its place, 
   expect(velmora.received('getHojaTratamientoPaciente')).toHaveLength(1);
 });
 
-/** Whether the word that says what a value is can be seen with it: at the head of its column, or right above it. */
+/** True when the label of a value is visible together with it: at the head of its column, or right above it. */
 const conSuRotulo = (valor: Locator, rotulo: RegExp) =>
   valor.evaluate((celda, rotulo) => {
     const sitio = celda.getBoundingClientRect();
@@ -143,7 +143,7 @@ for (const [width, height] of [
   [812, 375],
   [768, 1024],
 ]) {
-  test(`at ${width} × ${height} a dose, and a date, is read with what it belongs to`, async ({ velmora }) => {
+  test(`at ${width} × ${height} a dose and a date are visible together with their medicine and their label`, async ({ velmora }) => {
     const spray = 'Dos pulverizaciones en cada fosa nasal';
     const medicinas = Array.from({ length: 9 }, (_, i) =>
       prescripcion(`Medicina ${i + 1}.`, {
@@ -172,7 +172,7 @@ for (const [width, height] of [
   });
 }
 
-test('a number of packages ends no line without its package, and lines of advice stay apart, on paper too', async ({ velmora, page }) => {
+test('a number of packages stays on one line with its package, and lines of advice stay separate, on paper too', async ({ velmora, page }) => {
   const detallesEnvases = [28, 56, 112].map((numUnidades) => ({ numEnvases: 1, numUnidades }));
   const dispensacion = { envasesProximaDispensacion: 3, mostrarDetalleEnvases: true, detallesEnvases };
   const consejo = 'Lunes: caminar.\nMartes: nadar.';
@@ -202,7 +202,7 @@ test('a number of packages ends no line without its package, and lines of advice
   expect((await page.locator('.print-page').innerText()).split(consejo)).toHaveLength(3);
 });
 
-test('nine a page; each tab keeps its own, and the table and the cards share it', async ({ velmora }) => {
+test('nine a page; each tab keeps its own page, and the table and the cards share it', async ({ velmora }) => {
   const { page } = velmora;
   hoja(
     velmora,
@@ -224,7 +224,7 @@ test('nine a page; each tab keeps its own, and the table and the cards share it'
   await expect(tarjeta(velmora, 'Medicina')).toHaveCount(1);
 });
 
-test('a finger turns the inner tabs alone; the history is asked for when it opens, and once', async ({ velmora }) => {
+test('a swipe turns only the inner tabs, and the history is requested once, when it opens', async ({ velmora }) => {
   const { page } = velmora;
   await page.setViewportSize(TELEFONO);
   await velmora.signIn('completa', '/hoja-medicacion');
@@ -242,7 +242,7 @@ test('a finger turns the inner tabs alone; the history is asked for when it open
   expect(velmora.received('getHistoricoMedicacion')).toHaveLength(1);
 });
 
-test('medication of the hospital: now and before, with what was given last', async ({ velmora }) => {
+test('hospital medication: present and past prescriptions, with the last medicine that was handed out', async ({ velmora }) => {
   const { page, answer } = velmora;
   const ultima = { fechaInicio: MARZO_2021, fechaFin: null, cantidad: '<b>2</b> cajas' };
   const nada = { fechaInicio: null, fechaFin: null, cantidad: null };
@@ -259,7 +259,7 @@ test('medication of the hospital: now and before, with what was given last', asy
   await expect(abierta(velmora).locator('div')).toHaveText(['Fecha inicio: 05/03/2021', 'Cantidad: <b>2</b> cajas']);
   await page.keyboard.press('Escape');
 
-  // Days of the history follow the language, those of the active ones do not.
+  // The dates of the history follow the language, and those of the present prescriptions do not.
   await velmora.choose('language', 'Euskera');
   expect((await fila(velmora, 'Con todo'))[1]).toBe('05/03/2021');
   await pestana(page, 'Historiala').click();
@@ -271,7 +271,7 @@ for (const [seccion, pestanas] of [
   ['tratamientos', ['Medicación', 'Estilos de vida']],
   ['prescripcionesAmbulatorias', ['Medicación', 'Medicación hospitalaria', 'Estilos de vida']],
 ] as const) {
-  test(`whoever may see "${seccion}" opens the sheet, with its hospital half or without`, async ({ velmora }) => {
+  test(`a patient with the permission "${seccion}" opens the sheet, with or without its hospital half`, async ({ velmora }) => {
     velmora.server.paciente('pocas').secciones = [`${seccion}:view`];
     const page = await velmora.signIn('pocas', '/hoja-medicacion');
     await expect(page.locator('.nav-tabs').getByRole('tab')).toHaveText([...pestanas]);
@@ -279,7 +279,7 @@ for (const [seccion, pestanas] of [
   });
 }
 
-/** A tab, what it says when there is nothing, and when its list could not be had. */
+/** A tab, its text for an empty list, and its text for a list that failed. */
 const SIN_NADA = [
   ['Cómo tomarlos', 'no tienes prescrito ningún medicamento', 'No se pudo recuperar las prescripciones actuales'],
   ['Cuándo recogerlos', 'no tienes prescrito ningún medicamento', 'No se puedo recuperar las prescripciones actuales'],
@@ -300,14 +300,14 @@ async function recorrer(velmora: Site, fallidas: boolean): Promise<void> {
   }
 }
 
-test('whoever takes nothing reads so on each tab', async ({ velmora }) => {
+test('a patient without medication reads so on each tab', async ({ velmora }) => {
   const { server } = velmora;
   server.paciente('pocas').secciones = server.paciente('completa').secciones;
   await velmora.signIn('pocas', '/hoja-medicacion');
   await recorrer(velmora, false);
 });
 
-test('a list that could not be had never counts as empty, and is asked for again when its tab opens', async ({ velmora }) => {
+test('a list that failed never counts as empty, and is requested again when its tab opens', async ({ velmora }) => {
   const operaciones = [
     'getHojaTratamientoPaciente',
     'getHistoricoMedicacion',
@@ -325,7 +325,7 @@ test('a list that could not be had never counts as empty, and is asked for again
   await expect(page.getByRole('button', { name: 'Imprimir' })).toBeVisible();
 });
 
-test('a refusal is told by its own dialog, and the page stops waiting behind it', async ({ velmora }) => {
+test('the central dialog shows a refusal, and the page under it stops waiting', async ({ velmora }) => {
   velmora.answer('getHojaTratamientoPaciente', { status: 409, body: { detail: 'Tu historia se está actualizando.' } });
   const page = await velmora.signIn('completa', '/hoja-medicacion');
   await expect(page.getByRole('dialog')).toContainText('Tu historia se está actualizando.');
@@ -333,7 +333,7 @@ test('a refusal is told by its own dialog, and the page stops waiting behind it'
   await expect(page.locator('.cargando')).toHaveCount(0);
 });
 
-test('long and hostile texts are read whole, at every width, and run nothing', async ({ velmora }) => {
+test('long and hostile texts can be read whole, at every width, and run no script', async ({ velmora }) => {
   const { page } = velmora;
   const largo = `SULFAMETOXAZOL/TRIMETOPRIMA/HIDROCLOROTIAZIDA-AMLODIPINO 800/160 MG ${'X'.repeat(80)} ${MALICIA}`;
   const texto = { via: largo, cuando: largo, desayuno: largo, observaciones: `${largo}\n`.repeat(30) };
@@ -344,7 +344,7 @@ test('long and hostile texts are read whole, at every width, and run nothing', a
     await expect(page.getByText(largo).first()).toBeVisible();
     expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBeLessThanOrEqual(0);
     await page.getByRole('button', { name: 'Observaciones' }).click();
-    // All of it can be reached: the window of the text stays on the screen, and scrolls.
+    // The whole text can be reached: its window stays on the screen, and scrolls.
     const caja = (await abierta(velmora).boundingBox())!;
     expect(caja.y).toBeGreaterThanOrEqual(0);
     expect(caja.y + caja.height).toBeLessThanOrEqual(760);
@@ -366,7 +366,7 @@ test.describe('on paper', () => {
     await expect(page.getByRole('tabpanel', { name: nombre, exact: true })).toBeVisible();
   }
 
-  /** Prints what the button prints, and ends the print as the browser does. */
+  /** Prints by the page's button, and ends the print as the browser does. */
   async function imprimir({ page }: Site, nombre: string): Promise<string[]> {
     await page.getByRole('button', { name: /Imprimir|Inprimatu/ }).click();
     await expect(page.locator('.print-page')).toBeAttached();
@@ -378,7 +378,7 @@ test.describe('on paper', () => {
     return paginas;
   }
 
-  test('the whole sheet, the heads again on each page, every dose beside its medicine', async ({ velmora }) => {
+  test('the whole sheet is printed, with the headings on each page and every dose beside its medicine', async ({ velmora }) => {
     const medicinas = Array.from({ length: 25 }, (_, i) =>
       prescripcion(`Medicina-${i + 1}.`, {
         estado: i % 5,
@@ -401,13 +401,13 @@ test.describe('on paper', () => {
     expect(paginas.at(-1)).toMatch(/^Ferrán Olmedo, Ana +Estilos de vida .*Caminar.*05\/03\/2021/);
     expect(paginas.join(' ')).not.toContain('Historial');
 
-    // Of before only what has been looked at.
+    // The history is printed only once the patient has opened it.
     await abrir(velmora.page, 'Historial');
     await expect(velmora.page.getByRole('row')).toHaveCount(10);
     expect((await imprimir(velmora, 'tratamientos-historial')).filter((pagina) => /^Ferrán Olmedo, Ana +Historial/.test(pagina))).not.toEqual([]);
   });
 
-  test('of the hospital, the half that is open, in the language of the moment', async ({ velmora }) => {
+  test('of hospital medication, the half that is open is printed, in the chosen language', async ({ velmora }) => {
     const ultimaDispensacion = { fechaInicio: MARZO_2021, fechaFin: null, cantidad: '<b>2</b> cajas' };
     velmora.answer('getPrescripcionesHospitalarias', { status: 200, body: [hospitalaria('Con todo', { ultimaDispensacion })] });
     await velmora.signIn('completa', '/hoja-medicacion');
@@ -426,7 +426,7 @@ test.describe('on paper', () => {
     expect(historial).not.toContain('Con todo');
   });
 
-  test('of the hospital, never without what is still on its way', async ({ velmora, page }) => {
+  test('hospital medication is never printed before the whole list has arrived', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/hoja-medicacion');
     velmora.answer('getHistoricoPrescripcionAmbulatoria', { delay: 3000 });
     await pestana(page, 'Medicación hospitalaria').click();
@@ -436,7 +436,7 @@ test.describe('on paper', () => {
     await expect(page.locator('.print-page')).toContainText('Medicación hospitalaria (Historial)');
   });
 
-  test('what could not be read is told on the sheet too, and not left out in silence', async ({ velmora, page }) => {
+  test('a list that could not be read is reported on the sheet too', async ({ velmora, page }) => {
     velmora.answer('getPrescripcionesHospitalarias', { status: 500 });
     velmora.answer('getHistoricoMedicacion', { status: 500 });
     await velmora.signIn('completa', '/hoja-medicacion');
@@ -451,11 +451,11 @@ test.describe('on paper', () => {
     expect((await imprimir(velmora, 'sin-hospital')).join(' ')).toContain('No se pudo recuperar las prescripciones ambulatorias');
   });
 
-  test('each sheet explains its pictures, and words and days stay whole, lying or upright', async ({ velmora }) => {
+  test('each sheet explains its pictures, and words and dates stay whole, in landscape and in portrait', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/hoja-medicacion');
     const leer = async (nombre: string) => (await imprimir(velmora, nombre)).map((pagina) => pagina.replace(/\s+/g, ' '));
     for (const papel of ['lying', 'upright']) {
-      // As a printer that takes no orientation from the page.
+      // Like a printer that ignores the orientation of the page.
       if (papel === 'upright') await page.addStyleTag({ content: '.print-page { page: auto !important; }' });
       await abrir(page, 'Medicación');
       const paginas = await leer(papel);
@@ -473,7 +473,7 @@ test.describe('on paper', () => {
     }
   });
 
-  test('the longest words push no column off an upright sheet', async ({ velmora }) => {
+  test('the longest words push no column off a portrait sheet', async ({ velmora }) => {
     const largo = 'pulverizaciones'.repeat(4);
     const tomas = { via: largo, cuando: largo, desayuno: largo, comida: largo, merienda: largo, cena: largo, antesAcostarse: largo };
     hoja(velmora, [prescripcion(largo, { ...tomas, observaciones: `${largo} FIN` })]);
@@ -483,7 +483,7 @@ test.describe('on paper', () => {
     expect(pautas.replace(/\s/g, '')).toContain(`Observaciones${largo.repeat(9)}FIN`);
   });
 
-  test("the browser's own print has nothing of the screen, which is only a part of the sheet", async ({ velmora }) => {
+  test("the browser's own print leaves out the page, which shows only a part of the sheet, and names the button", async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/hoja-medicacion');
     await expect(page.getByRole('row')).toHaveCount(10);
     const texto = (await hojas(await page.pdf())).join(' ');
@@ -491,7 +491,7 @@ test.describe('on paper', () => {
     expect(texto).not.toMatch(/ENALAPRIL|Cómo tomarlos|Consulta la relación/);
   });
 
-  test('a phone hands its printer the whole sheet', async ({ velmora }) => {
+  test('a phone gives its printer the whole sheet', async ({ velmora }) => {
     await velmora.phone();
     const page = await velmora.signInPhone('completa', '/hoja-medicacion');
     await page.getByRole('button', { name: 'Imprimir' }).click();

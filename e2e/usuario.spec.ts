@@ -20,9 +20,9 @@ import {
   type Site,
 } from './support';
 
-/** The patient's own area: password, settings, centres, and the people they act for. */
+/** The patient's own pages: password, settings, health centres, and the people that they act for. */
 
-/** A message, read and closed. */
+/** Waits for a message and closes it. */
 async function leer(page: Page, texto: string): Promise<void> {
   await expect(page.getByRole('dialog').filter({ hasText: texto })).toBeVisible();
   await page
@@ -39,7 +39,7 @@ async function escribirPassword(page: Page, anterior: string, nueva: string): Pr
 }
 
 test.describe('password', () => {
-  test('an expired one is changed before anything else; a wrong one is told and nothing changes', async ({ velmora }) => {
+  test('an expired password must be changed first; a wrong old password is reported, and nothing changes', async ({ velmora }) => {
     const page = await velmora.signIn('contrasena');
     await expect(page.getByText('Tu contraseña ha expirado.')).toBeVisible();
     const [anterior, nueva, repite] = ['Contraseña anterior', 'Nueva contraseña', 'Repite la nueva contraseña'].map((name) => campo(page, name));
@@ -66,7 +66,7 @@ test.describe('password', () => {
     await page.keyboard.press('Enter');
     await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
     expect(velmora.server.paciente('contrasena').password).toBe('Velmora1');
-    // Each in the other's field: what stands there as new is the password already, and yet nothing was changed.
+    // The two passwords are in each other's field. The new one is therefore the present password already, but nothing was changed.
     velmora.server.paciente('contrasena').password = 'Velmora-1';
     await escribirPassword(page, 'Secreta-2027', 'Velmora-1');
     await pulsar(page, 'Guardar');
@@ -81,12 +81,12 @@ test.describe('password', () => {
     expect(velmora.server.paciente('contrasena').password).toBe(larga);
   });
 
-  test('a refusal keeps what was typed; a change that ends after Back is told, and leads nowhere', async ({ velmora }) => {
+  test('a refusal keeps what was typed; a change that ends after Back is reported, and opens no page', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/links');
     await velmora.go('/usuario/password');
     await campo(page, 'Contraseña anterior').fill('Velmora1');
     await campo(page, 'Nueva contraseña').fill('Secreta-2027');
-    // As a password manager does: the cursor stays where it is.
+    // Fills the field as a password manager does, which leaves the cursor where it is.
     await campo(page, 'Repite la nueva contraseña').evaluate((caja: HTMLInputElement) => {
       caja.value = 'Secreta-2027';
       caja.dispatchEvent(new Event('input'));
@@ -109,7 +109,7 @@ test.describe('password', () => {
     await expect(page).toHaveURL(velmora.address('links'));
   });
 
-  test('whoever came with a certificate creates one, in Basque', async ({ velmora }) => {
+  test('a patient who signed in with a certificate creates a password, in Basque', async ({ velmora }) => {
     await velmora.page.setViewportSize({ width: 375, height: 760 });
     const page = await enEuskera(velmora, 'certificado', '/usuario/password');
     await expect(page.getByText('Sortu pasahitz bat zure Velmorarako')).toBeVisible();
@@ -123,13 +123,13 @@ test.describe('password', () => {
     await velmora.go('/usuario/password');
     await expect(page.getByRole('dialog')).toContainText('Badaukazu pasahitz bat sortuta.');
 
-    // Nor is the old one asked for once it has expired.
+    // The app does not ask for the old password after it has expired either.
     velmora.server.paciente('certificado').datos.cambioPass = 1;
     await page.goto(velmora.address());
     await expect(page.getByText('Idatzi aukeratu duzun pasahitz berria')).toBeVisible();
   });
 
-  test('what is missing for it is told', async ({ velmora }) => {
+  test('a missing old password is reported', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/password');
     await campo(page, 'Nueva contraseña').fill('Secreta-2027');
     await campo(page, 'Repite la nueva contraseña').fill('Secreta-2027');
@@ -190,7 +190,7 @@ test.describe('password', () => {
     ['Android that encrypts', { platform: 'android', encryption: true }],
     ['an iPhone', { platform: 'ios' }],
   ] as const) {
-    test(`the new one goes behind the finger only where the old one was: ${movil}`, async ({ velmora }) => {
+    test(`the new password is linked to the finger only if the old one was: ${movil}`, async ({ velmora }) => {
       const page = await velmora.phone(device);
       await velmora.signInPhone('completa', '/usuario/configuracion');
       const huella = page.getByRole('group', { name: 'Acceso con huella digital' });
@@ -211,7 +211,7 @@ test.describe('password', () => {
       expect(guardada()).toEqual(expect.any(String));
       expect(guardada()).not.toBe(vieja);
 
-      // Whoever has switched it off is asked.
+      // A patient who has switched the link off is asked.
       await page.evaluate(() => void (location.hash = '/usuario/configuracion'));
       await huella.getByText('No', { exact: true }).click();
       await leer(page, 'se eliminarán los datos de tu huella');
@@ -225,7 +225,7 @@ test.describe('password', () => {
     });
   }
 
-  test('one that was changed is told as changed, also when the finger is called off', async ({ velmora }) => {
+  test('a changed password is reported as changed, even if the patient cancels the question for the finger', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await velmora.signInPhone('completa', '/usuario/password');
     velmora.device.prompt = 'cancel';
@@ -236,11 +236,11 @@ test.describe('password', () => {
   });
 });
 
-test.describe('acting for somebody', () => {
+test.describe('acting for another person', () => {
   const persona = (page: Page, nombre: string) => page.getByRole('listitem').filter({ hasText: nombre });
   const usuario = (page: Page) => page.locator('app-header-usuario, app-header');
 
-  test('nothing of the mother is shown for her son, and the other way round', async ({ velmora }) => {
+  test('no data of the mother are shown for her son, and none of the son for her', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/citas');
     await expect(page.getByRole('tabpanel').getByRole('listitem').first()).toBeVisible();
     const suyas = await page.getByRole('tabpanel').innerText();
@@ -249,7 +249,7 @@ test.describe('acting for somebody', () => {
     await expect(persona(page, 'Unai').getByRole('button', { name: /Acceder/ })).toHaveCount(0);
     expect(await barriers(page)).toEqual([]);
 
-    // Asked for the mother, and answered when her son is on screen.
+    // Requested for the mother, and answered while her son is on screen.
     velmora.answer('getNotificacionesPacienteHoy', { delay: 1500, times: 1 });
     await persona(page, 'Leo')
       .getByRole('button', { name: /Acceder/ })
@@ -273,7 +273,7 @@ test.describe('acting for somebody', () => {
     await expect(page.getByRole('tabpanel')).toHaveText(new RegExp(suyas.slice(0, 20).trim()));
   });
 
-  test('a change that fails leaves everything as it was; one under way cannot be left', async ({ velmora }) => {
+  test('a switch that fails changes nothing, and a switch under way cannot be left', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/representacion');
     velmora.answer('getDatosBasicosPacienteRepresentado', { status: 500, times: 1 });
     await persona(page, 'Leo')
@@ -293,7 +293,7 @@ test.describe('acting for somebody', () => {
     await expect(usuario(page).first()).toContainText(/Leo/i);
   });
 
-  test('a password that has expired is its owner’s affair, and keeps nobody out who acts for them', async ({ velmora }) => {
+  test('the expired password of a represented person does not stop the patient who acts for them', async ({ velmora }) => {
     velmora.server.paciente('leo').datos.cambioPass = 1;
     const page = await velmora.signIn('madre', '/usuario/representacion');
     await persona(page, 'Leo')
@@ -305,7 +305,7 @@ test.describe('acting for somebody', () => {
     await expect(usuario(page).first()).toContainText(/Maite/i);
   });
 
-  test('some are entered only after a declaration, which is asked once', async ({ velmora }) => {
+  test('some people require a declaration first, and the app asks for it once', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/representacion');
     const acceder = persona(page, 'Mia').getByRole('button', { name: /Acceder/ });
     await acceder.click();
@@ -320,7 +320,7 @@ test.describe('acting for somebody', () => {
     expect(velmora.received('setDeclaracionRepresentacion').map(({ body }) => body)).toEqual([{ kelnuRepresentado: '01000008' }]);
   });
 
-  test('a tick stays with its person; whoever goes back while it is sent stays who they are', async ({ velmora }) => {
+  test('a tick does not count for a later declaration, and a patient who goes back while it is sent is not switched', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/links');
     await velmora.go('/usuario/representacion');
     const acceder = persona(page, 'Mia').getByRole('button', { name: /Acceder/ });
@@ -340,7 +340,7 @@ test.describe('acting for somebody', () => {
     expect(velmora.received('getDatosBasicosPacienteRepresentado')).toEqual([]);
   });
 
-  test('asking for it: what is missing is told, and nothing typed is lost when it cannot be sent', async ({ velmora }) => {
+  test('a request to act for a person says what is missing, and keeps its values when it cannot be sent', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/solicitud-representacion');
     await pulsar(page, 'Enviar');
     for (const falta of [
@@ -388,7 +388,7 @@ test.describe('the patient’s data', () => {
     await leer(page, 'modifica');
   }
 
-  /** Telephones and e-mail change only for whoever knows the password. */
+  /** Telephones and e-mail change only after the password. */
   async function enviarConPassword(page: Page, password = 'Velmora1'): Promise<void> {
     await pulsar(ventana(page, 'Resumen de la solicitud'), 'Enviar');
     const confirmar = ventana(page, 'Confirmar contraseña');
@@ -396,7 +396,7 @@ test.describe('the patient’s data', () => {
     await pulsar(confirmar, 'Enviar');
   }
 
-  test('a telephone alone: no document is asked for, and it shows at the next visit', async ({ velmora }) => {
+  test('a new telephone alone needs no document, and is shown at the next visit', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await expect(boton(page, 'Enviar solicitud')).toBeDisabled();
@@ -420,7 +420,7 @@ test.describe('the patient’s data', () => {
     await expect(page.getByText('945000001').first()).toBeVisible();
   });
 
-  test('whoever only finds an open session changes nothing that a new password is sent to', async ({ velmora }) => {
+  test('without the password, nobody can change the telephone or e-mail that receives the code for a new password', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await campo(page, 'Teléfono principal').fill('666666666');
@@ -439,7 +439,7 @@ test.describe('the patient’s data', () => {
     expect(velmora.server.paciente('completa').datos.telefono).toBe('666666666');
   });
 
-  test('a request that fails after the password is still there, and not lost without a question', async ({ velmora }) => {
+  test('a request that fails after the password keeps its values, and they are not lost without a question', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     const resumen = await resumenDeUnTelefono(page);
     velmora.answer('solicitarCambioDatosDemograficos', { status: 500, times: 1 });
@@ -451,7 +451,7 @@ test.describe('the patient’s data', () => {
     await expect(page.getByText('Si sales ahora, perderás lo que has rellenado.')).toBeVisible();
   });
 
-  test('on a phone the finger that one comes in with is proof enough', async ({ velmora }) => {
+  test('on a phone, the finger that signs the patient in is proof enough', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/usuario/configuracion');
     await page.getByRole('group', { name: 'Acceso con huella digital' }).getByText('Sí', { exact: true }).click();
@@ -462,7 +462,7 @@ test.describe('the patient’s data', () => {
     const resumen = await resumenDeUnTelefono(page);
     const clave = ventana(page, 'Confirmar contraseña');
 
-    // One that is not recognised today, or a line that fails, takes nothing from them.
+    // A finger that is not recognised once, or a line that fails, does not end the link.
     velmora.device.prompt = 'fail';
     await pulsar(resumen, 'Enviar');
     await pulsar(clave, 'Cancelar');
@@ -472,7 +472,7 @@ test.describe('the patient’s data', () => {
     await pulsar(resumen, 'Enviar');
     await leer(page, 'No se pudo completar la solicitud. Inténtalo más tarde.');
 
-    // Changed elsewhere, it is typed.
+    // A password that was changed elsewhere must be typed.
     velmora.server.paciente('completa').password = 'Nueva-22';
     await pulsar(resumen, 'Enviar');
     await campo(clave, 'Introduce tu contraseña actual').fill('Nueva-22');
@@ -480,7 +480,7 @@ test.describe('the patient’s data', () => {
     await leer(page, 'Envío realizado con éxito.');
   });
 
-  test('whoever came with a certificate has no password to be asked for', async ({ velmora }) => {
+  test('a patient who signed in with a certificate is not asked for a password', async ({ velmora }) => {
     const page = await velmora.signIn('certificado', '/usuario/datos');
     const resumen = await resumenDeUnTelefono(page);
     await campo(resumen, 'E-mail de notificación').fill('lucia@correo.example');
@@ -488,7 +488,7 @@ test.describe('the patient’s data', () => {
     await leer(page, 'Envío realizado con éxito.');
   });
 
-  test('whoever acts for somebody gives their own password', async ({ velmora }) => {
+  test('a patient who acts for another person gives their own password', async ({ velmora }) => {
     velmora.server.paciente('madre').password = 'De-Maite-1';
     const page = await velmora.signIn('madre', '/usuario/representacion');
     await page.getByRole('button', { name: /Acceder: Leo/ }).click();
@@ -501,7 +501,7 @@ test.describe('the patient’s data', () => {
     await leer(page, 'Envío realizado con éxito.');
   });
 
-  test('the copy of a request goes to the new e-mail, and not to whoever reads the old one', async ({ velmora }) => {
+  test('the copy of a request goes to the new e-mail, and not to the old one', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await campo(page, 'Correo electrónico').fill('ana@nueva.example');
@@ -514,7 +514,7 @@ test.describe('the patient’s data', () => {
     expect(velmora.received('solicitarCambioDatosDemograficos')[0].body.email).toBe('ana@nueva.example');
   });
 
-  test('nor does it go to an e-mail that is taken off the card', async ({ velmora }) => {
+  test('the copy of a request does not go to an e-mail that the patient has removed', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await campo(page, 'Correo electrónico').fill('');
@@ -531,7 +531,7 @@ test.describe('the patient’s data', () => {
     return ventana(page, 'Resumen de la solicitud');
   }
 
-  test.describe('on a phone that is slow to tell its version', () => {
+  test.describe('on a phone that reports its version slowly', () => {
     test.use({ hasTouch: true });
     for (const pointer of POINTERS) {
       test(`a double press and Enter send one request: ${pointer}`, async ({ velmora }) => {
@@ -565,7 +565,7 @@ test.describe('the patient’s data', () => {
       veces: 0,
     },
   ]) {
-    test(`a request that ${caso} after Back is told, and the data on screen are those of now`, async ({ velmora }) => {
+    test(`a request that ${caso} after Back is reported, and the page shows the present data`, async ({ velmora }) => {
       if (body) velmora.answer('solicitarCambioDatosDemograficos', { body });
       const page = await velmora.signIn('completa', '/usuario/datos');
       const soltar = await retener(page, '**/solicitarCambioDatosDemograficos');
@@ -584,7 +584,7 @@ test.describe('the patient’s data', () => {
     });
   }
 
-  test('a request that has arrived is told until it is read, also without a network and on another page', async ({ velmora }) => {
+  test('the message that a request has arrived stays until it is read, even without a network and on another page', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/usuario/datos');
     await resumenDeUnTelefono(page);
@@ -601,7 +601,7 @@ test.describe('the patient’s data', () => {
     expect(solicitudes(velmora)).toHaveLength(1);
   });
 
-  test('another place, typed whole, is that place: its postcode is asked for, and it stands in the record', async ({ velmora }) => {
+  test('another town that is typed in full is accepted: the form asks for its postcode, and the record shows it', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await page.getByRole('combobox', { name: /Calle/ }).fill('Camino Nuevo');
@@ -618,13 +618,13 @@ test.describe('the patient’s data', () => {
     await velmora.go('/usuario/datos');
     await expect(page.getByText('Ansovilla').first()).toBeVisible();
     expect(solicitudes(velmora)[0].direccion).toMatchObject({ idEntidadSingular: expect.any(Number), entidadSingular: 'Ansovilla' });
-    // Forms are filled in with it from now on.
+    // From now on, other forms are filled in with the new town.
     await velmora.go('/reclamaciones');
     await page.getByLabel('¿Qué deseas realizar?').selectOption('Agradecimiento');
     await expect(page.getByLabel('Localidad')).toHaveValue('Ansovilla');
   });
 
-  test('of a place with two names one is enough; of two places with one name, one is to be chosen', async ({ velmora }) => {
+  test('one of the two names of a town is enough, and a name that two towns share must be chosen from the list', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await page.getByRole('combobox', { name: /Localidad/ }).fill('urzabal');
@@ -636,7 +636,7 @@ test.describe('the patient’s data', () => {
     await expect(page.getByText('Debes introducir una localidad válida seleccionándola de las sugerencias')).toBeVisible();
   });
 
-  test('another street, by keyboard, fills the rest; another health zone is agreed to first', async ({ velmora }) => {
+  test('a street that is chosen by keyboard fills in the town, and a new health zone must be confirmed first', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     const calle = page.getByRole('combobox', { name: /Calle/ });
@@ -650,7 +650,7 @@ test.describe('the patient’s data', () => {
     const elegida = await sugeridas.nth(1).innerText();
     await page.keyboard.press('Enter');
     await expect(page.getByRole('combobox', { name: /Localidad/ })).toHaveValue(elegida.split(' - ')[1]);
-    // That of the other place.
+    // The old postcode belongs to the other town.
     await expect(campo(page, 'Código Postal')).toHaveValue('');
     await campo(page, 'Código Postal').fill('20850');
     await campo(page, 'Piso').fill('');
@@ -668,7 +668,7 @@ test.describe('the patient’s data', () => {
     expect(segunda).toEqual({ ...primera, necesitaConfirmar: true });
   });
 
-  test('the streets of one’s own place come first also when ids are numbers', async ({ velmora }) => {
+  test('streets in the patient’s own town come first, even when ids are numbers', async ({ velmora }) => {
     const mayor = (id: number, nombre: string) => ({ id, nombre: 'Calle Mayor', localidad: { id, nombre, nombreConMunicipio: nombre } });
     velmora.answer('getCalles', { body: [mayor(104, 'Montarbe'), mayor(101, 'Orvalde')] });
     const page = await velmora.signIn('completa', '/usuario/datos');
@@ -677,7 +677,7 @@ test.describe('the patient’s data', () => {
     await expect(page.getByRole('listbox').getByRole('option')).toHaveText([/Orvalde/, /Montarbe/]);
   });
 
-  test('a place leaves the street and the postcode that were typed; one that is chosen empties those on record', async ({ velmora }) => {
+  test('a new town keeps the street and postcode that were typed, and a chosen one empties those on record', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     const [calle, localidad] = [/Calle/, /Localidad/].map((name) => page.getByRole('combobox', { name }));
@@ -714,7 +714,7 @@ test.describe('the patient’s data', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('a place is taken as the list itself writes it, and without its accents; no other', async ({ velmora }) => {
+  test('a town is accepted as the list writes it or without accents, and no other text is', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     const localidad = page.getByRole('combobox', { name: /Localidad/ });
@@ -731,7 +731,7 @@ test.describe('the patient’s data', () => {
     await expect(boton(page, 'Enviar solicitud')).toBeEnabled();
   });
 
-  test('where the list of places cannot be read that is told, and any may be asked for', async ({ velmora }) => {
+  test('when the list of towns fails, a message says so and any town can be requested', async ({ velmora }) => {
     velmora.answer('getLocalidades', { status: 500 });
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
@@ -741,7 +741,7 @@ test.describe('the patient’s data', () => {
     await expect(ventana(page, 'Resumen de la solicitud').getByText('Montarbe').first()).toBeVisible();
   });
 
-  test('a telephone whose answer got lost is told as changed', async ({ velmora }) => {
+  test('a telephone whose answer got lost is reported as changed', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await campo(page, 'Teléfono principal').fill('611222333');
@@ -753,12 +753,12 @@ test.describe('the patient’s data', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('whoever lives elsewhere gives their address as it is written there', async ({ velmora }) => {
+  test('a patient who lives in another country gives the address as it is written there', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     const pais = campo(page, 'País de residencia');
     const provincia = page.getByRole('combobox', { name: /Provincia/ });
-    // As a phone's keyboard completes the word, and in Basque.
+    // Written with the blank that a phone's keyboard adds, and in Basque.
     for (const espania of ['España ', 'Espainia']) {
       await pais.fill('Portugal');
       await expect(provincia).toHaveCount(0);
@@ -772,13 +772,13 @@ test.describe('the patient’s data', () => {
     const resumen = ventana(page, 'Resumen de la solicitud');
     await expect(resumen.getByText('1100-053', { exact: true }).first()).toBeVisible();
     await expect(resumen.getByText(/C\.P\.1100-053 - Lisboa - Portugal$/).first()).toBeVisible();
-    // A person reads it: the program that changes addresses would look for it in Spain.
+    // A member of staff reads this address: the program that changes addresses would look for it in Spain.
     await pulsar(resumen, 'Enviar');
     await leer(page, 'Envío realizado con éxito.');
     expect(solicitudes(velmora)[0].direccion).toBeNull();
   });
 
-  test('how one is reached on record is no fault, however it is written, and stays so', async ({ velmora }) => {
+  test('the telephone and e-mail on record are never a fault, however they are written, and do not change', async ({ velmora }) => {
     Object.assign(velmora.server.paciente('completa').datos, { telefono: '+351 912 345 678', email: 'ana.ferran@correo.example ' });
     const page = await velmora.signIn('completa', '/usuario/datos');
     const resumen = await resumenDeUnTelefono(page);
@@ -788,9 +788,7 @@ test.describe('the patient’s data', () => {
     expect(solicitudes(velmora)[0].contacto).toMatchObject({ telefono: '+351 912 345 678', telefono2: '945000001', email: null });
   });
 
-  test('another street of one’s own place keeps the postcode, also where the record names the place without its municipality', async ({
-    velmora,
-  }) => {
+  test('another street in the same town keeps the postcode, even if the record names the town without its municipality', async ({ velmora }) => {
     const orvania = { provinciaDir: { id: '20', nombre: 'ORVANIA' }, provincia: 'ORVANIA', pais: 'ESPAÑA' };
     const sanGines = { localidadDir: { id: '102', nombre: 'San Ginés' }, localidad: 'San Ginés', codigoPostal: '20805' };
     const direccionCodificada = { ...orvania, ...sanGines, calleDir: { id: '1', nombre: 'Calle del Olmo' }, portal: '1' };
@@ -806,7 +804,7 @@ test.describe('the patient’s data', () => {
     await expect(campo(page, 'Código Postal')).toHaveValue('20805');
   });
 
-  test('streets are suggested in the language of the moment', async ({ velmora }) => {
+  test('streets are suggested in the chosen language', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await page.getByRole('combobox', { name: /Calle/ }).fill('iglesia');
@@ -816,7 +814,7 @@ test.describe('the patient’s data', () => {
     await expect(page.getByRole('option').first()).toBeVisible();
   });
 
-  test('changes that were called off are nothing to lose, also while the other part is open', async ({ velmora }) => {
+  test('cancelled changes are not asked about when the patient leaves, even while the other part is open', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await editar(page, 'Datos identificativos');
@@ -829,7 +827,7 @@ test.describe('the patient’s data', () => {
 
   test.describe('on a small phone', () => {
     test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 } });
-    test('the page is no wider than that, in Basque and in large letters', async ({ velmora, page }) => {
+    test('the page is not wider than the screen, in Basque and with large letters', async ({ velmora, page }) => {
       await letraDelTelefono(page, 200);
       await enEuskera(velmora, 'completa', '/usuario/datos');
       await expect(page.getByRole('heading', { name: 'Harremanetarako datuak' })).toBeVisible();
@@ -837,7 +835,7 @@ test.describe('the patient’s data', () => {
     });
   });
 
-  test('whoever calls off a change sees what is on record by then', async ({ velmora }) => {
+  test('a patient who cancels a change sees the present record', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     await campo(page, 'Piso').fill('4');
@@ -847,7 +845,7 @@ test.describe('the patient’s data', () => {
     await expect(page.getByText('611222333').first()).toBeVisible();
   });
 
-  test('another province takes with it what stands as on record, and nothing that was typed; "-" is none', async ({ velmora }) => {
+  test('another province empties the values from the record and keeps typed ones, and "-" is not a province', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos de contacto');
     const calle = page.getByRole('combobox', { name: /Calle/ });
@@ -861,13 +859,13 @@ test.describe('the patient’s data', () => {
     await expect(calle).toHaveValue('Gran Vía');
     await provincia.selectOption('-');
     await expect(provincia).toHaveAccessibleDescription('Debes introducir la provincia');
-    // The button leads to what is missing.
+    // The button moves the focus to the missing value.
     await pulsar(page, 'Enviar solicitud');
     await expect(provincia).toBeFocused();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('on a phone the summary keeps its title and its buttons in sight', async ({ velmora, page }) => {
+  test('on a phone the title and the buttons of the summary stay visible', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 667 });
     await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos identificativos');
@@ -880,7 +878,7 @@ test.describe('the patient’s data', () => {
     await expect(resumen.getByRole('heading', { level: 2 })).toBeInViewport({ ratio: 1 });
   });
 
-  test('who one is needs a document; what fails or is called off loses nothing without a question', async ({ velmora }) => {
+  test('a change of identity needs a document, and after a failure or a cancelled question nothing is lost', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/datos');
     await editar(page, 'Datos identificativos');
     const fecha = campo(page, 'Fecha de nacimiento');
@@ -930,7 +928,7 @@ test.describe('the patient’s data', () => {
     ]);
   });
 
-  test('somebody who may not ask for changes reads why; data that cannot be read are not shown as none', async ({ velmora }) => {
+  test('a patient who may not request changes reads why, and data that cannot be read are not shown as empty', async ({ velmora }) => {
     const persona = velmora.server.paciente('completa');
     const es = '<b>Acude</b> a tu centro.<img src="x" onerror="window.pwned = true">';
     persona.secciones = [...persona.secciones, 'datosUsuarioEdicion:block'];
@@ -953,7 +951,7 @@ test.describe('the patient’s data', () => {
 });
 
 test.describe('settings', () => {
-  test('the language, by keyboard; contact data that could not be saved stay typed', async ({ velmora }) => {
+  test('the language changes by keyboard, and contact data that could not be saved stay in the form', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/configuracion');
     await tabTo(page.getByLabel('Castellano'));
     await page.keyboard.press('ArrowRight');
@@ -981,7 +979,7 @@ test.describe('settings', () => {
     await expect(page.getByText('ana@nuevo.example')).toBeVisible();
   });
 
-  test('the holder’s new e-mail is also that of whom they represent', async ({ velmora }) => {
+  test('the holder’s new e-mail is also that of the people that they represent', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/configuracion');
     await pulsar(page, 'Editar: Datos de contacto');
     await campo(page, 'Correo electrónico').fill('maite@nuevo.example');
@@ -994,7 +992,7 @@ test.describe('settings', () => {
     await expect(page.getByText('maite@nuevo.example')).toBeVisible();
   });
 
-  test('what was saved or declared is told so, though its answer got lost', async ({ velmora }) => {
+  test('a saved e-mail and a declaration are reported as done, though their answers got lost', async ({ velmora }) => {
     const page = await velmora.signIn('madre', '/usuario/configuracion');
     await pulsar(page, 'Editar: Datos de contacto');
     await campo(page, 'Correo electrónico').fill('maite@nuevo.example');
@@ -1009,7 +1007,7 @@ test.describe('settings', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('on a phone: the finger is its owner’s, and not set for whom they act', async ({ velmora }) => {
+  test('on a phone: the finger belongs to the holder, and cannot be set for a represented person', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('madre', '/usuario/configuracion');
     const huella = page.getByRole('group', { name: 'Acceso con huella digital' });
@@ -1022,7 +1020,7 @@ test.describe('settings', () => {
     await expect(huella).toHaveCount(0);
   });
 
-  test('on a phone: the finger and the notices; what could not be done takes the switch back', async ({ velmora }) => {
+  test('on a phone: the switches for the finger and the notices go back after a failure', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/usuario/configuracion');
     const huella = page.getByRole('group', { name: 'Acceso con huella digital' });
@@ -1063,7 +1061,7 @@ test.describe('settings', () => {
     ['unregisterDevice', 'Sí', 'No', '¿Deseas dejar de recibir notificaciones?'],
     ['registerDevice', 'No', 'Sí', '¿Deseas recibir estos avisos?'],
   ] as const) {
-    test(`on a phone: notices go from "${antes}" to "${despues}" though the answer got lost`, async ({ velmora }) => {
+    test(`on a phone: notices change from "${antes}" to "${despues}" though the answer got lost`, async ({ velmora }) => {
       const page = await velmora.phone();
       velmora.server.paciente('completa').datos.notificaciones = antes === 'Sí';
       await velmora.signInPhone('completa', '/usuario/configuracion');
@@ -1080,7 +1078,7 @@ test.describe('settings', () => {
     });
   }
 
-  test('on a phone: notices that were allowed meanwhile can be switched; those that will not come are not shown as on', async ({ velmora }) => {
+  test('on a phone: notices that the system allows later can be switched, and are never shown as on after a failure', async ({ velmora }) => {
     const page = await velmora.phone({ notices: false });
     await velmora.signInPhone('completa', '/usuario/configuracion');
     const avisos = page.getByRole('group', { name: 'Notificaciones' });
@@ -1106,7 +1104,7 @@ test.describe('settings', () => {
     await expect.poll(() => velmora.received('registerDevice').length).toBeGreaterThan(1);
   });
 
-  test('on a phone: whoever switches notices off again gets none, though the answer to the first switch gets lost', async ({ velmora }) => {
+  test('on a phone: notices that are switched off again stay off, though the answer to the first switch got lost', async ({ velmora }) => {
     velmora.server.paciente('completa').datos.notificaciones = false;
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/usuario/configuracion');
@@ -1123,7 +1121,7 @@ test.describe('settings', () => {
     expect(velmora.received('registerDevice')).toHaveLength(1);
   });
 
-  test('on a phone: notices that the server refuses to stop say why in its words; a slow change holds the switch', async ({ velmora }) => {
+  test('on a phone: when the server refuses to stop notices, its reason is shown; a slow change disables the switch', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/usuario/configuracion');
     const avisos = page.getByRole('group', { name: 'Notificaciones' });
@@ -1150,7 +1148,7 @@ test.describe('settings', () => {
 });
 
 test.describe('health centres', () => {
-  test('kind by kind, each with its map', async ({ velmora }) => {
+  test('are listed by kind, each with its map', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/usuario/centros-sanitarios');
     await expect(page.getByRole('heading', { level: 2 })).toHaveText(['Orvalde Centro', 'Orvalde Norte', 'San Ginés', 'Hospital de Orvalde']);
     expect(await barriers(page)).toEqual([]);
@@ -1163,7 +1161,7 @@ test.describe('health centres', () => {
     await expect(ventana(page, 'Hospital de Orvalde')).toContainText('24 h');
   });
 
-  test('none, and none that could be read, are two things', async ({ velmora }) => {
+  test('an empty list and a list that failed have different texts', async ({ velmora }) => {
     velmora.answer('getCentrosSanitariosPaciente', { body: [], times: 1 });
     const page = await velmora.signIn('completa', '/usuario/centros-sanitarios');
     await expect(page.getByText('En estos momentos no consta ningún centro correspondiente a tu zona.')).toBeVisible();

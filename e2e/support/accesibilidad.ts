@@ -4,18 +4,18 @@ import type { Locator, Page } from '@playwright/test';
 const REGLAS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa', 'best-practice'];
 
 /**
- * What axe finds against WCAG 2.2 AA and its own best practices; `expect(await barriers(page)).toEqual([])`.
- * @param tapado what lies half under an open list just now, and would be measured as too small to touch
+ * What axe finds against WCAG 2.2 AA and its own best practices: `expect(await barriers(page)).toEqual([])`.
+ * @param tapado something that an open list half covers, and that axe would measure as too small to touch
  */
 export async function barriers(page: Page, tapado?: string): Promise<string[]> {
-  // Its other mode opens a second page, behind which this one would stop drawing.
+  // The other mode of axe opens a second page, and this one would then stop drawing.
   const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] });
   if (tapado) axe.exclude(tapado);
   const { violations } = await axe.withTags(REGLAS).analyze();
   return violations.map(({ id, nodes }) => `${id}: ${nodes[0].html}`);
 }
 
-/** Texts that do not fit where they stand, or leave the window at a side. What scrolls by itself cuts nothing. */
+/** Texts that do not fit in their place, or leave the window at a side. An element that scrolls cuts nothing. */
 export const cutTexts = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const cortes = (element: Element) => {
@@ -32,14 +32,14 @@ export const cutTexts = (page: Page): Promise<string[]> =>
     for (let nodo = textos.nextNode(); nodo; nodo = textos.nextNode()) {
       const padre = nodo.parentElement!;
       if (!nodo.textContent!.trim() || !padre.checkVisibility({ visibilityProperty: true })) continue;
-      // These repeat what stands whole nearby, and may end in an ellipsis: the bar's title, an appointment in its day's cell.
+      // These repeat a text that is whole nearby, and may end in an ellipsis: the bar's title, an appointment in its day's cell.
       if (padre.closest('.menu-seccion, .evento--breve')) continue;
       const rango = document.createRange();
       rango.selectNodeContents(nodo);
       const texto = rango.getBoundingClientRect();
       const sobre: ReturnType<typeof cortes>[] = [];
       for (let e: Element | null = padre; e && e !== document.body; e = e.parentElement) sobre.push(cortes(e));
-      // Only for screen readers.
+      // A text only for screen readers.
       if (sobre.some(({ caja }) => caja.width <= 1)) continue;
       const fuera = (texto.left < -1 || texto.right > document.documentElement.clientWidth + 1) && !sobre.some(({ rueda }) => rueda);
       const cortado = ({ x, y, caja }: (typeof sobre)[0]) =>
@@ -50,8 +50,9 @@ export const cutTexts = (page: Page): Promise<string[]> =>
   });
 
 /**
- * The letters of a phone whose owner has made them larger, from the next page load on. Like Android's web view, and unlike a
- * larger base size, it multiplies letters and lines, and no box that is measured in `em` or `rem`. Only for `isMobile` windows.
+ * Sets the letter size of a phone whose owner has made it larger, from the next page load on. Like Android's web view, and
+ * unlike a larger base size, it enlarges letters and lines, and no box that is measured in `em` or `rem`. Only for `isMobile`
+ * windows.
  */
 export const letraDelTelefono = (page: Page, porciento: number) =>
   page.addInitScript((tamano) => {
@@ -60,7 +61,7 @@ export const letraDelTelefono = (page: Page, porciento: number) =>
     addEventListener('DOMContentLoaded', () => document.head.append(estilo));
   }, porciento);
 
-/** Controls that no finger can press: they lie under another one, or out of the window where nothing scrolls there. */
+/** Controls that no finger can press, because another element covers them, or they are outside a window that does not scroll there. */
 export const sinAlcance = (en: Locator): Promise<string[]> =>
   en.evaluate((lugar) => {
     const aLaVista = [scrollX, scrollY] as const;
@@ -69,7 +70,7 @@ export const sinAlcance = (en: Locator): Promise<string[]> =>
       if (!control.checkVisibility({ visibilityProperty: true, opacityProperty: true }) || control.matches('.visually-hidden, :disabled'))
         return false;
       control.scrollIntoView({ block: 'center', inline: 'center' });
-      // A link may go on in a second line: its first one is enough.
+      // A link may continue on a second line. Its first line is enough.
       const { x, y, width, height } = control.getClientRects()[0];
       if (width <= 1) return false;
       const encima = document.elementFromPoint(x + width / 2, y + Math.min(height, innerHeight) / 2);
@@ -80,7 +81,7 @@ export const sinAlcance = (en: Locator): Promise<string[]> =>
     return perdidos.map((control) => control.outerHTML.slice(0, 200));
   });
 
-/** Drawings that are wider than their place, and lie over the text beside them. */
+/** Drawings that are wider than their place, and cover the text beside them. */
 export const dibujosEncima = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const pincel = document.createElement('canvas').getContext('2d')!;
@@ -95,7 +96,7 @@ export const dibujosEncima = (page: Page): Promise<string[]> =>
       .map((pieza) => pieza.outerHTML.slice(0, 200));
   });
 
-/** Words that begin on one line and end on the next. An address, a code or a file's name may. */
+/** Words that begin on one line and end on the next. An address, a code or the name of a file may do so. */
 export const brokenWords = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const textos = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -112,7 +113,7 @@ export const brokenWords = (page: Page): Promise<string[]> =>
     return partidas;
   });
 
-/** Presses Tab until the element has the focus, as somebody without a mouse does. */
+/** Presses Tab until the element has the focus, as a patient without a mouse does. */
 export async function tabTo(target: Locator): Promise<void> {
   for (let i = 0; i < 30; i++) {
     if (await target.evaluate((element) => element === document.activeElement)) return;

@@ -1,12 +1,13 @@
 import type { Site } from './velmora';
 
-/** How a request goes wrong. A 403 comes last: once it is read, it leads home. */
+/** The ways in which a request fails. The 403 comes last, because it leads home once it is read. */
 export const AVERIAS = ['cut connection', 500, 409, 403] as const;
 export type Averia = (typeof AVERIAS)[number];
 
 /**
- * The next request to an operation goes wrong.
- * @returns the server's words, where the app shows them in one place for all pages; nothing where the page has to tell
+ * Makes the next request to an operation fail.
+ * @returns the server's words, if the app shows them in one place for all pages; nothing if the page itself must report the
+ * failure
  */
 export async function averiar(velmora: Site, operacion: string, averia: Averia): Promise<string | undefined> {
   const detail = averia === 403 || averia === 409 ? 'Ahora no puede ser.' : undefined;
@@ -15,5 +16,5 @@ export async function averiar(velmora: Site, operacion: string, averia: Averia):
   return detail;
 }
 
-/** What a value that is not there leaves in a text. */
+/** What a missing value leaves in a text. */
 export const RASTRO_DE_NULO = /null|undefined|NaN|1970/;

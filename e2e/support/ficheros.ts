@@ -4,7 +4,7 @@ import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 
 export const MIB = 2 ** 20;
 
-/** A file of this size on the disk, where the browser reads it without a copy. */
+/** Makes a file of this size on the disk, where the browser reads it without a copy. */
 export function fichero(name: string, bytes: number): string {
   const path = test.info().outputPath(name);
   writeFileSync(path, '');
@@ -12,7 +12,7 @@ export function fichero(name: string, bytes: number): string {
   return path;
 }
 
-/** What somebody reads on each sheet. */
+/** The text of each sheet. */
 export async function hojas(pdf: Buffer): Promise<string[]> {
   const documento = await getDocument({ data: new Uint8Array(pdf), verbosity: 0 }).promise;
   const leer = async (n: number) =>

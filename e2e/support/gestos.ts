@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 
-/** A finger that moves sideways over an element, and some way down. */
+/** Moves a finger sideways over an element, and `down` pixels down. */
 export const swipe = (target: Locator, from: number, to: number, down = 0) =>
   target.evaluate(
     (element, [x1, x2, y]) => {

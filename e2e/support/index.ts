@@ -1,4 +1,4 @@
-// The words of the browser tests: a spec imports them all from here.
+// The functions of the browser tests. A spec imports all of them from here.
 export { expect, type Locator, type Page } from '@playwright/test';
 export * from './accesibilidad';
 export * from './averias';

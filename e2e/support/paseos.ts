@@ -1,17 +1,17 @@
-/** Where a new route is added, so that every test which walks through the whole app goes there too. */
+/** Add a new route here, so that every test which walks through the whole app visits it. */
 
-/** An address; with the way to it, where the address alone opens nothing. */
+/** An address, and the way to it when the address alone opens nothing. */
 export interface Parada {
   ruta: string;
   por?: string;
-  /** What is pressed there, as a CSS selector. */
+  /** The element to press there, as a CSS selector. */
   pulsar?: string;
 }
 
 export interface Paseo {
-  /** Signed in as a test person, or before anybody has. */
+  /** The test person who signs in. Without one, nobody is signed in. */
   persona?: string;
-  /** The signed-in web site, unless another one is named. */
+  /** Without a value, the signed-in web site. */
   sitio?: 'publico' | 'movil';
   paradas: (string | Parada)[];
 }
@@ -19,7 +19,7 @@ export interface Paseo {
 /** A page that opens with a notice over it. */
 const trasAviso = (ruta: string): Parada => ({ ruta, pulsar: 'dialog .btn:last-of-type' });
 
-/** These open below "/coronavirus", and by their short addresses without the shell. */
+/** These pages open below "/coronavirus", and by their short addresses without the shell. */
 const COVID = [
   '/eventos',
   '/contactos',
@@ -114,8 +114,8 @@ export const PASEOS: Record<string, Paseo> = {
   },
 };
 
-/** Each stop with its whole description. */
+/** The stops of a walk, each with its whole description. */
 export const paradas = (paseo: Paseo): Parada[] => paseo.paradas.map((parada) => (typeof parada === 'string' ? { ruta: parada } : parada));
 
-/** The phone and the public site keep their route behind a "#". */
+/** The route in an address. The phone and the public site keep it behind a "#". */
 export const rutaActual = ({ hash, pathname }: URL) => (hash ? hash.slice(1) : pathname.replace('/Velmora', '')).split(';')[0];

@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import type { World } from '@server/world/world';
 
-/** What a page costs, as its patient meets it. The browser tests and `npm run bench` measure with the same words. */
+/** What a page costs its patient. The browser tests and `npm run bench` measure it with the same functions. */
 
-/** The most that the web's home page may cost until its blocks are there, and how far it may jump while it fills. */
+/** The most that the web's home page may load until its blocks are there, and the most that it may jump while it fills. */
 export const LIMITES = { kB: 140, files: 5, shift: 0.05 };
 
 export const BLOQUES = '.list-dos-cols__item';
 export const PRIMERA_CITA = '.resumen-list a[href$="citas"]';
 
-/** A browser with nothing in its cache, whose database holds a good token and these values. */
+/** Prepares a browser with an empty cache, whose database holds a valid token and these values. */
 export async function conSesion(page: Page, world: World, valores: Record<string, string> = {}): Promise<void> {
   const titular = world.paciente('completa');
   await page.goto(`${world.origin}/Velmora/host.js`);
@@ -27,7 +27,7 @@ export async function conSesion(page: Page, world: World, valores: Record<string
   );
 }
 
-/** The script and style that the page has received, until a moment of its clock. The meeting service's library is a file of unknown size. */
+/** The size of the scripts and styles that the page has received, until a moment of its clock. */
 export async function peso(page: Page, hasta = Infinity): Promise<{ kB: number; files: number }> {
   const sizes = await page.evaluate(
     (limite) =>

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** Milliseconds between the two presses. The browser counts the taps of the slow finger as two single ones, as some phones count all. */
+/** Milliseconds between the two presses. The browser counts the taps of the slow finger as two single ones, and some phones do so with all taps. */
 const GAPS = { mouse: 150, finger: 150, 'slow finger': 450 };
 
 export type Pointer = keyof typeof GAPS;
@@ -11,16 +11,16 @@ interface Point {
   y: number;
 }
 
-/** Presses carry times of their own, so that neither a busy machine nor a fast one changes what they are. */
+/** The last press of each page. Presses carry their own times, so that the speed of the machine does not change what they are. */
 const clocks = new WeakMap<Page, number>();
 
-/** Presses at the middle of an element, whatever lies there by then. Each call is a gesture of its own. A finger needs `hasTouch`. */
+/** Presses the middle of an element, whatever is there at that moment. Each call is a gesture of its own. A finger needs `hasTouch`. */
 export async function press(target: Locator, pointer: Pointer, times = 1): Promise<void> {
   await target.click({ trial: true });
   await pressAt(target.page(), pointer, Array(times).fill(await middle(target)));
 }
 
-/** One and the one below it, as fast as a double press, and so near to each other that a finger's taps may pass for one. */
+/** Presses one element and the one below it, as fast as a double press, and so close together that two taps may look like one. */
 export async function pressBoth(upper: Locator, lower: Locator, pointer: Pointer): Promise<void> {
   await upper.click({ trial: true });
   const [above, below] = [await middle(upper), await middle(lower)];
@@ -46,20 +46,20 @@ async function pressAt(page: Page, pointer: Pointer, points: readonly Point[]): 
         await input.send('Input.dispatchMouseEvent', { type, x, y, button: 'left', clickCount: i + 1, timestamp });
       }
     } else {
-      // A finger never comes down twice on the same spot.
+      // A finger never touches the same point twice.
       await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 3 * (i + 1), y }], timestamp });
       await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.02 });
     }
   }
   clocks.set(page, time);
-  // The page has handled the presses by its next picture.
+  // The page has handled the presses when it draws its next frame.
   await page.evaluate(() => new Promise(requestAnimationFrame));
   await input.detach();
 }
 
 export const pressTwice = (target: Locator, pointer: Pointer) => press(target, pointer, 2);
 
-/** Keeps a key down for a second, as a slow hand does: after the first press the device repeats it by itself. */
+/** Holds a key for a second, as a slow hand does: after the first press the device repeats it by itself. */
 export async function hold(page: Page, key: string): Promise<void> {
   for (let i = 0; i < 12; i++) {
     await page.keyboard.down(key);
@@ -68,7 +68,7 @@ export async function hold(page: Page, key: string): Promise<void> {
   await page.keyboard.up(key);
 }
 
-/** Safari gives no focus to what is pressed and not typed into: something around it may get it, or nothing does. */
+/** Imitates Safari, which gives no focus to a pressed control without text: an element around it may get the focus, or nothing does. */
 export const likeSafari = (page: Page) =>
   page.addInitScript(() => {
     const sinFoco = 'button, a, summary, label, input:is([type=radio], [type=checkbox])';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Requests wait until what this returns is called. */
+/** Holds the requests to an address until the returned function is called. */
 export async function retener(page: Page, address: string): Promise<() => void> {
   let soltar!: () => void;
   const suelta = new Promise<void>((resolve) => (soltar = resolve));
@@ -8,7 +8,7 @@ export async function retener(page: Page, address: string): Promise<() => void> 
   return soltar;
 }
 
-/** The gateway gives up at once on the next request for an operation, and the service does it only when what this returns is called. */
+/** The gateway gives up at once on the next request for an operation, and the service does it only when the returned function is called. */
 export async function tarde(page: Page, operacion: string): Promise<() => Promise<unknown>> {
   let hacer = (): Promise<unknown> => Promise.resolve();
   await page.route(

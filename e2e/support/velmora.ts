@@ -5,7 +5,7 @@ import type { Fault, Options } from '@server/world/world';
 
 /** The health service of one test. */
 export class Service {
-  /** A test that makes the app report an error says so. */
+  /** Set by a test that makes the app report an error. */
   expectReports = false;
 
   constructor(readonly server: Velmora) {}
@@ -16,7 +16,7 @@ export class Service {
 
   address = (path = 'index.aspx') => `${this.server.origin}/Velmora/${path}`;
 
-  /** After it, nobody has asked for an operation that does not exist, and the app has reported no error. */
+  /** Stops the service, and fails the test if the app asked for an unknown operation or reported an unexpected error. */
   async stop(): Promise<void> {
     await this.server.stop();
     expect(this.server.unknown, 'operations that the service does not know').toEqual([]);
@@ -25,7 +25,7 @@ export class Service {
   }
 }
 
-/** The health service and its patients' ways in, with a window of Chromium. */
+/** The health service and the ways in which its patients enter, with a window of Chromium. */
 export class Site extends Service {
   constructor(
     server: Velmora,
@@ -36,7 +36,7 @@ export class Site extends Service {
 
   /**
    * Opens the phone app, on a device with these properties: `velmora.phone({ platform: 'ios', sensor: 'face' })`.
-   * The device itself is `velmora.device`: what the app printed, opened or stored stands there.
+   * `velmora.device` is the device itself, and holds what the app printed, opened or stored.
    */
   async phone(device: Partial<Phone> = {}, firstStart = false): Promise<Page> {
     Object.assign(this.device, device);
@@ -50,13 +50,13 @@ export class Site extends Service {
     return this.server.phone;
   }
 
-  /** A notice reaches the phone while the app runs. */
+  /** Sends a notice to the phone while the app runs. */
   push = (notice: Aviso) => this.page.evaluate((n) => (window as any).falsePhone.push(n), notice);
-  /** "backbutton", "pause", "resume". */
+  /** Sends "backbutton", "pause" or "resume". */
   deviceEvent = (name: string) => this.page.evaluate((n) => (window as any).falsePhone.event(n), name);
-  /** Seconds during which the phone is put away: nothing of the app runs, and the clock goes on. */
+  /** Puts the phone away for these seconds: no part of the app runs, and the clock goes on. */
   sleep = (seconds: number) => this.page.evaluate((s) => (window as any).falsePhone.sleep(s), seconds);
-  /** "none", "wifi", "4g". */
+  /** Sets the network: "none", "wifi" or "4g". */
   network = (type: string) => this.page.evaluate((t) => (window as any).falsePhone.network(t), type);
 
   /** Signs a test person in on the phone, with code and password. */
@@ -67,7 +67,7 @@ export class Site extends Service {
     await this.page.getByRole('button', { name: 'Entrar' }).click();
     await expect(this.page.locator('app-header')).toBeVisible();
     if (!route) return this.page;
-    // The first page is still to be there before one leaves it.
+    // Waits for the first page, which would otherwise open after the one that is asked for.
     await this.page.waitForURL(({ hash }) => hash !== '#/login');
     const titulo = await this.page.title();
     await this.page.evaluate((path) => void (location.hash = path), route);
@@ -75,7 +75,7 @@ export class Site extends Service {
     return this.page;
   }
 
-  /** Signs a test person in on the web and goes to a page, as a link to it would. */
+  /** Signs a test person in on the web and opens a page, as a link to it would. */
   async signIn(persona = 'completa', route = ''): Promise<Page> {
     await this.page.goto(this.address());
     await this.page.locator(`a:has(code:text-is("${persona}"))`).click();
@@ -90,40 +90,40 @@ export class Site extends Service {
     await this.page.getByRole('menuitem', { name: entry, exact: true }).click();
   }
 
-  /** Moves inside the running app, as its own links do, and waits until the page is drawn: that one, or where a guard led instead. */
+  /** Moves inside the running app, as its own links do, and waits until the page is drawn: the requested one, or the one that a guard chose. */
   async go(route: string): Promise<void> {
-    // After a reload the start opens a page of its own choice, which would win.
+    // After a reload, the start opens a page of its own choice, which would replace this one.
     await this.page.locator('router-outlet + *').first().waitFor({ state: 'attached' });
     await this.page.evaluate(seguirEnlace, route);
-    // However a navigation ends, the router then writes its number into the history entry; the page is drawn by the next frame.
+    // The router writes its number into the history entry at the end of every navigation. The page is drawn by the next frame.
     await this.page.waitForFunction(llegado, route);
     await this.page.evaluate(() => new Promise(requestAnimationFrame));
   }
 }
 
-/** What a link of the app does to the address. Runs in the page. */
+/** Changes the address as a link of the app does. Runs in the page. */
 export function seguirEnlace(ruta: string): void {
   if (history.state?.ruta === ruta) return;
-  // The router counts its entries, to find the way back from a page that is refused.
+  // The router counts its entries, so that it finds the way back from a refused page.
   const state = { ruta, ɵrouterPageId: (history.state?.ɵrouterPageId ?? 0) + 1 };
   history.pushState(state, '', ruta.slice(1));
   dispatchEvent(new PopStateEvent('popstate', { state }));
 }
 
-/** Whoever has filled something in is asked, and goes. Runs in the page. */
+/** True once the navigation has ended. Answers "Salir" if the app asks about a filled-in form. Runs in the page. */
 export function llegado(ruta: string): boolean {
   const salir = [...document.querySelectorAll<HTMLElement>('dialog .btn-danger')].find(({ innerText }) => /^(Salir|Irten)$/.test(innerText));
   salir?.click();
   return !salir && (history.state?.ruta !== ruta || !!history.state.navigationId);
 }
 
-/** Signs in on a browser where Basque was chosen before. */
+/** Signs in with a browser in which Basque was chosen before. */
 export async function enEuskera(velmora: Site, persona: string, route: string): Promise<Page> {
   await velmora.page.addInitScript(() => localStorage.setItem('language', 'eu'));
   return velmora.signIn(persona, route);
 }
 
-/** The token in the device's database: the one with which a new tab starts. */
+/** The token in the device's database, with which a new tab starts. */
 export const tokenGuardado = (page: Page) =>
   page.evaluate(
     () =>
@@ -136,13 +136,13 @@ export const tokenGuardado = (page: Page) =>
       }),
   );
 
-/** Somebody who has used the app before: the notices of the first start are read. */
+/** Marks the notices of the first start as read, as for a patient who has used the app before. */
 export function leido(): void {
   if (sessionStorage.getItem('privacidad')) return;
   for (const key of ['privacidad', 'modoAperturaOtrasApps', 'noMostrarVincularHuella']) localStorage.setItem(key, 'true');
 }
 
-/** A window is where it belongs at once. On a busy machine a press could begin before it slides in, and end beside what was pressed. */
+/** Opens each window at its final place. On a busy machine a press could begin before the window slides in, and end beside its target. */
 function sinDeslizar(): void {
   const estilo = new CSSStyleSheet();
   estilo.replaceSync('.dialogo[open] { animation: none }');

@@ -9,15 +9,15 @@ import { Builder, error, type WebDriver, type WebElement } from 'selenium-webdri
 import type { Paseo } from './paseos';
 import { leido, llegado, seguirEnlace, Service } from './velmora';
 
-/** A page that is frozen answers nothing more. */
+/** Milliseconds after which a page that does not answer counts as frozen. */
 const MAX_ANSWER = 20_000;
 
 const DOUBLE_PRESS = 500;
 
-/** Its tool bar, and whatever else would keep the window wider than a phone. */
+/** Without this style, the browser's tool bar and other parts keep the window wider than a phone. */
 const NARROW = '* { min-width: 0; min-height: 0; margin: 0; border: 0; padding: 0; }';
 
-/** Lets no command wait for ever. */
+/** Sets a time limit for every command. */
 function inTime(driver: WebDriver): WebDriver {
   const executor = driver.getExecutor();
   const execute = executor.execute.bind(executor);
@@ -26,14 +26,14 @@ function inTime(driver: WebDriver): WebDriver {
     const silence = new Promise<never>((_, reject) => {
       late = setTimeout(() => reject(new Error(`The page has stopped answering, at "${command.getName()}"`)), MAX_ANSWER);
     });
-    // A page that was leaving while it was asked answers nothing; the next one does.
+    // A page that was closing when it was asked gives no answer, and the next page does.
     const answer = execute(command).catch((reason) => (reason instanceof error.NoSuchFrameError ? execute(command) : Promise.reject(reason)));
     return Promise.race([answer, silence]).finally(() => clearTimeout(late));
   };
   return driver;
 }
 
-/** A screen that nobody sees, and WebKit's driver on it. Each leads a group of processes, so that a page at full load ends with them. */
+/** Starts a virtual screen, and WebKit's driver on it. Each leads a group of processes, so that a page at full load ends with them. */
 async function launch(folder: string): Promise<{ browser: WebDriver; processes: ChildProcess[] }> {
   mkdirSync(join(folder, 'gtk-3.0'), { recursive: true });
   writeFileSync(join(folder, 'gtk-3.0/gtk.css'), NARROW);
@@ -80,7 +80,7 @@ async function freePort(): Promise<number> {
 
 const PRESSABLE = 'a code, button, a, summary, [role=tab], [role=menuitem]';
 
-/** What can be used under this name, in the window on top if one is open. Runs in the page. */
+/** The element with this name that the patient can use, in the top window if one is open. Runs in the page. */
 function find(selector: string, name: string): Element | undefined {
   const scope = [...document.querySelectorAll('dialog:modal')].at(-1) ?? document;
   const nameOf = (element: Element) => element.getAttribute('aria-label') ?? ((element as HTMLInputElement).labels?.[0] ?? element).textContent!;
@@ -88,7 +88,7 @@ function find(selector: string, name: string): Element | undefined {
   return [...scope.querySelectorAll(selector)].find((element) => element.checkVisibility() && !element.matches(':disabled') && sameName(element));
 }
 
-/** The health service, and a patient before a window of WebKit: the engine of Safari and of the iOS app. */
+/** The health service, and a patient with a window of WebKit, the engine of Safari and of the iOS app. */
 export class Safari extends Service {
   constructor(
     server: Velmora,
@@ -97,7 +97,7 @@ export class Safari extends Service {
     super(server);
   }
 
-  /** Signs a test person in on the web and goes to a page, as a link to it would. */
+  /** Signs a test person in on the web and opens a page, as a link to it would. */
   async signIn(persona: string, route = ''): Promise<void> {
     await this.driver.get(this.address());
     await this.press(persona);
@@ -112,7 +112,7 @@ export class Safari extends Service {
     await this.started();
   }
 
-  /** Opens the phone app on a false iPhone, and signs a test person in. */
+  /** Opens the phone app on a simulated iPhone, and signs a test person in. */
   async iPhone(persona?: string): Promise<void> {
     await this.driver.manage().window().setRect({ x: 0, y: 0, width: 390, height: 844 });
     await this.driver.get(this.address('host.js'));
@@ -134,23 +134,23 @@ export class Safari extends Service {
     await expect.poll(() => this.driver.executeScript(llegado, route)).toBe(true);
   }
 
-  /** Until the first page is drawn. */
+  /** Waits until the first page is drawn. */
   async started(): Promise<void> {
     await expect.poll(() => this.driver.executeScript(`return !!document.querySelector('main router-outlet + *')`)).toBe(true);
   }
 
-  /** @param what the name by which a screen reader would call it, a selector, or the element itself */
+  /** @param what the element's name as a screen reader says it, a selector, or the element itself */
   async press(what: string | { css: string } | WebElement): Promise<void> {
     const find = async () => {
       if (typeof what === 'string') return this.named(PRESSABLE, what);
       return 'css' in what ? this.driver.findElement(what) : what;
     };
     await find();
-    // Somebody who has read what came up, once it lies still. Two presses at once are a double press.
+    // The patient reads first what has appeared. Two presses in quick succession would be a double press.
     await this.driver.sleep(DOUBLE_PRESS);
-    // The page may have read again meanwhile, and drawn it anew.
+    // The page may have read its data again meanwhile, and drawn the element anew.
     const target = await find();
-    // The driver may lose a press on its way. One that has reached the page is never repeated, whatever the page makes of it.
+    // The driver may lose a press. A press that has reached the page is never repeated, whatever the page does with it.
     await this.driver.executeScript(`globalThis.llega = false; arguments[0].addEventListener('pointerup', () => (llega = true))`, target);
     await target.click();
     if ((await this.driver.executeScript('return globalThis.llega')) === false) await target.click();
