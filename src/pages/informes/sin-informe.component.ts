@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** Why a visit to the doctor may have left no report. */
+/** Reasons why a visit to the doctor may have no report. */
 @Component({
   selector: 'sin-informe',
   template: `

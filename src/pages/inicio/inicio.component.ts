@@ -24,7 +24,7 @@ import { llegadas } from './llegadas';
 import { InicioWebComponent } from './portada/inicio-web.component';
 import { ResumenService } from './portada/resumen.service';
 
-/** What a patient sees first. Each arrival goes through what is still to be settled, and then reads what is due. */
+/** The first page after the sign-in. Each arrival runs the checks that are due, and then reads what the next days bring. */
 @Component({
   selector: 'app-inicio',
   templateUrl: './inicio.component.html',
@@ -42,12 +42,12 @@ export class InicioComponent {
   private readonly ventanas = ventanas();
 
   private readonly setPacienteFinish = this.globalService.setPacienteFinish;
-  /** Another page is about to take the place of this one, unless the checks have stopped before it. */
+  /** True when another page is about to replace this one. False again if the checks have stopped before that. */
   private readonly deCamino = computed(() => {
     const { cambioPass, encuesta, tour } = this.globalService.globalData();
     return (cambioPass === 1 || encuesta === 1 || (tour === 1 && !this.isXS())) && !this.resumen.fallida();
   });
-  /** What is on screen stays there, also when a phone that is turned has room for the tour. */
+  /** Once the content is on screen it stays, also when a turned phone has room for the tour. */
   protected readonly showMainContent = linkedSignal<boolean, boolean>({
     source: () => this.setPacienteFinish() && !this.deCamino(),
     computation: (libre, antes) => libre || !!antes?.value,
@@ -66,8 +66,8 @@ export class InicioComponent {
   }
 
   /**
-   * Fetches a script that the first picture does not need: once `falta` is true, and after that picture. If it does not come, the patient's
-   * next arrival at a page tries again.
+   * Loads a script that the first drawing does not need, once `falta` is true and the first drawing is done. If the script
+   * does not load, it is requested again at the patient's next arrival at a page.
    */
   private async traerCuando<T>(falta: Signal<boolean>, traer: () => Promise<T>): Promise<T | undefined> {
     await this.esperar(toObservable(falta).pipe(filter(Boolean), delay(0)));
@@ -81,6 +81,6 @@ export class InicioComponent {
     return undefined;
   }
 
-  /** Waits for one of these, or for the end of the page. */
+  /** Waits for the first of these events, or for the end of the page. */
   private esperar = (sucesos: Observable<unknown>) => firstValueFrom(sucesos.pipe(takeUntilDestroyed(this.destroyRef)), { defaultValue: null });
 }

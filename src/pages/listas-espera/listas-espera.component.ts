@@ -16,7 +16,7 @@ import { PaginaExteriorDirective } from '@shared/enlaces/pagina-exterior.directi
 import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
-/** An entry belongs where its kind is named; one of another kind is not shown. */
+/** The lists, and the kinds of entry in each. An entry of any other kind is not shown. */
 const GRUPOS = [
   {
     titulo: t('Listas espera consultas'),
@@ -44,7 +44,7 @@ const GRUPOS = [
   },
 ];
 
-/** What the patient waits for, since when and for how long. */
+/** The waiting lists on which the patient is, since when, and for how long. */
 @Component({
   selector: 'app-listas-espera',
   templateUrl: './listas-espera.component.html',
@@ -81,14 +81,14 @@ export class ListasEsperaComponent {
     GRUPOS.map((grupo) => ({ ...grupo, esperas: (this.listas.datos() ?? []).filter(({ tipo }) => grupo.tipos.includes(tipo)) })),
   );
   protected readonly titulo = ({ tituloCastellano, tituloEuskera }: ListaEspera) => (this.idioma() === 'eu' ? tituloEuskera : tituloCastellano);
-  /** Written so in both languages. */
+  /** The same text in both languages. */
   protected readonly enDias = (dias: number) => `${dias} días`;
 
   protected readonly avisoDemoras = t(
     'Al seleccionar "Continuar", se abrirá la página web de Salud Orvania para obtener información de demora media.',
   );
   private readonly infoListasEspera = carga(() => this.listasEsperaService.getInfoListasEspera());
-  /** That of the server, if it is one. */
+  /** The server's address if it is a web page, or else the address in the settings. */
   protected readonly urlDemoras = computed(() => {
     const info = this.infoListasEspera.datos();
     return paginaWeb(this.idioma() === 'eu' ? info?.urlSaludEu : info?.urlSaludEs) || environment.paginas.demoras[this.idioma()];

@@ -12,10 +12,10 @@ import { translationMarker } from '@core/texts/translation-marker';
 import { abrirOtrasApps } from '@shared/otras-apps/otras-apps-list.component';
 import { AyudaComponent } from './ayuda.component';
 
-/** Time to see the page before anything lies over it. */
+/** Milliseconds in which the patient can see the page before a window covers it. */
 const ESPERA = 2_000;
 
-/** What opens over the sign-in page: help, the other apps, the privacy notice that is accepted once on each phone, and two questions. */
+/** The windows over the sign-in page: help, the other apps, the privacy notice that is accepted once on each phone, and two questions. */
 @Injectable()
 export class AvisosLoginService {
   private readonly ventanas = ventanas();
@@ -23,16 +23,16 @@ export class AvisosLoginService {
   private readonly globalService = inject(GlobalService);
   private readonly authenticationService = inject(AuthenticationService);
 
-  /** Without the server's word on the other apps there is no way to them here. */
+  /** The link to the other apps shows only when the server has sent this information. */
   readonly otrasAppsInfo = signal<OtrasAppsInfo | null>(null);
-  /** How that way is counted. */
+  /** The number by which the server counts presses on that link. */
   readonly evento = EventoOtrasApps.OtrasAppsModal;
   readonly origen = inject(EnvService).getAmbito();
 
   constructor() {
     this.pacienteService.getOtrasAppsInfo().subscribe({ next: (info) => this.otrasAppsInfo.set(info), error: () => undefined });
     const espera = setInterval(() => {
-      // Whoever is signing in is left alone.
+      // Waits while the patient is signing in.
       if (!this.authenticationService.isInLogin()) return;
       clearInterval(espera);
       const ofrecer = this.globalService.globalData().modoAperturaOtrasApps === ModoAperturaOtrasApps.banner;
@@ -63,7 +63,10 @@ export class AvisosLoginService {
     });
   }
 
-  /** Whether the password is to be linked. Without an answer the patient goes in unlinked, and is asked again the next time. */
+  /**
+   * True when the patient wants to link the password to the sensor. Without an answer, they sign in without a link, and are
+   * asked again next time.
+   */
   async showAvisoVincular({ pregunta, vincular }: { pregunta: string; vincular: string }): Promise<boolean> {
     if (!sinGuardar(AppConstants.keyNoMostrarVincularHuella)) return false;
     const respuestas = { nunca: translationMarker('No volver a mostrar'), si: translationMarker('Aceptar') };
@@ -72,7 +75,7 @@ export class AvisosLoginService {
     return respuesta === 'si';
   }
 
-  /** Whether a remembered user is to be forgotten. */
+  /** True when the app must forget a remembered user. */
   async showAvisoBorrar(pregunta: string = translationMarker('¿Deseas dejar de recordar a este usuario?')): Promise<boolean> {
     const notificaciones = translationMarker(
       'Las notificaciones que tenga activadas seguirán llegando a este móvil. Para que no lleguen, desactívalas antes en su configuración.',

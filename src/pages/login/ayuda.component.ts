@@ -4,7 +4,7 @@ import { Ventana } from '@core/dialogs/dialog.types';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** How a patient gets a password in the first place. */
+/** Explains how a patient gets their first password. */
 @Component({
   selector: 'app-ayuda-login',
   template: `

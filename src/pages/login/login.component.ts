@@ -41,14 +41,14 @@ import { AvisosLoginService } from './avisos-login.service';
 import { RechazoService } from './rechazo.service';
 
 const LARGO_KELNU = 8;
-/** A typed password stays for as long as a session would that nobody touches. */
+/** Milliseconds. A typed password is deleted after the time that ends an idle session. */
 const SIN_TOCAR = (AppConstants.timeIdle + AppConstants.timeTimeout) * 1_000;
-/** Until whoever presses has let go. */
+/** Milliseconds until the patient has lifted their finger. */
 const PULSACION = 250;
 
 /**
- * The phone app's sign-in: with the patient's code and password, or with the password that the phone keeps behind a
- * finger or a face.
+ * The phone app's sign-in: with the patient's code and password, or with the password that the phone protects with a
+ * fingerprint or the face.
  */
 @Component({
   selector: 'app-login',
@@ -74,28 +74,31 @@ export class LoginComponent {
   protected readonly name = signal('');
   protected readonly pass = signal('');
   protected readonly recordar = signal(true);
-  /** For whom the app itself has ticked the box below. */
+  /** The code of the patient for whom the app itself has ticked the checkbox (`asociar`). */
   private propuesto: string | null = null;
-  /** The patient wants this password linked. What the app proposed to one of them is not done for the next. */
+  /**
+   * True when the patient wants to link this password. If the app has only proposed it for one patient, it does not stay
+   * ticked for the next.
+   */
   protected readonly asociar = linkedSignal<string, boolean>({
     source: this.name,
     computation: (_, antes) => !!antes?.value && antes.source !== this.propuesto,
   });
-  /** The code is typed, and not chosen among the remembered ones. */
+  /** True when the patient types the code; false when they choose a remembered patient. */
   protected readonly manualKelnu = signal(true);
-  /** The patient has put the offer of the finger or the face aside. */
+  /** True when the patient has closed the offer to use the fingerprint or the face. */
   protected readonly hideAsociar = signal(false);
   protected readonly sensor = signal<Sensor | null>(null);
 
   protected readonly textos = computed(() => TEXTOS_SENSOR[this.sensor() ?? 'touch']);
   protected readonly usuario = computed(() => this.userPreferences().find(({ kelnu }) => kelnu === this.name()));
-  /** The password of the shown code is behind the finger or the face. */
+  /** True when the password of the code on screen is linked to the fingerprint or the face. */
   protected readonly asociarKelnuSaved = computed(() => !!this.sensor() && !!this.usuario()?.touchFaceId);
   protected readonly panel = computed(() => this.asociarKelnuSaved() && !this.hideAsociar());
   protected readonly idioma = inject(I18nService).getCurrentLanguage;
   protected readonly animado = !inject(EnvService).isPhoneAppIOS();
 
-  /** Without a link on this phone the question about one is asked whatever the sensor says. */
+  /** With no link on this phone yet, the app offers one even if no sensor is reported. */
   private readonly sinVinculos = !this.userPreferences().some(({ touchFaceId }) => touchFaceId);
   private entrando = false;
   private readonly changeDetectorRef = inject(ChangeDetectorRef);
@@ -103,7 +106,7 @@ export class LoginComponent {
   private readonly oferta = viewChild<ElementRef<HTMLElement>>('oferta');
 
   constructor() {
-    // Whoever cannot see the offer hears it.
+    // Moves the focus to the offer, so that a screen reader reads it.
     effect(() => this.oferta()?.nativeElement.focus());
     effect((alCambiar) => {
       if (!this.pass()) return;
@@ -122,7 +125,7 @@ export class LoginComponent {
     this.asociar.set(marcada);
   }
 
-  /** Neither a password that is typed already nor the wish to link one serves for whoever is chosen now. */
+  /** Chooses a patient. The typed password and the wish to link it belong to the patient before, so both are cleared. */
   protected elegir(kelnu: string): void {
     const esOtra = kelnu !== this.name();
     this.name.set(kelnu);
@@ -141,12 +144,12 @@ export class LoginComponent {
   }
 
   /**
-   * Left empty, the field gives way to the remembered patients again. Who only looks their code up in another app, or sees to the boxes
-   * first, finds it as it was.
+   * When the patient leaves the code field empty, the remembered patients return. The field stays as it is if the patient
+   * only looks up their code in another app, or presses a checkbox.
    */
   protected dejarKelnu(event: Event): void {
     if (document.activeElement === event.target) return;
-    // What was pressed instead is still to be where it was.
+    // Waits until the press has ended, because the pressed button must not move before.
     setTimeout(() => {
       if (this.name() || !this.userPreferences().length || document.activeElement?.matches('[type=checkbox]')) return;
       this.loadUsers();
@@ -161,7 +164,7 @@ export class LoginComponent {
     if (this.asociarKelnuSaved()) ScreenPlugin.hideKeyboard();
   }
 
-  /** Proposes whoever was remembered last, rather somebody with a link. */
+  /** Proposes the patient who was remembered last. Patients with a linked password come first. */
   private loadUsers(): void {
     const usuarios = this.userPreferences();
     this.elegir((usuarios.findLast(({ touchFaceId }) => touchFaceId) ?? usuarios.at(-1))?.kelnu ?? '');
@@ -190,14 +193,14 @@ export class LoginComponent {
       const password = conSensor ? await this.passwordGuardada() : this.pass();
       if (password && (await this.doLogin(password, conSensor))) return;
       this.volverAlFormulario();
-      // The banner has taken the focus from where they were typing.
+      // The banner has taken the focus from the password field.
       if (!conSensor) giveFocusToPage(() => this.elemento.querySelector<HTMLElement>('#pass')?.focus());
     } finally {
       this.entrando = false;
     }
   }
 
-  /** Null when the patient has cancelled, or has read why there is none. */
+  /** Null when the patient has cancelled, or has read why there is no password. */
   private async passwordGuardada(): Promise<string | null> {
     const vinculo = await this.vinculoService.abrir(this.name());
     if (vinculo === 'cancelado') return null;
@@ -207,7 +210,7 @@ export class LoginComponent {
     return null;
   }
 
-  /** Whether the patient is on the way to the next page. */
+  /** True when the sign-in succeeded, and the next page is opening. */
   private async doLogin(password: string, conSensor: boolean): Promise<boolean> {
     try {
       if (!(await respuesta(this.authenticationService.login(this.name(), password)))) return false;
@@ -227,7 +230,7 @@ export class LoginComponent {
       const datos = await respuesta(this.globalService.getDatosPaciente(this.getTipoAcceso(), DevicePlugin.uuid()));
       if (!datos) return false;
       await this.checkDatosPaciente(datos, password);
-      // Left alone on the way, it has ended: whoever comes next is to type the password.
+      // If the sign-in was idle for too long, it has ended. The next patient must then type the password.
       if (this.authenticationService.isInLogin()) this.pass.set('');
       return true;
     } catch {
@@ -240,7 +243,7 @@ export class LoginComponent {
     }
   }
 
-  /** Who has yet to prove who they are is not remembered. */
+  /** A patient whose identity is still to be checked is not remembered. */
   private async checkDatosPaciente(datos: DatosBasicosPaciente, password: string): Promise<void> {
     if (datos.usuarioConcurrente) await this.globalService.showDialogUsuarioConcurrente();
     if (this.authenticationService.isInLogin()) return;
@@ -248,10 +251,10 @@ export class LoginComponent {
     await this.authenticationService.entrar();
   }
 
-  /** Remembers the patient if they want it. Who wants the password behind the finger or the face is remembered in any case. */
+  /** Remembers the patient if they want it. If they want to link the password, they are remembered in any case. */
   private async recordarUsuario(nombre: string, password: string): Promise<void> {
     if (this.asociarKelnuSaved()) return;
-    // Nobody is asked for a finger while a professional calls. The next sign-in offers it again.
+    // Does not ask for a fingerprint during a professional's call. The next sign-in offers it again.
     const seOfrece = (!!this.sensor() || this.sinVinculos) && this.sala.quien() === 'sesion';
     const vincular = seOfrece && (this.asociar() || (await this.avisos.showAvisoVincular(this.textos())));
     const usuario = { kelnu: this.name(), nombreCompleto: nombre, recordar: this.recordar() || this.asociar() };
@@ -259,7 +262,10 @@ export class LoginComponent {
     if (vincular) await this.vinculoService.vincular(password, usuario);
   }
 
-  /** The phone has forgotten the patient. Their code stays on screen, so that a new password can be linked to it. Other links may have ended, too. */
+  /**
+   * The phone no longer has this patient's password. The code stays on screen, so that the patient can link a new password.
+   * Other links may have ended too.
+   */
   private mostrarSinVinculo(): void {
     const vinculado = (kelnu: string) => !!this.vinculoService.recordado(kelnu)?.touchFaceId;
     this.userPreferences.update((usuarios) => usuarios.map((usuario) => ({ ...usuario, touchFaceId: vinculado(usuario.kelnu) })));
@@ -268,7 +274,7 @@ export class LoginComponent {
   private volverAlFormulario(): void {
     this.jwt.logout();
     this.authenticationService.setInLogin(true);
-    // A call may have taken the place of this page.
+    // A call may have replaced this page.
     this.authenticationService.directLogout();
     mostrarBanner(false);
   }

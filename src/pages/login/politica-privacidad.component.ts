@@ -6,8 +6,8 @@ import { StorageService } from '@core/storage/storage.service';
 import { AVISO_PRIVACIDAD } from './politica-privacidad.textos';
 
 /**
- * The privacy notice, in both languages at once. The first time it can only be left by accepting it; from then on it is
- * there to be read.
+ * The privacy notice, in both languages at once. The first time, the patient can leave it only by accepting it. After that,
+ * it is only for reading.
  */
 @Component({
   selector: 'app-politica-privacidad',
@@ -25,7 +25,7 @@ import { AVISO_PRIVACIDAD } from './politica-privacidad.textos';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PoliticaPrivacidadComponent {
-  /** It was accepted on this phone before. */
+  /** True when the notice was already accepted on this phone. */
   readonly leidasCondicionesStorage = input.required<boolean>();
 
   protected readonly ventana = inject(Ventana);
@@ -34,7 +34,7 @@ export class PoliticaPrivacidadComponent {
   private readonly casilla = viewChild<ElementRef<HTMLElement>>('casilla');
 
   protected aceptar(): void {
-    // It stands below two long texts.
+    // The checkbox is below two long texts, so the focus leads to it.
     if (!this.leidasCondicionesForm()) return this.casilla()?.nativeElement.focus();
     void StorageService.setItem(AppConstants.keyPoliticaPrivacidad, 'true');
     this.ventana.cerrar();

@@ -6,13 +6,13 @@ interface AvisoPrivacidad {
   apartados: readonly {
     titulo: string;
     texto: string;
-    /** What stands in bold, what follows it, and further paragraphs. */
+    /** Each entry has a part in bold, the text after it, and further paragraphs. */
     lista?: readonly (readonly string[])[];
     despues?: readonly string[];
   }[];
 }
 
-/** A legal text: it always shows in both languages, so it is no affair of the dictionary. */
+/** A legal text. It always shows in both languages, so it is not in the dictionary. */
 export const AVISO_PRIVACIDAD: readonly AvisoPrivacidad[] = [
   {
     lang: 'es',

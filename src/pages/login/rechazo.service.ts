@@ -10,10 +10,10 @@ import { fraseEstado } from '@core/http/frase-estado';
 import { translationMarker } from '@core/texts/translation-marker';
 import { UrlAppPipe } from '@shared/textos/textos.pipes';
 
-/** The block that only the health centre can lift. */
+/** A block that only the health centre can remove. */
 const ACREDITACION_PENDIENTE = -3;
 
-/** Explains to a patient why the server does not let them in, and where to go from there. */
+/** Explains to the patient why the server refuses the sign-in, and what they can do. */
 @Injectable()
 export class RechazoService {
   private readonly ventanas = ventanas();
@@ -22,7 +22,7 @@ export class RechazoService {
   private readonly envService = inject(EnvService);
   private readonly router = inject(Router);
 
-  /** Refused for the password alone: nobody is blocked, and no maintenance is under way. */
+  /** True when only the password is wrong: the patient is not blocked, and the service is not under maintenance. */
   esContrasenaVieja = (error: unknown) => error instanceof HttpErrorResponse && error.status === 401 && !bloqueo(error) && !redireccion(error);
 
   explicar(error: unknown): void {
@@ -32,7 +32,7 @@ export class RechazoService {
     else void this.ventanas.avisar(mensajeRechazo(error));
   }
 
-  /** After a forgotten password the patient proves who they are, always on the web site. */
+  /** A patient who has forgotten the password proves their identity, always on the web site. */
   goToOlvido(): void {
     if (this.envService.isPhoneApp()) InAppBrowserPlugin.open(this.envService.getOlvidoUrl());
     else void this.router.navigate(['verificacion/olvido']);
@@ -75,7 +75,7 @@ function mensajeRechazo(rechazo: HttpErrorResponse): Mensaje {
   }
 }
 
-/** The notice of the server's maintenance page, as the markup it is. */
+/** The text of the server's maintenance page, as HTML. */
 function avisoDeMantenimiento(pagina: unknown): Mensaje | null {
   if (typeof pagina !== 'string' || !pagina.includes('Velmora') || !pagina.includes('mantenimiento')) return null;
   return html(

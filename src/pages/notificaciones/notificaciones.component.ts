@@ -22,7 +22,7 @@ import { filtros, iconosAlarma, palabrasAlarma, tipoNotificacion } from './tipos
 
 const { Todas } = TipoNotificacionBuzon;
 
-/** What the health service has written to the patient, eight notices at a time. */
+/** The notices of the health service to the patient, eight on each page. */
 @Component({
   selector: 'app-notificaciones',
   templateUrl: './notificaciones.component.html',
@@ -56,9 +56,9 @@ export class NotificacionesComponent {
   protected readonly esEuskera = computed(() => this.i18nService.getCurrentLanguage() === 'eu');
 
   protected readonly tipoSeleccionado = signal(Todas);
-  /** The filter is open, where there is no room for it. */
+  /** True while the filter is open, on screens where it is otherwise hidden. */
   protected readonly filtro = signal(false);
-  /** Of a notice, in the list. */
+  /** How many characters of a notice the list shows. */
   protected readonly letras = 125;
 
   protected readonly lista = new PaginasPedidas(
@@ -66,9 +66,9 @@ export class NotificacionesComponent {
     (desde, cuantas) => this.getNotificacionesPaciente(this.tipoSeleccionado(), desde, cuantas),
     () => this.ventanas.avisar(this.fallo),
   );
-  /** Of all kinds. Without an answer the number stays as it was. */
+  /** The number of unread notices of all kinds. Without an answer, the old number stays. */
   private readonly nNotifSinLeer = carga(() => this.notificacionesService.getNumeroNotificacionesPaciente(Todas, 1)).datos;
-  /** What the patient has read on this visit. */
+  /** The notices that the patient has read during this visit. */
   private readonly leidas = signal<ReadonlySet<Notificacion['id']>>(new Set());
   protected readonly notificaciones = computed(() =>
     this.lista.visibles().map((notificacion) => (this.leidas().has(notificacion.id) ? { ...notificacion, leido: 1 } : notificacion)),
@@ -76,12 +76,12 @@ export class NotificacionesComponent {
   protected readonly puedeMarcarTodas = computed(
     () => this.tipoSeleccionado() === Todas && this.lista.estado() === 'lista' && !!this.nNotifSinLeer(),
   );
-  /** The patient has just marked them all, and has not gone on since. */
+  /** True when the patient has just marked all notices as read, and has done nothing else since. */
   private readonly marcadas = signal(false);
   protected readonly hecho = computed(() => (this.marcadas() && !this.nNotifSinLeer() ? t('Todas las notificaciones están leídas.') : ''));
 
   constructor() {
-    // Whoever comes for what is new finds it, and no older message over it.
+    // A patient who opens this page again wants to see new notices, so an open message closes.
     alPedirDeNuevo(() => {
       this.ventanas.cerrar();
       if (this.tipoSeleccionado() !== Todas) this.elegirTipo(Todas);
@@ -101,7 +101,7 @@ export class NotificacionesComponent {
   protected getAlarma = ({ tipo, tipoAlarma }: Notificacion) =>
     tipoNotificacion(tipo).conAlarma ? palabrasAlarma[this.rangosService.getTipoAlarma(tipoAlarma)] : '';
 
-  /** What the list cuts off is read whole here; then a notice that speaks of a page leads there. */
+  /** Shows a notice in full, because the list cuts it. If the notice is about a page, it then leads there. */
   protected onSelectNotification(notificacion: Notificacion): void {
     const { ruta, nombre } = tipoNotificacion(notificacion.tipo);
     this.marcadas.set(false);
@@ -122,7 +122,7 @@ export class NotificacionesComponent {
     if (!notificacion.leido) void this.marcarLeida(notificacion.id);
   }
 
-  /** The row changes at once, and back if the server refuses. */
+  /** The row changes at once, and changes back if the server refuses. */
   private async marcarLeida(id: Notificacion['id']): Promise<void> {
     this.leidas.update((leidas) => new Set([...leidas, id]));
     const hecho = await this.marcar([id], t('No se pudo cambiar el estado de la notificación. Inténtalo más tarde.'));
@@ -136,7 +136,10 @@ export class NotificacionesComponent {
     this.marcadas.set(true);
   }
 
-  /** Whether the server did it. The request and its failure outlive the page, which many notices lead away from. */
+  /**
+   * True when the server has marked the notices. The request and its error message continue when the patient leaves the page,
+   * because many notices lead to another page.
+   */
   private async marcar(ids: readonly Notificacion['id'][], fallo: string): Promise<boolean> {
     try {
       return await aceptada(this.notificacionesService.modificarNotificacionLeidasPaciente(ids, true));
@@ -146,7 +149,7 @@ export class NotificacionesComponent {
     }
   }
 
-  /** With the arrow keys from notice to notice. */
+  /** The arrow keys move from notice to notice. */
   protected mover(event: Event, pasos: 1 | -1): void {
     const fila = (event.target as HTMLElement).closest('li')!;
     const otra = pasos > 0 ? fila.nextElementSibling : fila.previousElementSibling;

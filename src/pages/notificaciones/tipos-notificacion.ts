@@ -5,9 +5,9 @@ const { Todas, Monitorizacion, Informes, Copago, DocImg, Volantes, IncapTemp } =
 
 interface TipoNotificacion {
   nombre: string;
-  /** Its icon tells how urgent it is. */
+  /** True when the icon shows how urgent the notice is. */
   conAlarma?: boolean;
-  /** The page that it speaks of. */
+  /** The page that the notice is about. */
   ruta?: string;
 }
 
@@ -20,17 +20,17 @@ const TIPOS: Readonly<Partial<Record<string, TipoNotificacion>>> = {
   [IncapTemp]: { nombre: t('Aviso'), ruta: '/comunicacion/incapacidades' },
 };
 
-/** The server may have kinds that this version does not know: they are notices like others, and lead nowhere. */
+/** The server may send kinds that this version does not know. They are shown as normal notices, without a page. */
 export const tipoNotificacion = (tipo: string): TipoNotificacion => TIPOS[tipo] ?? { nombre: t('Aviso') };
 
-/** The kinds that the list can be narrowed down to. */
+/** The kinds by which the patient can filter the list. */
 export const filtros = [
   { tipo: Todas, nombre: t('Todas') },
   ...[Monitorizacion, Informes, Copago].map((tipo) => ({ tipo, nombre: tipoNotificacion(tipo).nombre })),
 ];
 
-/** Whole class names, from which the font of glyphs is made. */
+/** Complete class names, because the build makes the icon font from them. */
 export const iconosAlarma = { check: 'icon-check', attention: 'icon-attention', alert: 'icon-alert' };
 
-/** What the icon says to the eye alone. */
+/** The words for an icon, for patients who do not see it. */
 export const palabrasAlarma = { check: '', attention: t('Atención.'), alert: t('Alerta.') };

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslateDirective } from '@core/texts/translate';
 import { OtrasAppsListComponent } from '@shared/otras-apps/otras-apps-list.component';
 
-/** The health service's other apps; also the first page of the public site. */
+/** The health service's other apps. This is also the first page of the public site. */
 @Component({
   selector: 'app-otras-apps',
   template: `

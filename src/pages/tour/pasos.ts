@@ -1,7 +1,7 @@
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { TourStep } from './guia/tour.service';
 
-/** A piece of a card's HTML, in the language that `extraer` speaks. */
+/** A part of a card's HTML. `extraer` translates its texts. */
 type Bloque = (extraer: (texto: string) => string) => string;
 
 interface Paso {
@@ -34,7 +34,7 @@ const lista =
     `<ul class="popover-lista">${textos.map((texto) => `<li>${extraer(texto)}</li>`).join('')}</ul>`;
 const medico: Bloque = () => '<img class="popover-imagen" src="./images/tour/tour_medico_inicio.svg" alt="" width="120" height="121">';
 
-/** The cards, from step 1 on. What each points at stands under its number in `tools/tour/guion.ts`. */
+/** The cards, starting with step 1. `tools/tour/guion.ts` says, under the same number, what each card points at. */
 export const PASOS: readonly Paso[] = [
   // 1
   {

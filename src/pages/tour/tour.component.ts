@@ -15,8 +15,9 @@ import { ESCENAS } from './maqueta/escenas';
 import { PASOS } from './pasos';
 
 /**
- * The guided tour: thirty cards over a dimmed mock of the app's pages. `pasos.ts` says what they tell, `guia/` shows them, and
- * `maqueta/` draws the pictures that `npm run tour` took. On the public site every address without a page leads here.
+ * The guided tour: thirty cards over dimmed pictures of the app's pages. `pasos.ts` has the texts, `guia/` shows the cards,
+ * and `maqueta/` draws the pictures that `npm run tour` has taken. On the public site, every address without a page leads
+ * here.
  */
 @Component({
   selector: 'app-tour',
@@ -24,7 +25,7 @@ import { PASOS } from './pasos';
   styleUrl: './tour.component.scss',
   imports: [EscenaComponent, MenuComponent, TourStepCard, TranslateDirective, TranslatePipe],
   providers: [TourService],
-  // It puts the frame away.
+  // The styles must reach the header and the footer, to hide them.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -67,10 +68,11 @@ export class TourComponent {
       if (event instanceof NavigationEnd && event.urlAfterRedirects === '/tour') this.tourService.start();
     });
 
-    // Also after a reload, when the record has just said again that it is due: its end must not lead back to its start.
+    // The tour counts as seen. This is also needed after a reload, when the record says again that the tour is due. Otherwise
+    // its end would lead back to its start.
     inject(GlobalService).cambiar({ tour: 0 });
     this.noScrolling();
-    // The header may be drawn together with this page.
+    // The header may be drawn at the same time as this page, so it is hidden after that.
     afterNextRender(this.hideHeader);
     inject(DestroyRef).onDestroy(() => {
       this.removeNoScrolling();

@@ -8,7 +8,7 @@ import type {
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Dato, Ficha, Medio } from './listado/ficha.types';
 
-/* The facts of each list of the medication sheet, told once: its table, its cards and its paper are drawn from here. */
+/* The data of each list of the medication sheet. The table, the cards and the printed page are all drawn from it. */
 
 const medicina = { nombre: ({ medicamento }: Prescripcion) => medicamento, estado: ({ estado }: Prescripcion) => estado };
 
@@ -38,7 +38,7 @@ export const pautas: Ficha<Prescripcion> = {
   ],
 };
 
-/** Packages of several sizes are told one by one, none apart from its number; paper has the number alone. */
+/** Packages of several sizes are listed one by one. A package never breaks away from its number. The printed page shows only the total. */
 function envases({ dispensacion: d }: Prescripcion, { en, texto }: Medio) {
   if (!d.mostrarDetalleEnvases || en === 'papel') return d.envasesProximaDispensacion;
   const detalles = (d.detallesEnvases ?? []).map(({ numEnvases, numUnidades }) =>
@@ -93,7 +93,7 @@ export const dispensacion: Ficha<Prescripcion> = {
   ],
 };
 
-/** Medicines of before. */
+/** Earlier medicines. */
 export const historial: Ficha<MedicamentoHis> = {
   nombre: ({ medicamento }) => medicamento,
   datos: [
@@ -103,7 +103,7 @@ export const historial: Ficha<MedicamentoHis> = {
   ],
 };
 
-/** Advice of the health centre, which is a table only on paper. */
+/** Advice of the health centre. It is a table only on paper. */
 export const estilos: Ficha<EstiloVida> = {
   nombre: ({ descripcion }) => descripcion,
   datos: [
@@ -113,14 +113,14 @@ export const estilos: Ficha<EstiloVida> = {
   ],
 };
 
-/** Paper has the name alone. */
+/** The medicine and its active ingredient. The printed page shows only the medicine. */
 const conPrincipioActivo = ({ medicamento, principioActivo }: HistorialDetallePrescripcionAmbulatoria, { en }: Medio) =>
   en === 'papel' || !principioActivo ? medicamento : `${medicamento} (${principioActivo})`;
 
-/** On the screen the hospital's days stand in the Spanish order, in both languages. */
+/** On screen, the hospital's dates have the Spanish order in both languages. */
 const diaHospital = (instante: number | null, { en, dia }: Medio) => dia(instante, en === 'papel' ? undefined : 'dd/MM/yyyy');
 
-/** What the hospital's pharmacy gave last. On paper it keeps its Spanish words and hyphens in both languages. */
+/** What the hospital's pharmacy dispensed last. The printed page keeps the Spanish words and the hyphens in both languages. */
 function getDatosUltimaDispensacion({ ultimaDispensacion: ultima }: PrescripcionAmbulatoria, { en, dia, texto }: Medio) {
   const enPapel = en === 'papel';
   const linea = (etiqueta: string, valor: string | null | undefined) => (valor ? [`${enPapel ? etiqueta : texto(etiqueta)} ${valor}`] : []);
@@ -134,7 +134,7 @@ function getDatosUltimaDispensacion({ ultimaDispensacion: ultima }: Prescripcion
   };
 }
 
-/** Medicines that specialists prescribe and the hospital gives out. */
+/** Medicines that specialists prescribe and the hospital dispenses. */
 export const hospital: Ficha<PrescripcionAmbulatoria> = {
   nombre: conPrincipioActivo,
   datos: [
@@ -161,7 +161,7 @@ const dispensada = (columna: string, linea: string, campo: 'fechaInicio' | 'fech
   valor: (registro, { dia }) => dia(registro[campo]),
 });
 
-/** What the hospital gave before. */
+/** What the hospital dispensed earlier. */
 export const historialHospital: Ficha<HistorialDetallePrescripcionAmbulatoria> = {
   nombre: conPrincipioActivo,
   datos: [

@@ -4,13 +4,13 @@ interface Estado {
   nombre: string;
   tooltipoEstado: string;
   iconoEstado: string;
-  /** Paper may be black and white. */
+  /** For paper, which may be black and white. */
   iconoEstadoPrint: string;
 }
 
 const imagen = (nombre: string) => `./images/medicacion/${nombre}.svg`;
 
-/** What the number of a medicine's status says. A number that is not here says nothing. */
+/** The texts and icons for the status number of a medicine. An unknown number shows nothing. */
 export const estados: Readonly<Record<number, Estado | undefined>> = {
   1: {
     nombre: t('Activa'),

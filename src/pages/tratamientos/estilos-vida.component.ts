@@ -5,7 +5,7 @@ import { ListadoPaginadoComponent } from '@shared/listas/listado-paginado.compon
 import { BotonImprimirComponent } from './imprimir/boton-imprimir.component';
 import { TratamientosState } from './tratamientos.state';
 
-/** What the health centre advises: an end of 0 means for good. */
+/** The health centre's advice. An end date of 0 means that the advice has no end. */
 @Component({
   selector: 'estilos-vida',
   template: `

@@ -6,7 +6,7 @@ import { BotonImprimirComponent } from './imprimir/boton-imprimir.component';
 import { MedicinasComponent } from './listado/medicinas.component';
 import { TratamientosState } from './tratamientos.state';
 
-/** The medicines that the hospital gives out, and gave before. */
+/** The medicines that the hospital dispenses now, and those that it dispensed earlier. */
 @Component({
   selector: 'medicacion-hospital',
   templateUrl: './hospital.component.html',

@@ -6,7 +6,7 @@ import { BotonImprimirComponent } from './imprimir/boton-imprimir.component';
 import { MedicinasComponent } from './listado/medicinas.component';
 import { TratamientosState } from './tratamientos.state';
 
-/** The medicines of the pharmacy: how to take them, when to collect them, and those of before. */
+/** The medicines from the pharmacy: how to take them, when to collect them, and the earlier ones. */
 @Component({
   selector: 'medicacion-actual',
   templateUrl: './medicacion.component.html',

@@ -8,7 +8,7 @@ import { HospitalComponent } from './hospital.component';
 import { MedicacionComponent } from './medicacion.component';
 import { TratamientosState } from './tratamientos.state';
 
-/** The medication sheet: what the patient takes, from the pharmacy and from the hospital, and how to live with it. */
+/** The medication sheet: the patient's medicines from the pharmacy and from the hospital, and advice for a healthy life. */
 @Component({
   selector: 'app-tratamientos',
   templateUrl: './tratamientos.component.html',

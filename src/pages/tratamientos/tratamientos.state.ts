@@ -13,15 +13,15 @@ const SIN_MEDICINAS = t('Actualmente no tienes prescrito ningún medicamento');
 const FALLO_MEDICINAS = t('No se pudo recuperar las prescripciones actuales');
 
 /**
- * What the medication sheet shows: one visit, one state. The page provides it, and its tabs `inject` it.
+ * The state of the medication sheet, for one visit. The page provides it, and its tabs `inject` it.
  *
- *     pautas, dispensacion     the medicines of now, each tab on a page of its own
- *     historicoMedicacion      those of before
- *     prescripcionesAmb        what the hospital gives now, and
- *     historicoMedicacionAmb   what it gave before
+ *     pautas, dispensacion     the current medicines; each tab has its own page
+ *     historicoMedicacion      the earlier medicines
+ *     prescripcionesAmb        what the hospital dispenses now
+ *     historicoMedicacionAmb   what the hospital dispensed earlier
  *     estilosVida              advice of the health centre
  *
- * The sheet is read at once. The other lists are read when their tab opens, and again there after a failure.
+ * The sheet is read at once. The other lists are read when the patient opens their tab, and read again there after a failure.
  */
 @Injectable()
 export class TratamientosState {
@@ -31,7 +31,7 @@ export class TratamientosState {
 
   readonly pestana = signal('medicacion');
   readonly pestanaMedicacion = signal('tab-pautas');
-  /** The open half of the hospital's medication, which is the one that is printed. */
+  /** The open part of the hospital's medication. Only this part is printed. */
   readonly currentTab = signal('tab-pres-amb');
 
   private readonly hoja = carga(() => this.tratamientosService.getTratamientosPaciente());
@@ -78,7 +78,7 @@ export class TratamientosState {
 
   readonly imprimible = computed(() => hayAlgo(this.pautas, this.historicoMedicacion, this.estilosVida));
   private readonly mitadAbierta = computed(() => (this.currentTab() === 'tab-pres-amb' ? this.prescripcionesAmb : this.historicoMedicacionAmb));
-  /** Not while it is on its way: the paper would say that there is none. */
+  /** False while the open list loads: the printed page would say that there are no medicines. */
   readonly imprimibleAmb = computed(
     () => hayAlgo(this.prescripcionesAmb, this.historicoMedicacionAmb) && this.mitadAbierta().estado() !== 'cargando',
   );
@@ -97,7 +97,7 @@ export class TratamientosState {
     }
   }
 
-  /** Whole lists, whatever page the screen shows. */
+  /** Prints the whole lists, whatever page the screen shows. */
   printTratamientos(): void {
     const inputs = {
       prescripciones: this.pautas.filas(),
@@ -123,5 +123,5 @@ export class TratamientosState {
 
 const hayAlgo = (...listados: readonly Listado<any>[]) => listados.some(({ total }) => total() > 0);
 
-/** What the paper is to say too, so that the rest does not pass for everything. */
+/** The lists that could not be read. The printed page names them, so that it does not look complete. */
 const fallos = (...listados: readonly Listado<any>[]) => listados.filter(({ estado }) => estado() === 'fallida').map(({ textos }) => textos().fallo);

@@ -15,22 +15,23 @@ const INCORRECTA = t('Password incorrecto. Inténtalo de nuevo');
 const SIN_COMPROBAR = t('No se pudo completar la solicitud. Inténtalo más tarde.');
 
 /**
- * Whoever only finds an open session does not know its password, and it stands before all that would give them the account.
+ * Asks for the password before a change that could give somebody else the account: a person who only finds an open session
+ * does not know it.
  *
  *     private readonly confirmarPassword = confirmarPassword();
  *
  *     const password = await this.confirmarPassword();
  *
- * It is that of whoever signed in, also while they act for somebody. Undefined where the patient called it off, or has read that it
- * is not right.
+ * The password is always that of the signed-in person, also while they act for somebody else. Undefined when the patient has
+ * cancelled, or has read that the password is wrong.
  */
 export function confirmarPassword() {
   const [pacienteService, globalService] = [inject(PacienteService), inject(GlobalService)];
   const [propias, comprobacion] = [ventanas(), envio()];
   const vinculo = inject(VinculoService);
-  // The one behind the finger may be an old one: then it is typed.
+  // The password behind the fingerprint may be an old one. The patient then types it.
   let conDedo = true;
-  /** Whoever comes in with a finger may have forgotten their password long ago. */
+  /** A patient who always signs in with a fingerprint may have forgotten the password long ago. */
   const delDedo = async (titular: string): Promise<string | null> =>
     conDedo && vinculo.recordado(titular)?.touchFaceId && (await vinculo.sensor()) ? vinculo.leer(titular) : null;
   const pedir = async (inputs: { explicacion?: string; accion?: string }): Promise<string | undefined> => {
@@ -46,7 +47,7 @@ export function confirmarPassword() {
     if (await comprobacion.enviar(pacienteService.verify(titular, password), { ...COMPROBACION, fallo })) return password;
     return guardada && !conDedo ? pedir(inputs) : undefined;
   };
-  // Whoever presses twice is asked once: the phone's own question covers no button at once.
+  // A double press must ask only once: the phone's own question does not cover the button at once.
   let pidiendo = false;
   return async (inputs: Parameters<typeof pedir>[0] = {}): Promise<string | undefined> => {
     if (pidiendo) return undefined;
@@ -55,5 +56,5 @@ export function confirmarPassword() {
   };
 }
 
-/** A password is wrong only where the service says so. */
+/** The password counts as wrong only if the service says so. */
 const esIncorrecta = (error: unknown) => !sePerdio(error) && (error as HttpErrorResponse).status < 500;

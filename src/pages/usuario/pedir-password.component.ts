@@ -4,7 +4,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoComponent } from '@shared/formularios/campo.component';
 
-/** The patient proves that the account is theirs. `confirmarPassword()` opens it, and judges what was typed. */
+/** Asks for the password, as a proof that the account is the patient's. `confirmarPassword()` opens this window and checks the password. */
 @Component({
   selector: 'pedir-password',
   template: `
@@ -29,7 +29,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PedirPasswordComponent {
-  /** What it is asked for. */
+  /** Tells the patient why the app asks for the password. */
   readonly explicacion = input('');
   readonly accion = input(t('Guardar'));
 

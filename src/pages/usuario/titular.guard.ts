@@ -2,5 +2,5 @@ import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { GlobalService } from '@core/session/global.service';
 
-/** For what the account's holder alone may do: not while they act for somebody, by whatever way they come. */
+/** For pages that only the account's holder may use. It is closed while they act for somebody else, however they come to the page. */
 export const TitularGuard: CanActivateFn = () => !inject(GlobalService).globalData().limitarRepresentado || inject(Router).parseUrl('/inicio');

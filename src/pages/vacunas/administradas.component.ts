@@ -8,7 +8,7 @@ import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { DesplegableComponent } from '@shared/pantalla/desplegable.component';
 import { DetallesVacunaComponent } from './detalles-vacuna.component';
 
-/** The vaccines given: rows under column headings, on a phone cards that one swipes through. */
+/** The vaccines that the patient has received: rows with column titles, and on a phone cards to swipe through. */
 @Component({
   selector: 'vacunas-administradas',
   templateUrl: './administradas.component.html',
@@ -20,6 +20,6 @@ export class AdministradasComponent {
   readonly registro = input.required<Vacunas>();
   protected readonly activa = signal(0);
   private readonly isPhone = inject(BreakpointService).isPhone;
-  /** Also where rows cannot share columns: before Chrome 117. */
+  /** Cards are also for browsers in which rows cannot share columns: before Chrome 117. */
   protected readonly enTarjetas = computed(() => this.isPhone() || !CSS.supports('grid-template-columns', 'subgrid'));
 }

@@ -4,7 +4,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { getCodigo, getContenidoVacunaByCodigo, getDosis, motivoNoValida } from './registro';
 
-/** What opens under a vaccine, given or planned. */
+/** The details that open below a vaccine, received or planned. */
 @Component({
   selector: 'detalles-vacuna',
   template: `
@@ -33,7 +33,7 @@ import { getCodigo, getContenidoVacunaByCodigo, getDosis, motivoNoValida } from 
 export class DetallesVacunaComponent {
   readonly vacuna = input.required<Vacuna>();
   readonly registro = input.required<Vacunas>();
-  /** One that was given may not count. */
+  /** True for a received vaccine. Such a dose may not count. */
   readonly administrada = input(false, { transform: booleanAttribute });
   private readonly idioma = inject(I18nService).getCurrentLanguage;
 

@@ -21,7 +21,7 @@ it.each([
   ]);
 });
 
-it('doses are added up by code, and the record stays as it came', () => {
+it('doses are added up by code, and the record itself does not change', () => {
   const antes = structuredClone(listaDosis);
   for (let veces = 0; veces < 2; veces++)
     expect(sumarDosis(listaDosis).map(({ codigo, dosis }) => [codigo, dosis])).toEqual([
@@ -31,7 +31,7 @@ it('doses are added up by code, and the record stays as it came', () => {
   expect(listaDosis).toEqual(antes);
 });
 
-it('the reason why a dose does not count is told in the language, or as it came', () => {
+it('the reason why a dose does not count is in the language, or as the server has sent it', () => {
   const vacuna = { codigo: 'A', nombreVacuna: 'A', motivoNoValidaCovid: 'tal cual', motivoNoValidaCovid_es: 'en castellano' };
   expect([motivoNoValida(vacuna, 'es'), motivoNoValida(vacuna, 'eu')]).toEqual(['en castellano', 'tal cual']);
 });

@@ -2,7 +2,7 @@ import type { ContenidoVacuna, DosisVacunal, Vacuna } from '@core/api/salud/vacu
 
 const SIN_DATO = '---';
 
-/** All doses of a vaccine share the start of their code, up to the first "-". */
+/** The start of a code, up to the first "-". All doses of a vaccine share it. */
 const prefijo = (codigo: string) => codigo.split('-')[0];
 
 const dosisDe = (codigo: string, listaDosis: readonly DosisVacunal[]) => listaDosis.find(({ codigoVacuna }) => codigoVacuna === prefijo(codigo));
@@ -14,11 +14,11 @@ export const getCodigo = (codigo: string, listaDosis: readonly DosisVacunal[]): 
 
 export const getDosis = (codigo: string, listaDosis: readonly DosisVacunal[]): string => String(dosisDe(codigo, listaDosis)?.dosis ?? SIN_DATO);
 
-/** Why a dose does not count, in the patient's language. */
+/** The reason why a dose does not count, in the patient's language. */
 export const motivoNoValida = (vacuna: Vacuna, idioma: 'es' | 'eu'): string =>
   vacuna[`motivoNoValidaCovid_${idioma}`] || vacuna.motivoNoValidaCovid || '';
 
-/** One entry for each code, with all its doses. The entries are copies: the record is read again by other pages. */
+/** One entry for each code, with the sum of its doses. The entries are copies, because other pages use the same record. */
 export function sumarDosis(listaDosis: readonly DosisVacunal[]): DosisVacunal[] {
   const sumas = new Map<string | null, DosisVacunal>();
   for (const entrada of listaDosis) {

@@ -15,7 +15,7 @@ import { AdministradasComponent } from './administradas.component';
 import { DetallesVacunaComponent } from './detalles-vacuna.component';
 import { VacunasPrintComponent } from './imprimir/vacunas-print.component';
 
-/** The vaccination card: what is planned, what was given, on paper, and the proof for COVID-19. */
+/** The vaccination card: planned and received vaccines, the printed card, and the proof for COVID-19. */
 @Component({
   selector: 'app-vacunas',
   templateUrl: './vacunas.component.html',
@@ -41,7 +41,7 @@ export class VacunasComponent {
   protected readonly vacunas = carga(() => this.vacunasService.getVacunas(), avisarYSalir(this.fallo));
   protected readonly justificante = carga(() => this.vacunasService.getReferenciaJustificanteVacunaCovid19());
 
-  /** That of the first print: all cards of a visit are the same. */
+  /** The time of the first print. All cards that are printed during a visit have the same time. */
   private fechaEmision = 0;
 
   protected printVacunas(): void {

@@ -6,24 +6,24 @@ import { MarcoAsistenteComponent } from '@shared/pantalla/marco-asistente.compon
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
 import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
 
-/** What a wizard says around its steps. */
+/** The texts of a wizard around its steps. */
 interface TextosVerificacion {
   titulo: string;
   introduccion: readonly string[];
-  /** The same for the last step. */
+  /** The same texts for the last step. */
   tituloFinal: string;
   introduccionFinal?: readonly string[];
-  /** What the steps are called, each with the last value at which it is the one to do. */
+  /** The names of the steps, each with the last value for which it is the current one. */
   pasos: readonly (readonly [PasoVerificacion, string])[];
   accionFinal: string;
-  /** Glyphs of the button. */
+  /** The icons of the button. */
   icono?: string;
   iconoFinal: string;
-  /** The last step cannot be taken back. */
+  /** True when the patient cannot undo the last step. */
   sinVuelta?: boolean;
 }
 
-/** The frame of the wizards: what it is about, how far it is, the step on screen, and the buttons on and out. */
+/** The frame of the wizards: the introduction, the progress, the current step, and the buttons to continue and to leave. */
 @Component({
   selector: 'app-asistente',
   templateUrl: './asistente.component.html',
@@ -46,7 +46,8 @@ export class AsistenteComponent {
     const elemento: HTMLElement = inject(ElementRef).nativeElement;
     const primero = () => elemento.querySelector<HTMLElement>('form .form-control') ?? elemento.querySelector<HTMLElement>('form h2');
     let anterior: PasoVerificacion | undefined;
-    // The field that had the focus went with its step: the next one begins at its own, once no message lies over it.
+    // The field with the focus has disappeared with its step. The focus moves to the first field of the next step, once no
+    // message covers it.
     afterRenderEffect(() => {
       const paso = this.state.pasoVerificacion();
       const cambia = anterior !== undefined && paso !== anterior;

@@ -6,7 +6,10 @@ import { I18nService, type Idioma } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
 
-/** What the deployment's script offers: it tells people from programs, and gives an answer that the server can check. */
+/**
+ * The interface of the captcha script, whose address is a setting. It tells people from programs, and returns an answer that
+ * the server can check.
+ */
 interface Captcha {
   render(lugar: HTMLElement, ajustes: { siteKey: string; language: Idioma; answered: (token: string) => void }): void;
 }
@@ -17,7 +20,7 @@ declare global {
   }
 }
 
-/** The question that only people can answer. `token` is the answer, empty while there is none. */
+/** A question that only people can answer. `token` is the answer, and is empty while there is none. */
 @Component({
   selector: 'app-captcha',
   template: `
@@ -39,7 +42,7 @@ export class CaptchaComponent {
   readonly error = input<string | null>(null);
 
   protected readonly fallido = signal(false);
-  /** What the question on screen has been answered with. */
+  /** The answer to the question on screen. */
   private contestado = '';
   private readonly lugar = viewChild.required<ElementRef<HTMLElement>>('lugar');
   private readonly envService = inject(EnvService);
@@ -48,10 +51,10 @@ export class CaptchaComponent {
   constructor() {
     effect(() => {
       this.i18nService.getCurrentLanguage();
-      // Who has answered already is not asked again in another language.
+      // A patient who has already answered is not asked again in another language.
       untracked(() => this.token() || void this.mostrar());
     });
-    // An answer that was taken away has served: the question is put anew.
+    // An answer that was cleared has been used, so a new question is shown.
     effect(() => !this.token() && this.contestado && untracked(() => void this.mostrar()));
   }
 

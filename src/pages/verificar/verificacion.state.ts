@@ -10,20 +10,20 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { formulario } from '@shared/formularios/formulario';
 import { envio } from '@shared/peticiones/envio';
 
-/** Where a patient stands on the way to proving who they are. */
+/** The steps by which a patient proves their identity. */
 export enum PasoVerificacion {
   SinVerificar = 1,
-  /** The patient code exists: its owner's data are asked for. */
+  /** The patient code exists. The next step asks for data of that patient. */
   KelnuVerificado,
-  /** A security code is on its way. */
+  /** A security code was sent. */
   UsuarioVerificado,
   CodigoNoVerificado,
-  /** A new code is wanted, by e-mail. */
+  /** The patient wants a new code by e-mail. */
   CambioAEmail,
   CodigoVerificado,
 }
 
-/** What the button does at a step: with a fault in a field it shows the faults, else it sends. */
+/** The action of the button in a step. If a field has an error, the button shows the errors; otherwise it sends. */
 interface Accion {
   errores?: () => readonly (string | null)[];
   enviar: () => Promise<void>;
@@ -34,12 +34,12 @@ const VERIFICANDO = { titulo: t('Verificación de identidad'), progreso: t('Veri
 
 const ERROR_VALIDACION = t('Se ha producido un error al realizar la validación. Inténtalo más tarde.');
 
-/** Seconds for which a security code is good. */
+/** Seconds for which a security code is valid. */
 const coundDownMax = 600;
 
 /**
- * What every wizard has: the step on screen, the security code with its countdown, and the ways out. The page provides it,
- * and says what the button does at each step; the frame and the steps inject it.
+ * What all wizards share: the step on screen, the security code with its countdown, and the ways to leave. The page provides
+ * it, and defines what the button does in each step. The frame and the steps inject it.
  */
 @Injectable()
 export class VerificacionState {
@@ -48,31 +48,31 @@ export class VerificacionState {
   private readonly router = inject(Router);
   private readonly jwt = inject(AuthServiceJWT);
   private readonly ventanas = ventanas();
-  /** One request at a time, whichever step sends it. */
+  /** Allows one request at a time, for all steps together. */
   readonly envio = envio();
 
-  /** Where a message that ends the visit leads. */
+  /** Runs after a message that ends the visit. */
   trasMensaje = () => this.salir();
 
   readonly pasoVerificacion = signal(PasoVerificacion.SinVerificar);
-  /** Each step brings its own faults. */
+  /** Has no fields of its own: each step has its own errors. */
   private readonly form = formulario({});
   readonly formShowErrors = this.form.enviado;
-  /** The captcha's answer; every step that asks for one asks anew. */
+  /** The answer to the captcha. Every step with a captcha needs a new one. */
   readonly tokenCaptcha = signal('');
-  /** Too many wrong codes: there is nothing left to send. */
+  /** True after too many wrong codes: then the patient can send nothing more. */
   readonly validacionBloqueada = signal(false);
 
   readonly codigo = signal('');
   readonly errorCodigo = signal('');
-  /** How the code was sent, and where to. */
+  /** How the code was sent, and its destination. */
   readonly msgMetodoEnvio = signal('');
   readonly msgMetodoEnvioMovil = signal('');
-  /** Seconds left for the code. */
+  /** The seconds for which the code is still valid. */
   readonly countDown = signal(0);
   private countDownIdInterval?: ReturnType<typeof setInterval>;
 
-  /** Hidden while the app starts anew with what was proved here. */
+  /** Hides the wizard while the app restarts with the proved identity. */
   readonly oculta = this.authenticationService.isReiniciando;
   readonly esFinal = computed(() => this.pasoVerificacion() === PasoVerificacion.CodigoVerificado);
 
@@ -87,7 +87,7 @@ export class VerificacionState {
     void accion?.enviar();
   }
 
-  /** Ends the session where there is one, and leads to where one signs in. */
+  /** Ends the session, if there is one, and leads to the sign-in. */
   salir(): void {
     if (this.jwt.isLoggedIn()) this.authenticationService.logout({ expired: true });
     else if (this.envService.isPhoneApp()) void this.router.navigate(['login']);
@@ -101,8 +101,8 @@ export class VerificacionState {
   }
 
   /**
-   * A step of the proof. Unlike the write at the end, it is of no use to whoever has left meanwhile, and tells them nothing. One that
-   * was not done, for whatever reason, has used up the captcha's answer too.
+   * Sends a step of the proof. It is useless to a patient who has left the page, so it tells them nothing then. The last
+   * step, which writes, is different. A request that failed, for whatever reason, has also used the captcha's answer.
    */
   async pedir<T>(peticion: Observable<T>, responder: (respuesta: T) => unknown): Promise<void> {
     const hecho = await this.envio.enviar(peticion, { ...VERIFICANDO, fallo: () => this.ventanas.avisar(ERROR_VALIDACION) });
@@ -110,7 +110,7 @@ export class VerificacionState {
     else if (hecho === null) this.tokenCaptcha.set('');
   }
 
-  /** The captcha's answer serves once. What was typed stays, and the patient tries again from here. */
+  /** The captcha's answer can be used only once. The typed text stays, and the patient tries again from this step. */
   repetirCaptcha(mensaje: string): void {
     this.tokenCaptcha.set('');
     void this.ventanas.avisar(mensaje);
@@ -145,7 +145,7 @@ export class VerificacionState {
     return this.pedir(peticion, responder);
   }
 
-  /** The code is of no use any more: says why, and offers a new one. */
+  /** The code is no longer valid. Tells the patient why, and offers a new code. */
   private descartarCodigo(error: string, paso = PasoVerificacion.CodigoNoVerificado): void {
     this.errorCodigo.set(error);
     this.codigo.set('');
@@ -153,7 +153,7 @@ export class VerificacionState {
     void this.ventanas.avisar(error);
   }
 
-  /** Time goes on while a phone sleeps, so the seconds are reckoned and not counted. */
+  /** Calculates the seconds from the clock, because a timer stops while the phone sleeps. */
   private startCountDown(): void {
     const fin = Date.now() + coundDownMax * 1000;
     clearInterval(this.countDownIdInterval);
@@ -161,7 +161,7 @@ export class VerificacionState {
     this.countDownIdInterval = setInterval(() => {
       if (this.pasoVerificacion() !== PasoVerificacion.UsuarioVerificado) return clearInterval(this.countDownIdInterval);
       this.countDown.set(Math.max(0, Math.ceil((fin - Date.now()) / 1000)));
-      // A code that was sent in time is judged by the server.
+      // If a code was sent in time, the server decides about it.
       if (this.countDown() || this.envio.enCurso()) return;
       clearInterval(this.countDownIdInterval);
       this.descartarCodigo(t('El código de seguridad ha caducado.'));
@@ -174,7 +174,7 @@ export class VerificacionState {
     if (await this.ventanas.avisar(mensaje)) this.trasMensaje();
   }
 
-  /** The same for the outcome of the write at the end, which is told wherever the patient is by now. */
+  /** The same for the result of the last step, which the patient reads on whatever page they are now. */
   async despedir(mensaje: string, tipo?: Tipo): Promise<void> {
     if (await this.envio.avisar(mensaje, { tipo })) this.trasMensaje();
   }

@@ -24,7 +24,7 @@ const PRUEBA: PruebaIdentidad = {
   },
 };
 
-/** The end of an account, for whoever proves that it is theirs. */
+/** Deletes an account, after the patient has proved that it is theirs. */
 @Component({
   selector: 'app-verificar-borrar',
   template: `

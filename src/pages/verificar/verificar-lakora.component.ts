@@ -18,7 +18,10 @@ import { PasoCodigoComponent } from './pasos/paso-codigo.component';
 import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
 import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
 
-/** A first password for those who signed in with code and birth date, and so may only book. Their phone proves who they are. */
+/**
+ * Creates a first password for a patient who has signed in with code and birth date, and so may only book. Their mobile phone
+ * proves their identity.
+ */
 @Component({
   selector: 'app-verificar-lakora',
   templateUrl: './verificar-lakora.component.html',
@@ -70,7 +73,7 @@ export class VerificarLakoraComponent {
   private readonly modalFinalizado = viewChild.required<TemplateRef<unknown>>('modalFinalizado');
 
   constructor() {
-    // The patient is still signed in, and may book.
+    // The patient stays signed in, and may book.
     this.state.trasMensaje = this.irAInicio;
   }
 
@@ -123,8 +126,8 @@ export class VerificarLakoraComponent {
   private irAInicio = () => void this.router.navigate(['citas/solicitud-cita']);
 
   /**
-   * The password can still be set on the page for forgotten ones, which wants nobody to be signed in. As the outcome of a write
-   * this is told on any page, and it covers that page until the browser leaves.
+   * The patient can still set the password on the page for forgotten passwords, which needs them to be signed out. This
+   * message is the result of a write, so it shows on any page, and covers that page until the browser leaves it.
    */
   private showMsgOlvido(): void {
     const irAOlvido = () => location.assign(this.envService.getOlvidoUrl());

@@ -36,7 +36,10 @@ const PRUEBA: PruebaIdentidad = {
   explicaAlta: true,
 };
 
-/** A new password: for those who forgot theirs or were blocked, and for those who sign in but have yet to prove who they are. */
+/**
+ * Sets a new password. It is for patients who have forgotten their password or are blocked, and for patients who sign in but
+ * must still prove their identity.
+ */
 @Component({
   selector: 'app-verificar',
   template: `
@@ -65,7 +68,7 @@ export class VerificarComponent {
   protected readonly state = inject(VerificacionState);
   private readonly identidad = inject(IdentidadState);
   private readonly contrasena = inject(ContrasenaState);
-  /** Without a check that is pending, whoever comes here has none but this way. */
+  /** True for a patient who has forgotten their password. Without a pending check of the identity, there is no other reason to be here. */
   private readonly olvidoPass = !!this.identidad.registro && (this.identidad.registro.olvidoPass || !inject(GlobalService).identidadPendiente());
 
   protected readonly textos = {
@@ -88,7 +91,7 @@ export class VerificarComponent {
     [PasoVerificacion.CodigoVerificado]: { errores: this.contrasena.errores, enviar: () => this.modificarPassword() },
   };
 
-  /** Whose password it is: the code that was typed, or that of the session. */
+  /** The patient code of the password: the typed one, or that of the session. */
   protected readonly kelnu = () => this.identidad.kelnuIntroducido || this.identidad.kelnu();
 
   constructor() {
@@ -112,7 +115,10 @@ export class VerificarComponent {
     );
   }
 
-  /** Who had forgotten the password signs in with the new one; the others go on as who they proved to be. */
+  /**
+   * A patient who had forgotten the password signs in with the new one. Any other patient continues with the identity that
+   * they have proved.
+   */
   private async terminar(password: string): Promise<void> {
     const mensaje = this.olvidoPass
       ? t('Contraseña guardada correctamente. Accede con tu nueva contraseña')
@@ -121,7 +127,7 @@ export class VerificarComponent {
     if (!this.olvidoPass) mostrarBanner(true);
     const usuario = this.vinculoService.recordado(this.kelnu());
     if (usuario?.touchFaceId && (await this.vinculoService.sensor())) await this.vinculoService.renovar(password, usuario);
-    // On the public site nobody is signed in, whatever token this browser has.
+    // On the public site nobody is signed in, even if this browser has a token.
     if (this.olvidoPass || this.envService.isAppPublic()) this.state.salir();
     else this.authenticationService.setReiniciar(true);
   }

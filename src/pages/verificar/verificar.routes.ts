@@ -6,7 +6,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 const verificar = () => import('./verificar.component').then((m) => m.VerificarComponent);
 const datos = { title: t('Verificación de identidad'), breadcrumb: t('Verificación de identidad') };
 
-/** Proving who one is: these pages open without the shell, and before anybody is signed in. */
+/** The pages on which patients prove their identity. They open without the shell, and before the sign-in. */
 export const rutasVerificacion: Routes = [
   { path: 'verificacion', pathMatch: 'full', loadComponent: verificar, data: datos },
   { path: 'verificacion/olvido', loadComponent: verificar, data: datos },

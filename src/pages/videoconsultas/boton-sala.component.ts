@@ -5,7 +5,10 @@ import type { Boton } from './botones';
 
 const EN_BARRA = { entrar: 'btn-exito', salir: 'btn-danger', encendido: 'btn-outline-primary', apagado: 'btn-outline-danger' };
 
-/** A button of the room. A narrow window shows its short text, and the picture its drawing alone; whoever hears it always hears the long one. */
+/**
+ * A button of the room. In a narrow window it shows its short text, and on the picture only its icon. A screen reader always
+ * reads the long text.
+ */
 @Component({
   selector: 'boton-sala',
   template: `
@@ -25,7 +28,7 @@ const EN_BARRA = { entrar: 'btn-exito', salir: 'btn-danger', encendido: 'btn-out
 export class BotonSalaComponent {
   readonly boton = input.required<Boton>();
   readonly sobreImagen = input(false, { transform: booleanAttribute });
-  /** On the picture it says in words what it does, for a while, to whoever points at it. */
+  /** On the picture, shows the button's text for a while, when the mouse points at it. */
   readonly conAyuda = input(false);
   readonly ayudaAbierta = input(false);
 

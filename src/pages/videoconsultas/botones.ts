@@ -10,15 +10,15 @@ import { SalidasSala } from './llamada/salidas-sala';
 import { VistaSala } from './vista-sala';
 
 export interface Boton {
-  /** It stays when the button changes its face, and with it the keyboard's place. */
+  /** Stays the same when the text or the icon changes, so that the button keeps the focus. */
   id: string;
   etiqueta: string;
-  /** For a narrow window. */
+  /** A shorter text for narrow windows. */
   corta?: string;
-  /** In the narrowest, its drawing says enough. */
+  /** True when the icon alone is enough in the narrowest windows. */
   obvio?: boolean;
   glifo: string;
-  /** On the picture, where a stroke crosses out what is off. */
+  /** The icon on the picture. There, a line through the icon means "off". */
   glifoEncima?: string;
   tono?: 'entrar' | 'salir' | 'encendido' | 'apagado';
   pulsar(): unknown;
@@ -30,15 +30,15 @@ const CAMARA = { id: 'camara', glifo: 'ico-moon ico-moon-video-camera' } as cons
 const ENCENDIDO = { corta: t('Desactivar'), tono: 'encendido' } as const;
 const APAGADO = { corta: t('Activar'), tono: 'apagado' } as const;
 
-/** Those whose condition holds. */
+/** The buttons whose condition is true. */
 const presentes = (...filas: [boolean, Boton][]) => filas.flatMap(([presente, boton]) => (presente ? [boton] : []));
 
-/** Every button of the room, and when it is there: none is ever disabled. */
+/** Every button of the room, and when it shows. A button is never disabled, only left out. */
 export function botonesSala() {
   const [sala, medios, vista, salidas, acceso] = [inject(SalaState), inject(MediosSala), inject(VistaSala), inject(SalidasSala), inject(AccesoSala)];
   const esIOS = inject(EnvService).isPhoneAppIOS();
 
-  /** The patient can switch what they send, from their own picture on and without a gap. */
+  /** The patient can switch camera and microphone, from the preview to the end without a gap. */
   const conInterruptores = computed(() => medios.previewVideo() || sala.enCurso());
 
   const camara = (): Boton =>
@@ -67,10 +67,11 @@ export function botonesSala() {
     [OrigenVideoconsulta.llamada]: { ...SALIR, etiqueta: t('Cerrar'), corta: t('Cerrar'), pulsar: () => salidas.salirVLM() },
   };
 
-  /** Below the picture; in full screen, on it. */
+  /** The buttons below the picture. In full screen they are on the picture. */
   const barra = computed(() => {
     const [fallida, terminada] = [FALLIDOS.includes(sala.statusCall()), TERMINADOS.includes(sala.statusCall())];
-    // After a call the way back is out of the app, which an iPhone does not let an app take.
+    // After a call, the patient leaves the app. An iPhone does not let an app close itself, so there the button leads to the
+    // appointments.
     const vuelta = vueltas[esIOS && acceso.origen === OrigenVideoconsulta.llamada ? OrigenVideoconsulta.sala : acceso.origen];
     return presentes(
       [terminada, { ...ENTRAR, etiqueta: t('Entrar en la sala'), corta: t('Entrar'), obvio: true, pulsar: () => sala.entrarVideoconsulta() }],
@@ -87,7 +88,7 @@ export function botonesSala() {
   const intercambiar = { id: 'intercambiar', glifo: 'icon-shuffle', pulsar: () => vista.toggleFlipVideo() };
   const otraCamara = { id: 'otra-camara', glifo: 'icon-arrows-ccw', pulsar: () => medios.toggleCamera() };
 
-  /** At the top right of the picture. */
+  /** The buttons at the top right of the picture. */
   const columna = computed(() =>
     presentes(
       [!vista.fullScreen(), { ...pantalla, glifo: 'icon-resize-full', etiqueta: t('Haz click aquí para ver la videoconsulta a pantalla completa') }],

@@ -6,7 +6,7 @@ import type { EstadoLlamada } from './llamada/estados';
 interface Cartel {
   imagen: string;
   texto: string;
-  /** Something goes on, and three dots say so. */
+  /** True while the app is working: then three dots move. */
   enMarcha?: boolean;
 }
 
@@ -29,7 +29,7 @@ const CARTELES: Readonly<Record<EstadoLlamada, Cartel>> = {
   exit: { imagen: 'exit-room', texto: t('Has abandonado la videoconsulta.') },
 };
 
-/** Says where the patient is while there is nobody to be seen. */
+/** Tells the patient the state of the call while no professional is visible. */
 @Component({
   selector: 'estado-llamada',
   template: `

@@ -12,7 +12,7 @@ import { SalaState } from './llamada/sala.state';
 import { SalidasSala } from './llamada/salidas-sala';
 import { VistaSala } from './vista-sala';
 
-/** The room in which patient and professional see each other, for one consultation. */
+/** The room for one consultation, in which patient and professional see each other. */
 @Component({
   selector: 'videoconsulta-sala',
   templateUrl: './videoconsulta-sala.component.html',
@@ -34,18 +34,18 @@ export class VideoconsultaSalaComponent {
     return nombre ? [nombre, apellidos].filter(Boolean).join(' ') : '';
   });
 
-  /** The patient sees themselves. */
+  /** True while the patient sees their own picture. */
   protected readonly seVe = computed(() => this.medios.connectedWithVideo() || this.medios.previewVideo() || this.sala.statusCall() === 'waiting');
 
   constructor() {
-    // The button that leads on goes as it is pressed, and the keyboard's place with it.
+    // A pressed button may disappear, and the focus with it. The focus then moves to the heading.
     afterRenderEffect(() => {
       this.sala.statusCall();
       giveFocusToPage(() => document.activeElement === document.body && pageHeading()?.focus({ preventScroll: true }));
     });
   }
 
-  /** Some browsers load a stream and wait. */
+  /** Some browsers load a stream, but do not play it. */
   protected reproducir({ target }: Event): void {
     const medio = target as HTMLMediaElement;
     if (medio.paused) medio.play().catch(console.warn);

@@ -11,7 +11,7 @@ const routes: Routes = [
     path: '',
     component: VideoconsultaSalaComponent,
     canDeactivate: [VideoconsultaGuard],
-    // The next call has a room of its own.
+    // The next call gets a new room.
     data: { title: t('Videoconsulta'), breadcrumb: t('Videoconsulta'), deUnSoloUso: true },
   },
   {

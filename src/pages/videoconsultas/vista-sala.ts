@@ -3,16 +3,16 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 import { MediosSala } from './llamada/medios-sala';
 
-/** A lower window has room for the picture alone. */
+/** A lower window has room only for the picture. */
 const ALTO_MINIMO = 568;
 
-/** How the two pictures lie. It lasts for as long as the professional is seen. */
+/** How the two pictures are arranged. It is reset when the professional's picture ends. */
 @Injectable()
 export class VistaSala {
   private readonly conImagen = inject(MediosSala).connectedWithVideo;
   private readonly baja = signal(innerHeight < ALTO_MINIMO);
 
-  /** The patient's own picture is the large one. */
+  /** True when the patient's own picture is the large one. */
   readonly flipVideo = linkedSignal({ source: this.conImagen, computation: () => false });
   readonly fullScreen = linkedSignal({ source: this.conImagen, computation: () => false });
   readonly showNoFullScreen = computed(() => !(this.baja() && this.conImagen()));

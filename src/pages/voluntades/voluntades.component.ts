@@ -47,7 +47,7 @@ export class VoluntadesComponent {
     filas: ({ representados }) =>
       representados?.map(({ nombre, nRegistro, fecha }) => ({
         ...this.listar(nombre, nRegistro),
-        // Without a number the server sends the patient's own document.
+        // Without a number the server would send the patient's own document.
         ...(sinNumero(nRegistro) && { direccion: null }),
         fecha: Number(fecha) || null,
         dato: sinNumero(nRegistro) ? null : `${this.i18nService.instant(t('Nº de registro:'))} ${nRegistro}`,
@@ -65,5 +65,5 @@ export class VoluntadesComponent {
   }
 }
 
-/** 0 is one. */
+/** 0 is a number too. */
 const sinNumero = (nRegistro: Voluntad['nRegistro']) => nRegistro == null || nRegistro === '';

@@ -7,7 +7,7 @@ import { PermisosService } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { createFromAnalitica, createFromSolicitud, createFromSolicitudEInforme, type FilaPrueba } from './fila-prueba';
 
-/** What the laboratory system brings by itself. */
+/** Blood tests: the laboratory system sends them itself. */
 const ANALITICA = 'ANALÍTICA';
 const TIPO_ANALITICA = 111;
 
@@ -16,7 +16,7 @@ const FALLOS = [
   t('No se pudieron recuperar las analíticas. Inténtalo más tarde.'),
 ];
 
-/** The list, or why there is none: a failure, or a refusal that a central dialog has told already. */
+/** The list, or the reason why it is missing: a failure, or a refusal that a central dialog has already told. */
 const intentar = <T>(peticion: Observable<T[]>): Observable<T[] | 'fallo' | 'rechazo'> =>
   peticion.pipe(
     catchError(() => of('fallo' as const)),
@@ -25,7 +25,7 @@ const intentar = <T>(peticion: Observable<T[]>): Observable<T[] | 'fallo' | 'rec
 const lista = <T>(respuesta: T[] | string) => (typeof respuesta === 'string' ? [] : respuesta);
 const ordenar = (filas: FilaPrueba[]) => filas.sort((a, b) => b.fecha - a.fecha);
 
-/** Requests for tests and, for those who may see them, the results of the laboratory system: the latest first. */
+/** Requests for tests, the latest first. Patients who may see them also get the results of the laboratory system. */
 @Injectable({ providedIn: 'root' })
 export class LecturaPruebas {
   private readonly informesService = inject(InformesService);
@@ -33,8 +33,9 @@ export class LecturaPruebas {
   private readonly permisosService = inject(PermisosService);
 
   /**
-   * Past results come after the rest. Fails when there is nothing to show, and something could not be read.
-   * @param hayLista one stands there already: only a whole one may take its place
+   * Results from earlier years arrive after the rest. Fails when there is nothing to show because something could not be
+   * read.
+   * @param hayLista true when the page shows a list already: then only a complete list may replace it
    */
   leer(hayLista = false): Observable<FilaPrueba[]> {
     const ventanas = this.modalDialogService.dePagina();
@@ -63,7 +64,7 @@ export class LecturaPruebas {
     );
   }
 
-  /** Without them the rest is still worth reading, so a failure counts only where there is no rest. */
+  /** Adds the results from earlier years. The other rows are useful without them, so a failure counts only when there are no other rows. */
   private conHistorico(filas: FilaPrueba[], hayLista: boolean): Observable<FilaPrueba[]> {
     const completas = intentar(this.informesService.getAnaliticasPRAVUHistorico()).pipe(
       map((pasadas) => {
@@ -75,7 +76,7 @@ export class LecturaPruebas {
   }
 }
 
-/** A row for each report, but for those of blood tests: the laboratory has them too. */
+/** A row for each report, except those of blood tests: the laboratory system sends them too. */
 function informesSinAnaliticas(solicitud: SolicitudPruebaVantea): FilaPrueba[] {
   const pruebas = solicitud.listaPruebas ?? [];
   if (pruebas.length === 1 && pruebas[0].prueba === ANALITICA) return [];

@@ -12,7 +12,7 @@ import { FichaComponent } from '@shared/documentos/ficha-informe.component';
 import { InformesState } from '../informes.state';
 import type { FilaPrueba } from './fila-prueba';
 
-/** `<li fila-prueba [fila]="fila">`: a test, its report or why it cannot be read yet, and what the professional says about it. */
+/** `<li fila-prueba [fila]="fila">`: a test, with its report or the reason why there is none yet, and the professional's remarks. */
 @Component({
   selector: 'li[fila-prueba]',
   templateUrl: './prueba.component.html',

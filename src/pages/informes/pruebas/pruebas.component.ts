@@ -4,7 +4,7 @@ import { InformesState } from '../informes.state';
 import { BuscadorComponent } from '../buscador/buscador.component';
 import { PruebaComponent } from './prueba.component';
 
-/** Tests that were asked for, and what came of them. */
+/** Requested tests and their results. */
 @Component({
   selector: 'informes-pruebas',
   template: `

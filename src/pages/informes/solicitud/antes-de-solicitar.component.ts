@@ -3,7 +3,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { SinInformeComponent } from '../sin-informe.component';
 
-/** Saves the patient a request for what is there already, or was never written. */
+/** Stops the patient from requesting a report that is already there, or that was never written. */
 @Component({
   selector: 'antes-de-solicitar',
   template: `

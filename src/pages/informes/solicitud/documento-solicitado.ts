@@ -4,7 +4,7 @@ import { campo, exige } from '@shared/formularios/campo';
 
 const SERVICIO = t('Especifica el tipo de servicio a solicitar. Ej: Informe traumatología');
 
-/** A kind of document on the form. What is written about it goes when its box changes. */
+/** A kind of document on the form. The patient's details about it are deleted when they change its checkbox. */
 export class DocumentoSolicitado {
   readonly marcado = signal(false);
   readonly servicio = campo(
@@ -19,9 +19,9 @@ export class DocumentoSolicitado {
   constructor(
     readonly id: string,
     readonly nombre: string,
-    /** Of what may be written as the service. */
+    /** An example of a service. */
     readonly ejemplo: string,
-    /** Whether Basque has the example too. */
+    /** True when the example also has a Basque text. */
     readonly ejemploTraducido = false,
   ) {}
 

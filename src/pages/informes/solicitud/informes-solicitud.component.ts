@@ -59,7 +59,7 @@ export class InformesSolicitudComponent {
   protected readonly OTROS = '06';
   protected readonly carMax = 500;
   protected readonly formatoFecha = 'Ej: dd/mm/aaaa o mm/aaaa';
-  /** Without suggestions one can still type. */
+  /** The patient can still type when the suggestions are missing. */
   protected readonly centrosAPSugerencias = carga(() => this.generalService.getSugerenciasCentrosAP());
 
   protected readonly documentos = documentosSolicitables();
@@ -68,7 +68,7 @@ export class InformesSolicitudComponent {
       ...camposContacto(),
       ...camposCentro((centro) => {
         if (!centro) return t('Debes introducir un centro de Atención primaria');
-        // What is typed can be one of the list, which may still be on its way.
+        // The typed text may be one of the list, but the list may still be loading.
         const espera = typeof centro === 'string' && this.centrosAPSugerencias.estado() === 'cargando';
         return espera ? t('Se está cargando la lista de centros. Vuelve a intentarlo en un momento.') : null;
       }),
@@ -97,7 +97,7 @@ export class InformesSolicitudComponent {
     await this.confirmacion.mostrar(solicitud.correo, '/inicio');
   }
 
-  /** This request has the telephone before the e-mail address. */
+  /** In this request, the telephone comes before the e-mail address. */
   private getFormData() {
     const { nombre, apellido1, apellido2, telefono, ...contacto } = this.contacto().datos();
     return {

@@ -4,7 +4,10 @@ import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 
-/** Who asks, and for whom. The two languages put the other person in different places of the sentence. */
+/**
+ * The person who requests the copy, and the patient for whom they request it. In the two languages, the patient stands at
+ * different places of the sentence.
+ */
 @Component({
   selector: 'solicitante-informe',
   template: `
@@ -30,7 +33,7 @@ export class SolicitanteComponent {
     const { esRepresentado, datosRepresentante } = this.globalData();
     return esRepresentado && datosRepresentante ? nombreCompleto(datosRepresentante) : null;
   });
-  /** What stands before and after the patient's name. */
+  /** The words before and after the patient's name. */
   protected readonly enNombreDe = computed(() => {
     const { kelnu } = this.globalData();
     return this.i18nService.getCurrentLanguage() === 'eu' ? [`KELNU ${kelnu} duen`, 'pertsonaren izenean'] : ['en nombre de', `con KELNU ${kelnu}`];

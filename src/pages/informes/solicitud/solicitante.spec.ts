@@ -10,7 +10,7 @@ const madre = { kelnu: '06', nombre: 'Maite', apellido1: 'Arrieta', apellido2: '
 
 it.each([
   ['es', leo, 'Yo, Leo Luna Arrieta, quiero solicitar el siguiente informe:'],
-  // She represents others, and asks for herself.
+  // This patient represents others, but makes the request for herself.
   ['es', { ...madre, datosRepresentante: madre }, 'Yo, Maite Arrieta Luna, quiero solicitar el siguiente informe:'],
   [
     'es',
@@ -22,7 +22,7 @@ it.each([
     { ...leo, esRepresentado: true, datosRepresentante: madre },
     'Nik, Maite Arrieta Luna, KELNU 07 duen Leo Luna Arrieta pertsonaren izenean, hurrengo txostena eskatu nahi dut:',
   ],
-])('who asks for a copy, and for whom: %s, %o', async (idioma, datos, frase) => {
+])('the applicant of a copy, and the patient: %s, %o', async (idioma, datos, frase) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: GlobalService, useValue: { globalData: signal(datos) } },

@@ -20,9 +20,9 @@ import { PruebaVideoService } from './video/prueba-video.service';
 import { visita } from './visita';
 
 /**
- * The checks after signing in. Each arrival at the home page goes through them: the first that is due has its turn, then
- * the first of those that are left, and at the end comes the summary. What is done stands in the patient's record, not here.
- * The page fetches them late and makes them in its own injection context, so all of this goes with it.
+ * The checks after the sign-in. They run at each arrival at the home page: the first check that is due, then the next one
+ * that is due, and at the end the summary. The patient's record remembers what is done, not this class. The page loads this
+ * class late, and creates it in its own injection context, so it ends with the page.
  */
 export class Comprobaciones {
   private readonly globalService = inject(GlobalService);
@@ -50,7 +50,7 @@ export class Comprobaciones {
     comprobarVideo(this.pruebaVideo),
   ];
 
-  /** The patient has come to test the device, and is led back from here. */
+  /** True when the patient has come from their appointments to test the device. They are then led back there. */
   private readonly aProbar = !!this.route.snapshot.queryParamMap.get('testVideoconsultaCitacion');
 
   empezar(): void {
@@ -67,7 +67,10 @@ export class Comprobaciones {
     this.proximosDias.checkPendienteHoy().subscribe((citas) => this.aProbar || void this.checkAvisoVideoconsulta(videoconsultaDeHoy(citas)));
   }
 
-  /** What is unsettled may close the other pages: whoever tries one is led back to this one, which stays, and is asked again. */
+  /**
+   * While a check is unsettled, other pages may be closed and lead back here. This page stays, and the check starts again at
+   * the next arrival.
+   */
   private esperarOtraLlegada(): void {
     this.resumen.estado.set('fallida');
     llegadas(this.router)

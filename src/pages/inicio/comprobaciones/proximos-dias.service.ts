@@ -15,20 +15,20 @@ const DIAS_VACUNAS = 30;
 
 const DIA = 86_400_000;
 
-/** From now until Madrid's clock shows the same hour so many days later. */
+/** True when the instant is between now and the same hour, on Madrid's clock, `dias` days later. */
 export function isProximosDias(instante: number | null | undefined, dias: number, ahora = Date.now()): boolean {
   const limite = ahora + dias * DIA + desfaseMadrid(ahora) - desfaseMadrid(ahora + dias * DIA);
   return !!instante && instante > ahora && instante < limite;
 }
 
-/** The last one of today that the patient can join and that has not begun. */
+/** Today's last video consultation that the patient can join and that has not begun. */
 export function videoconsultaDeHoy(citas: readonly Cita[], ahora = Date.now()): Cita | undefined {
   const espera = ({ idCitaVideollamada, modalidad, videollamadaActiva, fecha }: Cita) =>
     idCitaVideollamada && modalidad === ModalidadCita.videoconsulta && videollamadaActiva && fecha > ahora && inicioDiaMadrid(fecha) <= ahora;
   return citas.filter(espera).reduce<Cita | undefined>((ultima, cita) => (ultima && ultima.fecha >= cita.fecha ? ultima : cita), undefined);
 }
 
-/** Reads what is due, for one visit to the home page. */
+/** Reads what the next days bring, for one visit to the home page. */
 export class ProximosDiasService {
   private readonly memoria = inject(HttpCacheService);
   private readonly citasModelService = inject(CitasModelService);
@@ -40,7 +40,7 @@ export class ProximosDiasService {
   constructor() {
     this.memoria.news$
       .pipe(
-        // Until the checks have ended nothing is read.
+        // Nothing is read before the checks have ended.
         filter(() => this.resumen.avisoInicio()),
         switchMap(() => this.checkPendienteHoy()),
         takeUntilDestroyed(),
@@ -48,7 +48,7 @@ export class ProximosDiasService {
       .subscribe();
   }
 
-  /** Gives all appointments of both kinds of care. */
+  /** Returns all appointments of both kinds of care. */
   checkPendienteHoy(): Observable<Cita[]> {
     this.resumen.avisoInicio.set(true);
     return this.leer().pipe(
@@ -58,7 +58,7 @@ export class ProximosDiasService {
     );
   }
 
-  /** Each list shows as soon as it is there. */
+  /** Each list shows as soon as it has arrived. */
   private leer() {
     const { citasVantea, citasHCI, vacunas } = this.resumen;
     const proxima = ({ fecha }: Cita) => isProximosDias(fecha, DIAS_CITAS);
@@ -70,7 +70,7 @@ export class ProximosDiasService {
     ]);
   }
 
-  /** The whole list, of which those that are due are shown; null when it could not be read. */
+  /** Reads a whole list, and shows only its next entries. Null when the list could not be read. */
   private lista<T>(permiso: string, pedir: () => Observable<T[]>, destino: WritableSignal<T[]>, toca: (item: T) => boolean): Observable<T[] | null> {
     if (!this.permisosService.tiene(permiso)) return of([]);
     const mostrar = () => pedir().pipe(tap((lista) => destino.set(lista.filter(toca))));

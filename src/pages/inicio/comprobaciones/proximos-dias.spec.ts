@@ -3,12 +3,12 @@ import { isProximosDias, videoconsultaDeHoy } from './proximos-dias.service';
 
 const instante = (texto: string) => Date.parse(texto);
 
-describe('what is due', () => {
+describe('the next days', () => {
   const ahora = instante('2026-03-27T18:00:00+01:00');
   it.each([
     ['2026-03-27T18:00:00+01:00', 3, false],
     ['2026-03-27T18:00:01+01:00', 3, true],
-    // Summer time begins in between.
+    // Summer time begins during these days.
     ['2026-03-30T17:59:59+02:00', 3, true],
     ['2026-03-30T18:00:00+02:00', 3, false],
     ['2026-04-25T09:00:00+02:00', 30, true],
@@ -18,7 +18,7 @@ describe('what is due', () => {
   });
 });
 
-describe('the video consultation to tell of', () => {
+describe('the video consultation that the home page announces', () => {
   const ahora = instante('2026-03-05T08:00:00+01:00');
   const video = (hora: string, mas: Partial<Cita> = {}) =>
     ({ fecha: instante(`2026-03-${hora}:00+01:00`), idCitaVideollamada: hora, modalidad: 'Videoconsulta', videollamadaActiva: true, ...mas }) as Cita;

@@ -7,6 +7,6 @@ it.each([
   [['informes_view', 'citas_view', 'tis_view', 'covidPcr_view'], true],
   [['monitorizacion_view', 'monitorizacion_edit', 'volantes_view', 'instrucciones_view'], true],
   [['monitorizacion_view', 'monitorizacion_disabled', 'coronavirus_view', 'covidVacuna_view'], false],
-])('%j are an even number of sections: %s', (permisos, par) => {
+])('%j have an even number of sections: %s', (permisos, par) => {
   expect(numSeccionesPar(permisos)).toBe(par);
 });

@@ -19,7 +19,7 @@ import {
 } from '@shell/menu/entradas-comunes';
 import { citas, embarazo, imagen, tratamientos, vacunacion } from './secciones';
 
-/** A tile of the phone: it leads to a page, does something, or opens a sheet with ways of its own. */
+/** A tile on the phone's home page. It leads to a page, runs an action, or opens a sheet with more choices. */
 export interface Baldosa extends Entrada {
   imagen: string;
   alt: string;
@@ -106,7 +106,7 @@ const GRUPOS: readonly RegExp[] = [
   /^monitorizacion_(view|edit)$/,
 ];
 
-/** With an even number of sections the last tile stands in the middle of a line of its own. */
+/** With an even number of sections, the last tile stands alone in the middle of its line. */
 export function numSeccionesPar(permisos: Iterable<string>): boolean {
   const secciones = [...permisos].filter((permiso) => !SIN_BALDOSA.has(permiso));
   return new Set(secciones.map((permiso) => GRUPOS.find((grupo) => grupo.test(permiso)) ?? permiso)).size % 2 === 0;

@@ -3,7 +3,10 @@ import { comportamiento } from '@shared/pantalla/desplazar';
 
 const RITMO = { duration: 300, easing: 'ease-out' };
 
-/** `<section [empuja]="lista">`: when it grows, it unrolls and slides the list down, so that the eye keeps what it was reading. */
+/**
+ * `<section [empuja]="lista">`: when this section grows, it opens slowly and pushes the list down slowly, so that the patient
+ * can go on reading.
+ */
 @Directive({ selector: '[empuja]' })
 export class EmpujaDirective {
   readonly empuja = input.required<HTMLElement>();
@@ -12,13 +15,13 @@ export class EmpujaDirective {
     const elemento: HTMLElement = inject(ElementRef).nativeElement;
     let alto = Infinity;
     const medida = new ResizeObserver(() => (alto = elemento.offsetHeight));
-    // The slide cannot begin in `medida`: that speaks only after the list has jumped, a frame too late.
+    // `medida` is too late to start the movement: it runs one frame after the list has jumped.
     const contenido = new MutationObserver(() => {
       if (alto === Infinity || comportamiento() !== 'smooth') return;
       const crecido = elemento.offsetHeight - alto;
       if (crecido <= 0) return;
       alto += crecido;
-      // A slide that is still under way goes on from where it is.
+      // If the list is still moving, it continues from where it is.
       const lista = this.empuja();
       const camino = crecido - new DOMMatrix(getComputedStyle(lista).transform).f;
       lista.getAnimations().forEach((anterior) => anterior.cancel());

@@ -23,7 +23,7 @@ export class InicioAppComponent {
   private readonly condicionService = inject(CondicionService);
   private readonly injector = inject(Injector);
 
-  /** A tile whose sheet would be empty does not show. */
+  /** Hides a tile whose sheet would be empty. */
   protected readonly baldosas = computed(() => this.condicionService.visibles(baldosas).filter(({ hoja }) => !hoja || this.opciones(hoja).length));
   protected readonly numSeccionesPar = numSeccionesPar(inject(PermisosService).todos());
 

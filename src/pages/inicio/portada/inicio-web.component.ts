@@ -15,7 +15,7 @@ import { bloques } from './secciones';
 })
 export class InicioWebComponent {
   private readonly condicionService = inject(CondicionService);
-  /** A narrow window has room for no more than two: the others follow the first picture. */
+  /** A narrow window shows at most two cards at once, so the others are drawn after the first drawing. */
   private readonly cuantos = signal(inject(BreakpointService).isXS() ? 2 : Infinity);
 
   protected readonly bloques = computed(() =>

@@ -16,7 +16,7 @@ interface Linea {
   detalle?: string;
 }
 
-/** What is due in the next days: the notice for everybody, appointments, vaccines. */
+/** What the next days bring: the notice for everybody, appointments and vaccines. */
 @Component({
   selector: 'inicio-resumen',
   templateUrl: './resumen.component.html',
@@ -24,9 +24,9 @@ interface Linea {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ResumenComponent {
-  /** The phone has no room for today's date. */
+  /** True on the phone, which has no room for today's date. */
   readonly app = input(false);
-  /** What stands below the summary. It slides down when more lines arrive than the two for which there is room. */
+  /** The element below the summary. It moves down slowly when more than two lines arrive, because there is room for only two. */
   readonly debajo = input.required<HTMLElement>();
 
   private readonly i18nService = inject(I18nService);

@@ -4,7 +4,7 @@ import type { Vacuna } from '@core/api/salud/vacunas.records';
 import { GlobalService } from '@core/session/global.service';
 import { PermisosService } from '@core/session/permisos.service';
 
-/** What the home page shows of the next days. The checks after signing in fill it when they have ended. */
+/** The data of the summary on the home page. It is filled when the checks after the sign-in have ended. */
 @Injectable()
 export class ResumenService {
   private readonly globalService = inject(GlobalService);
@@ -13,11 +13,11 @@ export class ResumenService {
   readonly citasVantea = signal<Cita[]>([]);
   readonly citasHCI = signal<Cita[]>([]);
   readonly vacunas = signal<Vacuna[]>([]);
-  /** A list that could not be read is not taken for an empty one. */
+  /** "fallida" when a list could not be read, because an unread list must not look like an empty one. */
   readonly estado = signal<'cargando' | 'completa' | 'fallida'>('cargando');
   readonly avisoInicio = signal(false);
 
-  /** The server's own notice for everybody, as HTML. */
+  /** The server's notice for everybody, as HTML. */
   readonly textoAviso = computed(() =>
     this.avisoInicio() && this.permisosService.tiene('avisoInicio_view') ? this.globalService.getMsgFromPermission('avisoInicio_view') : '',
   );

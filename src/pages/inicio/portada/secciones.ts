@@ -20,7 +20,7 @@ import {
   voluntades,
 } from '@shell/menu/entradas-comunes';
 
-/** Pictures stand in images/inicio. */
+/** The pictures are in images/inicio. */
 export const imagen = (nombre: string) => `./images/inicio/inicio_${nombre}.svg`;
 
 export const embarazo: Entrada = { texto: t('Datos básicos de embarazo'), ruta: '/datos-embarazo', permisos: ['embarazo_view'] };
@@ -28,12 +28,12 @@ export const tratamientos: Entrada = { texto: t('Tratamientos'), ruta: '/hoja-me
 export const citas: Entrada = { texto: t('Citas'), ruta: '/citas' };
 export const vacunacion = vacuna(t('Campaña de vacunación'));
 
-/** A card of the web: what a part of the app is for, and the ways into it. */
+/** A card on the web: what a part of the app is for, and its links. */
 export interface Bloque extends Condicion {
   titulo: string;
   texto?: string;
   imagen: string;
-  /** The side of its picture that a narrow frame shows. */
+  /** The side of the picture that stays visible in a narrow frame. */
   corte: 'left' | 'right';
   entradas: readonly (Entrada & { descripcion?: string })[];
 }

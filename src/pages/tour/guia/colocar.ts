@@ -7,29 +7,30 @@ export interface Caja {
   alto: number;
 }
 
-/** Where a card stands in the window. */
+/** The place of a card in the window. */
 export interface Sitio extends Caja {
   lado: Lado;
-  /** Where its arrow stands along the edge that faces the anchor. */
+  /** The place of the arrow, on the edge of the card that faces the anchor. */
   flecha: number;
-  /** How far below the top of the window the anchor is to rest. */
+  /** The distance between the top of the window and the anchor. */
   offset: number;
 }
 
-/** Between card and window, and between card and anchor. */
+/** The space between card and window, and between card and anchor. */
 const [MARGEN, HUECO] = [8, 12];
-/** A card above its anchor has little height, and makes up for it in width. */
+/** The width of a card. A card above its anchor has little height, so it may be wider. */
 const ANCHO = { minimo: 300, normal: 364, encima: 560 };
-/** The arrow keeps off the round corners. */
+/** The distance between the arrow and the round corners. */
 const ESQUINA = 24;
 
 const entre = (minimo: number, valor: number, maximo: number) => Math.max(minimo, Math.min(valor, maximo));
 
 /**
- * The place of a card beside its anchor, wholly in the window: on the side wished for, else on another that has room. Only when
- * none has does the anchor leave its offset, by as little as will do; what still does not fit of it lies under the card.
- * @param ancla where the anchor is meant to rest in the window
- * @param altoCon the card's height at a width
+ * Places a card beside its anchor, completely inside the window. The card goes to the side `deseado`, or to another side with
+ * enough room. If no side has enough room, the anchor moves by as little as possible. A part of the anchor may then lie under
+ * the card.
+ * @param ancla the place in the window that the anchor should have
+ * @param altoCon gives the card's height for a width
  */
 export function colocar(deseado: Lado, ancla: Caja, ventana: { ancho: number; alto: number }, altoCon: (ancho: number) => number): Sitio {
   const en = (lado: Lado, offset = ancla.y) => {

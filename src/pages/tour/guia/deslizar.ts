@@ -2,14 +2,17 @@ import { comportamiento } from '@shared/pantalla/desplazar';
 
 const DURACION = 900;
 
-/** Slow at both ends. */
+/** The scroll position at a given time. The movement starts and ends slowly. */
 export function efectoScroll(tiempo: number, inicio: number, cambio: number, duracion: number): number {
   const p = tiempo / (duracion / 2);
   const q = p - 1;
   return p < 1 ? inicio + (cambio / 2) * p * p : inicio - (cambio / 2) * (q * (q - 2) - 1);
 }
 
-/** Lets the page glide to a height, or jump for those who asked for less motion. Wheel and keys do not stop it: the answer does. */
+/**
+ * Scrolls the page slowly to a height. For a patient who has asked their device for less motion, it jumps. The wheel and the
+ * keys do not stop it; the returned function does.
+ */
 export function deslizar(destino: number): () => void {
   const [inicio, salida] = [scrollY, performance.now()];
   let cuadro = 0;

@@ -17,8 +17,8 @@ import { deslizar } from './deslizar';
 import { TourService, type TourStep } from './tour.service';
 
 /**
- * The card of one step. It brings its anchor into place and stands where it will be beside it, so that it can be read and
- * pressed while the page still glides. What is written inside it stands in its title line.
+ * The card of one step. It scrolls its anchor into place. The card itself stands at its final place at once, so that the
+ * patient can read and press it while the page still moves. The element's own content stands in the title line.
  */
 @Component({
   selector: 'tour-step-card',
@@ -34,7 +34,7 @@ import { TourService, type TourStep } from './tour.service';
     '[class]': 'clase()',
     '(window:resize)': 'saltar()',
   },
-  // Its content comes as HTML.
+  // The styles must reach the card's text, which comes as HTML.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -51,15 +51,15 @@ export class TourStepCard {
   private parar?: () => void;
 
   constructor() {
-    // Again when the step comes in another language, or for another kind of window.
+    // Runs again when the language or the kind of window changes.
     afterRenderEffect(() => {
       this.parar?.();
       const destino = this.situar();
       if (destino === undefined) scrollTo(0, 0);
       else this.parar = deslizar(destino);
     });
-    // A screen reader tells the title and the text of a dialog that the focus enters, and Enter goes on, or further
-    // back. The long welcome is read from its top.
+    // The focus enters the card, so a screen reader reads its title and text. Enter then leads to the next step, or further back
+    // if the patient was going back. The long first card gets the focus itself, so that it is read from its top.
     afterNextRender(() => {
       const boton = this.tourService.backwards() ? this.atras() : this.principal();
       (boton?.nativeElement ?? this.host).focus({ preventScroll: true });
@@ -72,7 +72,7 @@ export class TourStepCard {
     scrollTo(0, this.situar() ?? 0);
   }
 
-  /** Puts the card in its place, and answers how far the page must be scrolled for it; nothing for a card in the middle. */
+  /** Places the card, and returns the scroll position that the page needs. Undefined for a card in the middle of the window. */
   private situar(): number | undefined {
     const { anchorId, placement, offset } = this.step();
     const { style, dataset } = this.host;
@@ -90,7 +90,7 @@ export class TourStepCard {
       dataset['lado'] = sitio.lado;
       destino = enPagina - sitio.offset;
     }
-    // A text that must be scrolled is a stop for the keyboard.
+    // A text that scrolls can get the focus, so that the keyboard can scroll it.
     const contenido = this.contenido().nativeElement;
     contenido.tabIndex = contenido.scrollHeight > contenido.clientHeight ? 0 : -1;
     return destino;

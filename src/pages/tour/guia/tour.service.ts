@@ -9,13 +9,13 @@ export interface TourStep {
   title: string;
   /** HTML. */
   content: string;
-  /** The side of the anchor on which the card opens. The two "after" cards stand in the middle of the window. */
+  /** The side of the anchor on which the card opens. The two "after" values put the card in the middle of the window. */
   placement: Lado | 'after-top' | 'after-bottom';
-  /** How far below the top of the window the anchor comes to rest. */
+  /** The distance between the top of the window and the anchor. */
   offset: number;
 }
 
-/** A list of steps, and the one that is on screen. */
+/** The list of steps, and the step on screen. */
 @Injectable()
 export class TourService {
   private readonly steps = signal<readonly TourStep[]>([]);
@@ -24,11 +24,11 @@ export class TourService {
   readonly current = computed(() => this.steps().at(this.index()));
   readonly hasPrev = computed(() => this.index() > 0);
   readonly hasNext = computed(() => this.index() < this.steps().length - 1);
-  /** The patient came to this step from the one after it. */
+  /** True when the patient came to this step by going back. */
   readonly backwards = signal(false);
   readonly end$ = new Subject<void>();
 
-  /** A new list keeps the patient's place. */
+  /** Takes a new list, and keeps the patient at the same step. */
   initialize = (steps: readonly TourStep[]) => this.steps.set(steps);
   start = () => this.index.set(0);
   next = () => this.move(1);

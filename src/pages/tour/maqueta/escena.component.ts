@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Escena } from './escena';
 
-/** Draws a page from its pictures, at any width. It has its size before they arrive. */
+/** Draws a page from its pictures, at any width. The page has its final size before the pictures arrive. */
 @Component({
   selector: 'tour-escena',
   template: `
@@ -35,7 +35,7 @@ export class EscenaComponent {
   readonly escena = input.required<Escena>();
   /** The step on screen. Without one, no picture is an anchor. */
   readonly step = input<number>();
-  /** It is about to be seen: its pictures are fetched now. */
+  /** True when the scene will show soon, so that its pictures load now. */
   readonly pronto = input(false);
 
   protected readonly carpeta = './images/tour/';

@@ -1,4 +1,4 @@
-// Written by `npm run tour`, with the pictures.
+// `npm run tour` writes this file together with the pictures.
 import type { Escenas } from './escena';
 
 export const ESCENAS: Escenas = {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** With a set of tabs, while there is something to print. */
+/** Stands beside a set of tabs. It shows only while there is something to print. */
 @Component({
   selector: 'boton-imprimir',
   template: `
@@ -12,7 +12,10 @@ import { TranslateDirective } from '@core/texts/translate';
     }
   `,
   styles: `
-    /* It takes no line of its own: it ends the tab's first one, and on a phone that of the page's title, unless large letters fill this. */
+    /*
+     * The button takes no line of its own. It stands at the end of the tab's first line, and on a phone at the end of the
+     * title's line, unless large letters fill that line.
+     */
     .barra {
       float: right;
 

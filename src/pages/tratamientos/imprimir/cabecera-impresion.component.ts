@@ -4,7 +4,7 @@ import { GlobalService } from '@core/session/global.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 
-/** Whose medicines these are, of which day, and which of them the paper lacks. */
+/** The head of the printed page: the patient, the date, and the lists that are missing. */
 @Component({
   selector: 'header[impresion]',
   template: `

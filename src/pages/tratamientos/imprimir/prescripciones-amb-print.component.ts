@@ -5,7 +5,7 @@ import { historialHospital, hospital } from '../columnas-medicinas';
 import { TablaMedicinasComponent } from '../listado/tabla-medicinas.component';
 import { CabeceraImpresionComponent } from './cabecera-impresion.component';
 
-/** The hospital's medication on paper: the half of it that is open on the screen. */
+/** The hospital's medication on paper: only the part that is open on the screen. */
 @Component({
   selector: 'prescripciones-amb-print',
   template: `

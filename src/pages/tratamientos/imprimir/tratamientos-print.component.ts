@@ -5,7 +5,7 @@ import { dispensacion, estilos, historial, pautas } from '../columnas-medicinas'
 import { TablaMedicinasComponent } from '../listado/tabla-medicinas.component';
 import { CabeceraImpresionComponent } from './cabecera-impresion.component';
 
-/** The medication sheet on paper: each table begins a new sheet, and a list without records has none. */
+/** The medication sheet on paper. Each table starts a new sheet, and a list without records has no table. */
 @Component({
   selector: 'tratamientos-print',
   template: `

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.component';
 import { estados } from '../estados';
 
-/** Whether a medicine is to be taken and collected: a picture with its word, and what that means at a touch. */
+/** Tells whether the patient must take and collect a medicine, with an icon and its word. A touch explains the status. */
 @Component({
   selector: 'estado-medicina',
   template: `
@@ -20,7 +20,7 @@ import { estados } from '../estados';
   `,
   styleUrl: './estado-medicina.component.scss',
   imports: [AyudaEmergenteComponent, TranslatePipe],
-  // Its rules reach the picture inside the button of the explanation.
+  // The styles must reach the icon inside the button of the explanation.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'estado-medicina' },

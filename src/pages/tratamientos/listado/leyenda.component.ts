@@ -3,7 +3,7 @@ import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { estados } from '../estados';
 
-/** What the pictures of a printed table mean. */
+/** Explains the icons of a printed table. */
 @Component({
   selector: 'ul[leyenda]',
   template: `

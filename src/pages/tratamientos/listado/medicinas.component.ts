@@ -6,7 +6,7 @@ import type { Ficha } from './ficha.types';
 import { TablaMedicinasComponent } from './tabla-medicinas.component';
 import { TarjetaMedicinaComponent } from './tarjeta-medicina.component';
 
-/** A list of medicines: a table, or cards on a phone. Both show the same page of it. */
+/** A list of medicines: a table, or cards on a phone. Both show the same page of the list. */
 @Component({
   selector: 'medicinas-listado',
   template: `

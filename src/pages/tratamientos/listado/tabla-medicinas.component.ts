@@ -7,8 +7,8 @@ import { LeyendaComponent } from './leyenda.component';
 import { hayDato, lineas, medio, type Dato, type Ficha } from './ficha.types';
 
 /**
- * `<table medicinas [ficha]="pautas" [registros]="…">`: no value is seen without the word that says what it is, at the head of its
- * column or right above it. With `papel` and `titulo`, the same on paper, where head and legend come again on every sheet.
+ * `<table medicinas [ficha]="pautas" [registros]="…">`: a table in which every value has its title, at the head of its column
+ * or directly above it. With `papel` and `titulo`, it is the printed table, whose head and legend repeat on every sheet.
  */
 @Component({
   selector: 'table[medicinas]',
@@ -21,7 +21,7 @@ export class TablaMedicinasComponent<T> {
   readonly ficha = input.required<Ficha<T>>();
   readonly registros = input.required<readonly T[]>();
   readonly titulo = input<string>();
-  /** The head over the names, where they are no medicines. */
+  /** The title above the names, if they are not medicines. */
   readonly primera = input<string>();
   readonly papel = input(false, { transform: booleanAttribute });
 
@@ -34,7 +34,7 @@ export class TablaMedicinasComponent<T> {
   protected readonly conGrupos = computed(() => this.ficha().datos.some(({ grupo }) => grupo));
   protected readonly altura = computed(() => (this.conGrupos() ? 2 : null));
   protected readonly columnas = computed(() => this.ficha().datos.length + (this.ficha().estado ? 2 : 1));
-  /** Neighbours under one head, or a column by itself. */
+  /** The groups of neighbours with a common title. A column without a group stands alone. */
   protected readonly cabezas = computed(() => {
     const cabezas: { grupo?: string; datos: Dato<T>[] }[] = [];
     for (const dato of this.ficha().datos) {

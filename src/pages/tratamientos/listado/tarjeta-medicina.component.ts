@@ -4,7 +4,7 @@ import { AyudaEmergenteComponent } from '@shared/pantalla/ayuda-emergente.compon
 import { EstadoMedicinaComponent } from './estado-medicina.component';
 import { lineas, medio, type Ficha } from './ficha.types';
 
-/** A medicine on a phone: its name, and a line for each thing that is known. */
+/** A medicine on a phone: its name, and a line for each known value. */
 @Component({
   selector: 'li[medicina]',
   template: `
@@ -48,7 +48,7 @@ import { lineas, medio, type Ficha } from './ficha.types';
     dt {
       font-weight: 400;
 
-      /* The line may end here, and not only inside the label. */
+      /* Allows a line break here, and not only inside the label. */
       &::after {
         content: ' ';
       }

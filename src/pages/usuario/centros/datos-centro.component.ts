@@ -3,7 +3,7 @@ import type { CentroSanitario } from '@core/api/paciente/centros-sanitarios.reco
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** Where a centre is, and how and when to reach it. */
+/** The address, the contact details and the opening hours of a centre. */
 @Component({
   selector: 'datos-centro',
   template: `

@@ -14,7 +14,7 @@ import { VentanaCentroComponent } from './ventana-centro.component';
 
 const minusculas = (texto: string | null) => (texto ?? '').toLowerCase();
 
-/** The centres of the patient's zone, kind by kind. */
+/** The centres of the patient's health zone, grouped by kind. */
 @Component({
   selector: 'app-usuario-centros-sanitarios',
   templateUrl: './usuario-centros-sanitarios.component.html',
@@ -32,7 +32,7 @@ export class UsuarioCentrosSanitariosComponent {
     avisarYSalir(t('No se ha podido recuperar la información de tus centros. Inténtalo más tarde.')),
   );
 
-  /** Kinds and centres meet by the kind's Spanish name, whatever its letters' size. */
+  /** The Spanish name of the kind connects kinds and centres, ignoring capital letters. */
   protected readonly tiposCentrosSanitarios = computed(() => {
     const [tipos, centros] = this.informacion.datos() ?? [[], []];
     return tipos

@@ -9,7 +9,7 @@ import { MapaCentroComponent } from '@shared/mapa/mapa-centro.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { DatosCentroComponent } from './datos-centro.component';
 
-/** A centre, and the map that leads there. */
+/** A centre, and a map of its place. */
 @Component({
   selector: 'ventana-centro',
   template: `
@@ -32,7 +32,7 @@ export class VentanaCentroComponent implements OnInit {
   protected readonly cargandoUbicacion = signal(true);
   protected readonly urlCentro = signal('');
 
-  /** Without a map the rest is still worth reading, so a failure says nothing. */
+  /** The details are useful without a map, so a failure shows no message. */
   ngOnInit(): void {
     const { codigoCentro, idZonaBasica } = this.centro();
     this.citasModelService

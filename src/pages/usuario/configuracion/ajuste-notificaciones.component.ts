@@ -9,7 +9,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { InterruptorComponent } from '@shared/formularios/interruptor.component';
 import { envio } from '@shared/peticiones/envio';
 
-/** Whether this phone shows the health service's notices. */
+/** Decides whether this phone shows the health service's notices. */
 @Component({
   selector: 'ajuste-notificaciones',
   template: `
@@ -34,13 +34,13 @@ export class AjusteNotificacionesComponent {
   private readonly notificacionesService = inject(PushNotificationsService);
 
   private readonly guardadas = computed(() => !!this.globalService.globalData().notificaciones);
-  /** Runs ahead of what is saved while a change is asked about and sent. */
+  /** The state of the switch. It may differ from the saved state while the app asks about a change and sends it. */
   protected readonly activas = linkedSignal(this.guardadas);
-  /** The phone itself shows none of this app. */
+  /** True when the phone's own settings block this app's notices. */
   protected readonly impedidas = signal(false);
 
   constructor() {
-    // Whoever comes back may have allowed them in the phone's settings.
+    // The patient may have allowed notices in the phone's settings, and now returns to the app.
     fromEvent(document, 'visibilitychange')
       .pipe(startWith(null), takeUntilDestroyed())
       .subscribe(() => void this.comprobar());

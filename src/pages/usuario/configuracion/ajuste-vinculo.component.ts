@@ -13,7 +13,7 @@ const TEXTOS = {
   face: { titulo: t('Acceso con Face Id'), desvincular: t('Desvincular Face Id'), hecho: t('Se ha desactivado el Face Id') },
 };
 
-/** Signing in with a finger or the face, on phones that know one. */
+/** The setting for signing in with a fingerprint or the face, on phones that support it. */
 @Component({
   selector: 'ajuste-vinculo',
   template: `
@@ -41,7 +41,7 @@ export class AjusteVinculoComponent {
     void this.vinculoService.sensor().then((sensor) => this.sensor.set(sensor));
   }
 
-  /** What was not done takes the switch back. */
+  /** The switch changes back if the change was not made. */
   protected async onVincular(vincular: boolean): Promise<void> {
     const hecho = vincular ? await this.vincular() : await this.desvincular();
     if (!hecho) this.vinculado.set(!vincular);

@@ -19,7 +19,7 @@ const ENVIO = {
   exito: t('Datos modificados correctamente.'),
 };
 
-/** What was typed and not sent yet. The page provides it: closing the window does not lose it. */
+/** The typed data that has not been sent yet. The page provides it, so it survives when the window closes. */
 @Injectable()
 export class ContactoEscrito {
   private readonly datos = inject(GlobalService).globalData();
@@ -27,7 +27,7 @@ export class ContactoEscrito {
   readonly formCorreo = signal(this.datos.email ?? '');
 }
 
-/** Telephone and e-mail for Velmora's own notices. The window stays until they are saved. */
+/** The telephone and the e-mail address for Velmora's own notices. The window stays open until they are saved. */
 @Component({
   selector: 'editar-contacto',
   template: `
@@ -72,7 +72,7 @@ export class EditarContactoComponent {
       telefono,
       revisaDatos !== 0,
     );
-    // Saving them twice does no harm.
+    // Saving the same data twice does no harm.
     if (!(await this.envio.enviar(peticion.pipe(this.siSeHizo(() => peticion)), ENVIO))) return;
     this.globalService.setDatosPersonales(telefono, email);
     this.ventana.cerrar();

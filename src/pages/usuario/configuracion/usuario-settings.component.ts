@@ -11,7 +11,7 @@ import { AjusteNotificacionesComponent } from './ajuste-notificaciones.component
 import { AjusteVinculoComponent } from './ajuste-vinculo.component';
 import { ContactoEscrito, EditarContactoComponent } from './editar-contacto.component';
 
-/** How Velmora speaks to the patient and reaches them; on a phone also how they sign in, and whether notices come. */
+/** The patient's language and contact details. On a phone, also the sign-in with the sensor, and the notices. */
 @Component({
   selector: 'app-usuario-settings',
   templateUrl: './usuario-settings.component.html',
@@ -26,7 +26,7 @@ export class UsuarioSettingsComponent {
 
   protected readonly app = inject(EnvService).isPhoneApp();
   protected readonly datos = this.globalService.globalData;
-  /** The settings belong to the holder of the account. */
+  /** Only the holder of the account can change the settings. */
   protected readonly bloqueoEdicion = computed(() => this.datos().esRepresentado && !!this.datos().datosRepresentante);
   protected readonly langText = computed(() => this.i18nService.getLanguageLiteral(this.i18nService.getCurrentLanguage()));
 

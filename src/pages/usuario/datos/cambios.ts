@@ -4,7 +4,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { StringUtils } from '@shared/textos/string-utils';
 import { CAMPOS, camposDe, esEspania, idDe, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
 
-/** In the words in which it is shown and sent. */
+/** The kind of change, in the words that are shown and sent. */
 export type TipoCambio = 'Añadir' | 'Eliminar' | 'Modificar';
 
 export interface Cambio {
@@ -12,7 +12,7 @@ export interface Cambio {
   texto: string;
   /** The new value, as it is shown and sent. */
   value: string;
-  /** Nothing for the whole address. */
+  /** Empty for the whole address. */
   tipo: TipoCambio | '';
 }
 export type Cambios = Readonly<Record<Parte, readonly Cambio[]>>;
@@ -21,7 +21,7 @@ export const hay = (cambios: Cambios): boolean => Object.values(cambios).some(({
 
 const SEXO: Record<string, string> = { H: t('Hombre'), M: t('Mujer') };
 
-/** A field as one text. */
+/** The value of a field as one text. */
 function valor(form: Formulario, campo: Campo, localidades: readonly Localidad[]): string {
   const dato = form[campo];
   if (campo === 'sexo') return SEXO[form.sexo] ?? '';
@@ -33,11 +33,11 @@ function valor(form: Formulario, campo: Campo, localidades: readonly Localidad[]
 
 const comparable = (form: Formulario, campo: Campo) => nombreDe(form[campo]).trim().toLowerCase();
 
-/** Letters' size and outer blanks are no change. */
+/** Capital letters and blanks at the ends do not count as a change. */
 const haCambiado = (antes: Formulario, form: Formulario, campo: Campo) =>
   comparable(antes, campo) !== comparable(form, campo) && (campo !== 'provinciaDir' || esEspania(form));
 
-/** What the patient has changed in the parts that are open. */
+/** The patient's changes in the parts that are open. */
 export function getCambios(
   datos: DatosDemograficosPaciente,
   antes: Formulario,
@@ -73,7 +73,10 @@ function enUnaLinea(form: Formulario, localidades: readonly Localidad[]): string
   return `${calle}${cp && `C.P.${cp} - `}${de('localidadDir')}${provincia} - ${form.pais}`;
 }
 
-/** The changes as the patient and the health service read them: for the card, and again for the appointments of specialised care. */
+/**
+ * The changes as the patient and the health service read them, in two groups: for the health card, and for the appointments of
+ * specialised care.
+ */
 export function agrupar({ datosPersonales, direccionCodificada, datosContactoTIS }: Cambios) {
   const identidad = { titulo: t('Datos identificativos'), cambios: datosPersonales };
   const contacto = { titulo: t('Datos de contacto'), cambios: [...direccionCodificada, ...datosContactoTIS] };
@@ -85,7 +88,7 @@ export function agrupar({ datosPersonales, direccionCodificada, datosContactoTIS
     .filter(({ secciones }) => secciones.length);
 }
 
-/** Those groups as they travel, named in both languages. */
+/** The same groups as they are sent, with their names in both languages. */
 export function setArrayCambios(cambios: Cambios, traducir: (texto: string) => string, fecha: (dia: string) => string) {
   const par = (es: string) => ({ es, eu: traducir(es) });
   const campo = ({ key, texto, tipo, value }: Cambio) => ({
@@ -99,7 +102,7 @@ export function setArrayCambios(cambios: Cambios, traducir: (texto: string) => s
   }));
 }
 
-/** Contact data are changed by a program, which always wants the main telephone with the second. */
+/** A program processes changes of the contact data. It always needs the main telephone together with the second one. */
 export function setArrayCambiosAutomaticos({ datosContactoTIS }: Cambios, form: Formulario) {
   const nuevo = (campo: Campo) => datosContactoTIS.find(({ key }) => key === campo)?.value ?? null;
   const [telefono, telefono2, email] = [nuevo('telefono'), nuevo('telefono2'), nuevo('email')];
@@ -108,7 +111,7 @@ export function setArrayCambiosAutomaticos({ datosContactoTIS }: Cambios, form: 
 
 const numero = (id: string) => (/^\d+$/.test(id) ? Number(id) : null);
 
-/** The address for the same program, which knows none but those of Spain; the health zone follows from it. */
+/** The address for the same program, which accepts only Spanish addresses. The patient's health zone follows from it. */
 export function getDireccionSolicitudAutomatica(
   { direccionCodificada }: Cambios,
   form: Formulario,
@@ -136,7 +139,7 @@ export function getDireccionSolicitudAutomatica(
   };
 }
 
-/** A typed name counts when it can only mean one place. */
+/** A typed name counts only if it matches exactly one place. */
 function localidadCodificada(lugar: Formulario['localidadDir'], localidades: readonly Localidad[]) {
   if (typeof lugar !== 'string') return { idEntidadSingular: numero(idDe(lugar)), entidadSingular: lugar.nombre || null };
   const escrita = StringUtils.removeTildes(lugar.trim());

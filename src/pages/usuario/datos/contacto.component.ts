@@ -9,7 +9,10 @@ import { SugerenciasComponent, type Sugerencia } from '@shared/formularios/suger
 import { DatosState } from './datos.state';
 import { CAMPOS, esEspania, idDe } from './formulario';
 
-/** Where the patient lives and how to reach them: for the health card, which can be changed, and for specialised care, which follows. */
+/**
+ * The patient's address, telephones and e-mail. The patient can change those of the health card; those of specialised care
+ * follow from them.
+ */
 @Component({
   selector: 'tarjetas-contacto',
   templateUrl: './contacto.component.html',
@@ -44,7 +47,7 @@ export class ContactoComponent {
       ] as const,
   );
 
-  /** Streets of the place in the form come first, and so does the place of the street. */
+  /** Suggestions that fit the other field come first: the streets of the chosen place, and the place of the chosen street. */
   protected readonly deLaLocalidad = computed(() => {
     const id = idDe(this.state.form().localidadDir);
     return (calle: Sugerencia) => !!id && idDe((calle as Calle).localidad) === id;

@@ -17,7 +17,7 @@ import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { getCambios, hay } from './cambios';
 import { camposDe, erroresDe, esOrvania, idDe, leerFormulario, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
 
-/** What can be opened to be changed: who the patient is, and where to find them. */
+/** The parts that the patient can open and change: their identity and their contact data. */
 export const SECCIONES = {
   identidad: {
     partes: ['datosPersonales'],
@@ -32,7 +32,7 @@ export const SECCIONES = {
 } as const satisfies Record<string, { partes: readonly Parte[]; aviso: string }>;
 export type Seccion = keyof typeof SECCIONES;
 
-/** The data that the health service holds, and what the patient has written over them. */
+/** The data that the health service has, and the patient's changes to it. */
 @Injectable()
 export class DatosState {
   private readonly generalService = inject(GeneralService);
@@ -44,24 +44,24 @@ export class DatosState {
   readonly carga = carga(
     () => this.pacienteService.getDatosDemograficosPaciente(),
     avisarYSalir(t('No se pudieron recuperar tus datos personales. Inténtalo más tarde.')),
-    // Reading them again would undo what is being typed.
+    // Reading the data again would delete what the patient is typing.
     { sigue: () => !this.abiertas().length },
   );
-  /** As they came; nothing changes them. */
+  /** The data from the server. It never changes here. */
   readonly datos = computed((): DatosDemograficosPaciente => this.carga.datos() ?? {});
   private readonly antes = computed(() => leerFormulario(this.datos(), StringUtils.formatDate));
   readonly form = linkedSignal(() => this.antes());
-  /** The number of the house, as long as the street is the one that came. */
+  /** The id of the house, as long as the street is still the one on record. */
   readonly idPortal = linkedSignal(() => this.datos().direccionCodificada?.portalDir?.id ?? null);
 
   readonly abiertas = signal<readonly Seccion[]>([]);
   private readonly partes = computed(() => this.abiertas().flatMap((seccion): readonly Parte[] => SECCIONES[seccion].partes));
-  /** Only whoever changes the address needs them. Without them everything can still be typed. */
+  /** Only a patient who changes the address needs these lists. They can also type without them. */
   readonly listaCalles = listaCalles();
   readonly listaLocalidades = new Carga(() => this.generalService.getSugerenciasLocalidades());
   readonly calles = computed((): readonly Calle[] => this.listaCalles.datos() ?? []);
   readonly localidades = computed((): readonly Localidad[] => this.listaLocalidades.datos() ?? []);
-  /** Fields that a choice in another one has filled, until the patient leaves them. */
+  /** Fields that were filled by a choice in another field, until the patient leaves them. */
   readonly autorellenados = signal<ReadonlySet<Campo>>(new Set());
 
   readonly errores = computed(() => erroresDe(this.form(), this.localidades(), this.antes()));
@@ -74,7 +74,7 @@ export class DatosState {
         .some((campo) => this.errores()[campo]),
   );
 
-  /** Whether the service has all that is asked for. Who one is, a person checks first. */
+  /** True when the service has all the requested changes. A change of identity is never there at once, because a person checks it first. */
   constan(): Observable<boolean> {
     const [form, partes, localidades] = [this.form(), this.partes(), this.localidades()];
     return this.pacienteService
@@ -88,7 +88,7 @@ export class DatosState {
     void this.ventanas.avisar(SECCIONES[seccion].aviso, { titulo: t('Aviso'), tipo: 'default', showCloseButton: true });
   }
 
-  /** Nothing that was typed goes without a question. */
+  /** Asks the patient before their changes are deleted. */
   async cancelaSeccion(seccion: Seccion): Promise<void> {
     const partes: readonly Parte[] = SECCIONES[seccion].partes;
     const hayCambios = partes.some((parte) => this.cambios()[parte].length);
@@ -98,7 +98,7 @@ export class DatosState {
     if (seccion === 'contacto') this.idPortal.set(this.datos().direccionCodificada?.portalDir?.id ?? null);
     this.abiertas.update((abiertas) => abiertas.filter((otra) => otra !== seccion));
     if (!this.hayCambios()) this.sinEnviar.olvidar();
-    // What has changed since they were opened shows now.
+    // Reads the data again, because it may have changed since the parts were opened.
     if (!this.abiertas().length) this.memoria.expire();
   }
 
@@ -106,7 +106,7 @@ export class DatosState {
     this.form.update((form) => ({ ...form, [campo]: valor }));
   }
 
-  /** A known street says where it lies. */
+  /** A known street also fills in its place. */
   escribirCalle(valor: string | Sugerencia): void {
     if (typeof valor === 'string') return this.escribir('calleDir', valor);
     const calle = valor as Calle;
@@ -117,7 +117,7 @@ export class DatosState {
     );
   }
 
-  /** A street of the place that the patient comes from is none of another; one that they have just typed may be. */
+  /** A street on record does not fit another place, so it is cleared. A street that the patient has just typed may fit, so it stays. */
   escribirLocalidad(valor: string | Sugerencia): void {
     if (typeof valor === 'string') return this.escribir('localidadDir', valor);
     const localidad = valor as Localidad;
@@ -137,13 +137,13 @@ export class DatosState {
     this.rellenar({ provinciaDir, pais: ORVANIA.pais }, misma ? {} : this.sinDomicilioGuardado());
   }
 
-  /** The record may name the place without its municipality, and one that was typed has no id. */
+  /** The record may have the place without its municipality, and a typed place has no id. */
   private esDondeVive(localidad: Localidad): boolean {
     const suya = idDe(this.antes().localidadDir);
     return suya ? suya === idDe(localidad) : localidad.nombreConMunicipio === this.datos().direccionCodificada?.localidad;
   }
 
-  /** Empties the street and the postcode that still stand as on record. */
+  /** Clears the street and the postcode if they are still those on record. */
   private sinDomicilioGuardado(): Partial<Formulario> {
     const [antes, form] = [this.antes(), this.form()];
     return {

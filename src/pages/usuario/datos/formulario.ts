@@ -6,15 +6,15 @@ import { telefono } from '@shared/formularios/escritura';
 import { porNombre } from '@shared/formularios/sugerencias.component';
 import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 
-/** A street or a place: one of those that the health service knows, or just what was typed. */
+/** A street or a place: one that the health service knows, or a typed text. */
 export type Lugar<T> = string | ({ id: string | number; nombre: string } & Partial<T>);
 
-/** What the patient may change, as it stands in the fields. Nothing is ever null here. */
+/** The values of the fields that the patient can change. No value is ever null. */
 export interface Formulario {
   nombre: string;
   apellido1: string;
   apellido2: string;
-  /** "2010-02-28", or nothing while no whole date is written. */
+  /** "2010-02-28", or empty while the date is incomplete. */
   fechaNacimiento: string;
   paisNacimiento: string;
   sexo: string;
@@ -24,7 +24,7 @@ export interface Formulario {
   puertaEscalera: string;
   codigoPostal: string;
   localidadDir: Lugar<Localidad>;
-  /** An id of `provincias`, or that of the record. */
+  /** An id of `provincias`, or the id on record. */
   provinciaDir: { id: string; nombre: string };
   pais: string;
   telefono: string;
@@ -34,7 +34,7 @@ export interface Formulario {
 export type Campo = keyof Formulario;
 export type Parte = 'datosPersonales' | 'direccionCodificada' | 'datosContactoTIS';
 
-/** The fields by the part of the record that they belong to, in the order of the summary, with their names there. */
+/** The fields of each part of the record, in the order of the summary, with their names there. */
 export const CAMPOS: Readonly<Record<Parte, Readonly<Partial<Record<Campo, string>>>>> = {
   datosPersonales: {
     nombre: t('Nombre'),
@@ -60,10 +60,10 @@ export const CAMPOS: Readonly<Record<Parte, Readonly<Partial<Record<Campo, strin
 export const camposDe = (parte: Parte) => Object.keys(CAMPOS[parte]) as Campo[];
 
 export const nombreDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? lugar : lugar.nombre);
-/** Always a text, so that two can be compared: the server may send the same id as a number. */
+/** Always a text, so that two ids can be compared: the server may send the same id as a number. */
 export const idDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? '' : String(lugar.id));
 
-/** One that is not Spanish stays as it is on record: read as one of ours, it would be another. */
+/** A foreign number stays as it is on record: as a Spanish number it would be a different one. */
 const telefonoDe = (texto: string) => (telefono.completa(texto) ? telefono.leer(texto) : texto.trim());
 
 /** @param dia writes an instant as the day that it is in Madrid */
@@ -96,12 +96,12 @@ export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante:
 }
 
 export const esEspania = ({ pais }: Formulario) => ['españa', 'espainia', 'spain'].includes(pais.trim().toLowerCase());
-/** Only there are streets and places known. */
+/** Streets and places are known only in Orvania. */
 export const esOrvania = (form: Formulario) => esEspania(form) && form.provinciaDir.id === orvaniaId;
 
 /**
- * What is wrong with each field, as the patient reads it; a field that is not here is right. Without the list of places, any will do.
- * How they are reached `antes` is no fault, however it is written.
+ * The errors, as the patient reads them; a field without an entry is valid. Without the list of places, any place is valid. A
+ * telephone or e-mail that is the same as in `antes` is never an error, in whatever form it is written.
  */
 export function erroresDe(form: Formulario, localidades: readonly Localidad[], antes: Formulario): Partial<Record<Campo, string>> {
   const falta = (valor: string, error: string) => (valor.trim() ? undefined : error);

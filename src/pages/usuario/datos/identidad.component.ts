@@ -11,7 +11,7 @@ import { DatosState } from './datos.state';
 import { fechaDelDia } from './fecha-del-dia';
 import { CAMPOS } from './formulario';
 
-/** Who the patient is. */
+/** The patient's identity data. */
 @Component({
   selector: 'datos-identidad',
   templateUrl: './identidad.component.html',
@@ -42,7 +42,7 @@ export class IdentidadComponent {
     ] as const;
   });
 
-  // The date stands in the field as it is typed, and in the form once it is whole.
+  // The field keeps the date as the patient types it. The form gets the date once it is complete.
   protected readonly campoNacimiento = fechaNacimiento(true);
   protected readonly fecha = linkedSignal(() => {
     const idioma = this.i18nService.getCurrentLanguage();

@@ -35,11 +35,11 @@ const faltaCorreo = (email: string) =>
 
 interface Respuesta {
   codigo?: EstadoSolicitudCambioDatos;
-  /** In the server's words. */
+  /** The server's own text. */
   detalle?: string;
 }
 
-/** Everything that the patient asks to change, once more before it is sent. Whatever fails, the window and the changes stay. */
+/** All the changes that the patient requests, once more before they are sent. After any failure, the window and the changes stay. */
 @Component({
   selector: 'resumen-solicitud',
   templateUrl: './resumen-solicitud.component.html',
@@ -73,7 +73,7 @@ export class ResumenSolicitudComponent {
 
   protected readonly grupos = computed(() => agrupar(this.state.cambios()));
 
-  /** The patient has agreed to another health zone, and with it to other doctors. */
+  /** True when the patient has agreed to another health zone, and so to other doctors. */
   private necesitaConfirmar = false;
   private readonly adjuntos = viewChild.required(UploadFileComponent);
 
@@ -85,19 +85,25 @@ export class ResumenSolicitudComponent {
   protected async enviar(event: Event): Promise<void> {
     event.preventDefault();
     if (this.adjuntos().enCurso()) return;
-    // The document is asked for once the address is right.
+    // The e-mail address is checked first, and the document after it.
     const sinDocumento = this.form.valido() && this.state.cambios().datosPersonales.length > 0 && !this.adjuntos().comprobar();
     if (this.form.comprobar(!sinDocumento) && (await this.esPropietario())) await this.envioSolicitud();
   }
 
-  /** Where the copy of the request goes. It tells where the patient is, and they may be leaving the old address for whoever reads it. */
+  /**
+   * The e-mail address for the copy of the request. The copy shows where the patient lives, and somebody else may read their old
+   * mailbox. So the copy goes to the new address, if there is one.
+   */
   private paraLaCopia() {
     const cambio = this.state.cambios().datosContactoTIS.find(({ key }) => key === 'email');
     const correo = campo(cambio?.value ?? '', faltaCorreo, siempre);
     return cambio ? correo : correo.fijar(this.globalService.globalData().email ?? '');
   }
 
-  /** A new password is sent to these telephones and this e-mail. Whoever came with a certificate has no password to be asked for. */
+  /**
+   * A new password is sent to these telephones and this e-mail, so a change needs the current password. A patient who signed
+   * in with a certificate has no password to confirm.
+   */
   private async esPropietario(): Promise<boolean> {
     const { credencialAcceso, datosRepresentante } = this.globalService.globalData();
     const conPassword = (datosRepresentante?.credencialAcceso ?? credencialAcceso) === CredencialAcceso.cnc;
@@ -109,12 +115,12 @@ export class ResumenSolicitudComponent {
       cumple: (texto) => solicitado(leer(texto)),
       consta: () => this.state.constan().pipe(map((constan) => constan && JSON.stringify({ codigo: Ok } satisfies Respuesta))),
     });
-    // However it ended: a request whose answer got lost may have moved the patient.
+    // Reads the address again in any case: a request whose answer got lost may have changed it.
     this.globalService.releerDomicilio();
     if (texto === null) return;
     this.necesitaConfirmar = false;
     const respuesta = leer(texto);
-    // Whoever has left is not asked any more, and without their word nothing was requested.
+    // A patient who has left the page is not asked any more. Without their answer, nothing was requested.
     if (solicitado(respuesta)) await this.mostrarMensajeSubidaCorrecta(respuesta!);
     else if (respuesta?.detalle && this.envio.enPantalla()) await this.modalConfirmacionCambioZB(respuesta.detalle);
     else void this.envio.avisar(FALLO);
@@ -153,11 +159,11 @@ export class ResumenSolicitudComponent {
   private readonly fecha = (dia: string) => fechaDelDia(dia, this.i18nService.getCurrentLanguage());
 }
 
-/** The server has it. By the other replies it first wants the patient's word. */
+/** True when the server has accepted the request. With the other codes, it first wants the patient's confirmation. */
 const solicitado = (respuesta: Respuesta | null): boolean =>
   !!respuesta && respuesta.codigo !== RequiereConfirmacion && respuesta.codigo !== RequiereConfirmacionZonaBasica;
 
-/** Nothing when it cannot be read. */
+/** Null when the text cannot be read. */
 function leer(texto: string): Respuesta | null {
   try {
     return JSON.parse(texto);

@@ -12,7 +12,7 @@ import { DatosState, SECCIONES } from './datos.state';
 import { IdentidadComponent } from './identidad.component';
 import { ResumenSolicitudComponent } from './resumen-solicitud.component';
 
-/** What the health service knows of the patient, and the way to have it put right. */
+/** The data that the health service has about the patient, and the form to correct it. */
 @Component({
   selector: 'app-usuario-datos',
   templateUrl: './usuario-datos.component.html',
@@ -26,10 +26,10 @@ export class UsuarioDatosComponent {
   private readonly permisosService = inject(PermisosService);
   private readonly ventanas = ventanas();
   protected readonly state = inject(DatosState);
-  /** Leads to a fault, which may stand out of sight. */
+  /** Leads the patient to an error, which may be out of view. */
   private readonly form = formulario({});
 
-  /** Why this patient may not ask for changes, where that is so. */
+  /** The reason why this patient may not request changes; empty when they may. */
   protected readonly msgBloqueoEdicion = computed(() =>
     this.permisosService.tiene('datosUsuarioEdicion_block') ? this.globalService.getMsgFromPermission('datosUsuarioEdicion_block') : '',
   );

@@ -6,7 +6,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
 
-/** What a representative declares before entering somebody's records for the first time. */
+/** The declaration that a representative makes before they open a person's record for the first time. */
 @Component({
   selector: 'declaracion-representacion',
   template: `
@@ -37,7 +37,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
 })
 export class DeclaracionComponent {
   readonly representado = input.required<RepresentadoVM>();
-  /** Null until the box is first touched. */
+  /** Null until the patient first touches the checkbox. */
   readonly checkDeclaracion = model<boolean | null>(null);
   readonly ventana = inject<Ventana<{ marcada: boolean | null; confirmada: boolean }>>(Ventana);
   protected readonly sinMarcar = t('Debes marcar el check de confirmación para poder acceder.');

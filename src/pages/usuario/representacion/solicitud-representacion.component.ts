@@ -28,7 +28,7 @@ const EXITO = [
   t('La solicitud no se aplicará inmediatamente. Recogeremos tu solicitud y ésta será tramitada por el Servicio Orvanio de Salud-Kerlatza.'),
 ];
 
-/** Asks the health service for the right to act for somebody, with the papers that prove it. */
+/** Asks the health service for the right to act for somebody, with documents that prove it. */
 @Component({
   selector: 'solicitud-representacion',
   templateUrl: './solicitud-representacion.component.html',
@@ -82,7 +82,7 @@ export class SolicitudRepresentacionComponent {
   protected irAInicio = () => void this.router.navigate(['inicio']);
 }
 
-/** Those of the account: they are put right in the settings, not here. */
+/** Errors in the contact data of the account. The patient corrects them in the settings, not here. */
 function faltasContacto({ email, telefono: registrado }: GlobalData): string[] {
   const cifras = telefono.leer(registrado ?? '');
   return [
@@ -91,7 +91,7 @@ function faltasContacto({ email, telefono: registrado }: GlobalData): string[] {
   ];
 }
 
-/** Without a kind to choose, nothing can be asked for. */
+/** Without a list of kinds, the patient can request nothing. */
 function sinTipos(): never {
   throw new Error('No kinds of representation');
 }

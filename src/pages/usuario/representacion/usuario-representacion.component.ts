@@ -20,7 +20,10 @@ const CONFIRMACION = {
   fallo: t('No se pudo enviar la confirmación. Inténtalo más tarde.'),
 };
 
-/** The people for whom the patient acts, and the way into their records. Opened from there, it leads back. */
+/**
+ * The people for whom the patient acts, with the buttons that open their records. From such a record, this page leads back to
+ * the patient's own.
+ */
 @Component({
   selector: 'app-usuario-representacion',
   templateUrl: './usuario-representacion.component.html',
@@ -41,7 +44,7 @@ export class UsuarioRepresentacionComponent {
   protected readonly representados = computed(() =>
     this.globalService.globalData().representados.map((representado) => representadoVM(representado, this.i18nService)),
   );
-  /** What is ticked for each person: a declaration about one says nothing of another. */
+  /** The state of the checkbox for each person: a declaration about one person is not valid for another. */
   private readonly declaraciones = new Map<string, boolean | null>();
 
   constructor() {
@@ -49,7 +52,7 @@ export class UsuarioRepresentacionComponent {
     if (esRepresentado && datosRepresentante) afterNextRender(() => void this.cambioPaciente.getDatosRepresentante());
   }
 
-  /** Some are entered only after a declaration, once. */
+  /** For some people, the patient must first make a declaration, but only once. */
   protected async cambiarUsuario(representado: RepresentadoVM): Promise<void> {
     const kelnu = representado.kelnu ?? '';
     if (!representado.checkRepresentante) return this.cambioPaciente.loadRepresentado(kelnu);
@@ -63,7 +66,7 @@ export class UsuarioRepresentacionComponent {
     if (declaracion.confirmada) await this.guardarDeclaracionRepresentacion(kelnu);
   }
 
-  /** The declaration is not asked for again, should the switch that follows it fail. */
+  /** Marks the declaration as made, so that the app does not ask again if the switch after it fails. */
   private declarado(kelnu: string): void {
     const { representados } = this.globalService.globalData();
     this.globalService.cambiar({
@@ -71,10 +74,10 @@ export class UsuarioRepresentacionComponent {
     });
   }
 
-  /** Whoever has gone elsewhere meanwhile hears how it ended, and stays there as who they are. */
+  /** A patient who has left the page reads how it ended, and keeps their own record on screen. */
   private async guardarDeclaracionRepresentacion(kelnu: string): Promise<void> {
     const peticion = this.pacienteService.saveDeclaracionRepresentacion(kelnu);
-    // Declaring it twice does no harm.
+    // Making the same declaration twice does no harm.
     const hecho = await this.envio.enviar(peticion.pipe(this.siSeHizo(() => peticion)), CONFIRMACION);
     if (hecho === null && this.envio.enPantalla()) await this.router.navigate(['inicio']);
     if (hecho) this.declarado(kelnu);

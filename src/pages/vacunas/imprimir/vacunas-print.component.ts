@@ -7,7 +7,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 import { sumarDosis } from '../registro';
 
-/** The vaccination card on paper. Its dates read day first in both languages, as on the card of the health centre. */
+/** The printed vaccination card. Its dates start with the day in both languages, as on the card of the health centre. */
 @Component({
   selector: 'vacunas-print',
   templateUrl: './vacunas-print.component.html',
@@ -19,7 +19,7 @@ export class VacunasPrintComponent {
   readonly fechaEmision = input.required<number>();
 
   private readonly paciente = inject(GlobalService).globalData;
-  /** By the clock of the device that prints. */
+  /** In the time of the device that prints. */
   protected readonly emision = computed(() => formatDate(this.fechaEmision(), 'dd-MM-yyyy HH:mm', 'es'));
   protected readonly nombreApellidos = computed(() => apellidosYNombre(this.paciente()));
   protected readonly listaDosisReducidas = computed(() => sumarDosis(this.vacunas().listaDosis));

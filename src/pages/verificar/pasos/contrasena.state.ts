@@ -8,7 +8,7 @@ import { faltaRepetida, faltasContrasena } from '@shared/formularios/contrasena'
 
 export const ERROR_CONTRASENA = t('No se ha podido guardar la contraseña. Inténtalo más tarde.');
 
-/** What a wizard that ends with a new password says around that step. */
+/** The texts around the last step, for wizards that end with a new password. */
 export const TEXTOS_CONTRASENA = {
   tituloFinal: t('Contraseña'),
   introduccionFinal: [t('La contraseña debe tener un mínimo de 8 caracteres y combinar mayúsculas, minúsculas, números y caracteres especiales.')],
@@ -17,12 +17,12 @@ export const TEXTOS_CONTRASENA = {
   iconoFinal: 'icon-upload',
 } as const;
 
-/** The new password, typed twice. It outlives its step: who must begin again finds it there. */
+/** The new password, typed twice. It is kept after its step, so a patient who must start again finds it there. */
 @Injectable()
 export class ContrasenaState {
   private readonly pacienteService = inject(PacienteService);
   private readonly siSeHizo = siSeHizo();
-  /** One that was sent without an answer: the service may have taken it since. */
+  /** A password that was sent without an answer: the service may have accepted it since. */
   private dudosa = '';
 
   readonly passNueva = signal('');
@@ -32,7 +32,10 @@ export class ContrasenaState {
   readonly errorRepite = computed(() => (this.passNueva() ? faltaRepetida(this.passRepite(), this.passNueva()) : null));
   readonly errores = () => [...this.erroresPass(), this.errorRepite()];
 
-  /** What became of the password on screen. Where an earlier try has already made it theirs, another one is refused, and yet it is done. */
+  /**
+   * The result of setting the password on screen. An earlier attempt may have set this password already. The service then
+   * refuses it, but the result still counts as done.
+   */
   resultado(kelnu: string, cambio: Observable<ResultadoCambioPassword>): Observable<ResultadoCambioPassword> {
     const { Ok } = ResultadoCambioPassword;
     const password = this.passNueva();

@@ -12,10 +12,10 @@ import { esDni, leerDni } from '@shared/formularios/validadores';
 import { StringUtils } from '@shared/textos/string-utils';
 import { PasoVerificacion, VerificacionState, type Acciones } from '../verificacion.state';
 
-/** Answers that end the visit, and what they mean to the patient; `otro` is for those that are not listed. */
+/** The answers that end the visit, with the text for each. `otro` is the text for all other answers. */
 type Rechazos<E extends number> = Partial<Record<E, string>> & { otro: string };
 
-/** The same proof stands before a new password and before the end of an account, each with operations and refusals of its own. */
+/** The same proof of identity is needed for a new password and for deleting an account. Each has its own operations and refusals. */
 export interface PruebaIdentidad {
   operaciones: {
     kelnu: 'getVerificacionKelnu' | 'getVerificacionKelnuBorrado';
@@ -24,7 +24,7 @@ export interface PruebaIdentidad {
   };
   rechazosKelnu: Rechazos<ResultadoVerificacionTarjeta>;
   rechazosEnvio: Rechazos<ResultadoEnvioCodigo>;
-  /** A code under which nobody is registered leads to the questions that tell how to become a user. */
+  /** True when an unknown patient code leads to the questions that explain how to become a user. */
   explicaAlta?: boolean;
 }
 export const PRUEBA_IDENTIDAD = new InjectionToken<PruebaIdentidad>('PruebaIdentidad');
@@ -35,7 +35,7 @@ export const DATOS_NO_VALIDOS = t('Los datos introducidos no son correctos. No s
 const { BloqueadoTemp, Nif, FechaNac } = ResultadoVerificacionTarjeta;
 const { OkSMS, OkEmail, Captcha, UsuarioSinEmail } = ResultadoEnvioCodigo;
 
-/** The steps that ask for the patient code, a datum of its owner, and the code that is sent to them. */
+/** The steps that ask for the patient code, for one fact about the patient, and for the security code that is sent to them. */
 @Injectable()
 export class IdentidadState {
   private readonly pacienteService = inject(PacienteService);
@@ -46,21 +46,21 @@ export class IdentidadState {
   private readonly prueba = inject(PRUEBA_IDENTIDAD);
 
   private readonly kelnuDeLaDireccion = StringUtils.getKelnuFromUrl();
-  /** A code in the address starts from the beginning, whoever is signed in. */
+  /** Null when the address contains a patient code: the wizard then starts from the beginning, even if somebody is signed in. */
   readonly registro = this.kelnuDeLaDireccion ? null : inject(GlobalService).globalData();
 
   readonly kelnu = signal(this.kelnuDeLaDireccion || this.registro?.kelnu || '');
-  /** The code that the server knows. Empty where the session says who is asking. */
+  /** The patient code that the server has accepted. Empty when the session already tells who the patient is. */
   kelnuIntroducido = '';
-  /** What the server wants to know of the code's owner. */
+  /** What the server asks about the patient: the DNI or the date of birth. */
   private readonly verificacionUsuarioEstado = signal<number>(0);
   readonly nif = signal('');
   readonly fechaNacimiento = signal('');
-  /** Read when it is first sent: a change of language changes how dates are written. */
+  /** Read at the first send, because a change of language changes how a date is read. */
   private timestampFechaNacimiento = '0';
   readonly campoNacimiento = fechaNacimiento();
 
-  /** The way of the last code. */
+  /** How the last code was sent. */
   private readonly estado = signal<ResultadoEnvioCodigo | null>(null);
   private readonly noEmail = signal(false);
   readonly ofreceEmail = computed(() => this.estado() === OkSMS && !this.noEmail());
@@ -80,7 +80,7 @@ export class IdentidadState {
   readonly pideNif = computed(() => this.verificacionUsuarioEstado() === Nif);
   readonly pideFecha = computed(() => this.verificacionUsuarioEstado() === FechaNac);
 
-  /** Up to the last step, which is the page's. */
+  /** The actions of all steps except the last one, which belongs to the page. */
   readonly acciones: Acciones = {
     [PasoVerificacion.SinVerificar]: { errores: () => [this.errorKelnu(), this.errorCaptcha()], enviar: () => this.verificarKelnu() },
     [PasoVerificacion.KelnuVerificado]: {
@@ -95,7 +95,7 @@ export class IdentidadState {
     [PasoVerificacion.CambioAEmail]: { errores: () => [this.errorCaptcha()], enviar: () => this.verificarUsuario() },
   };
 
-  /** Skips the patient code: the session knows whose identity is pending, and what to ask. */
+  /** Skips the patient code, because the session knows whose identity must be checked and what to ask. */
   empezarPorLosDatos(): void {
     this.verificacionUsuarioEstado.set(this.registro?.verificacionUsuarioEstado ?? 0);
     this.noEmail.set(!this.registro?.email);
@@ -122,7 +122,7 @@ export class IdentidadState {
     if (estado === ResultadoVerificacionTarjeta.Captcha) return this.verificacion.repetirCaptcha(CAPTCHA_NO_VALIDO);
     const { rechazosKelnu, explicaAlta } = this.prueba;
     const bloqueado = estado === BloqueadoTemp && (await this.ventanas.traer(this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo ?? 0, false)));
-    // The patient has read that something could not be fetched.
+    // The patient has already read that something could not be loaded.
     if (bloqueado === undefined) return;
     const rechazo = bloqueado || rechazosKelnu[estado];
     if (rechazo || !explicaAlta) return this.verificacion.showMsgAndExit(rechazo ?? rechazosKelnu.otro);
@@ -130,7 +130,7 @@ export class IdentidadState {
     if (ver) void this.router.navigate(['faq'], { queryParams: { creacionUsuario: true } });
   }
 
-  /** Sends the first code, and every new one: by e-mail when the last one went there. */
+  /** Sends the first code, and every new one. If the last code went by e-mail, so does the next. */
   private verificarUsuario(): Promise<void> {
     return this.verificacion.pedir(
       this.pacienteService[this.prueba.operaciones.usuario](
@@ -152,7 +152,7 @@ export class IdentidadState {
     );
   }
 
-  /** The health card may lack the address that the session knows. The telephone is still good. */
+  /** The health card may lack the e-mail address that the session knows. The telephone can still be used. */
   private volverAlMovil(): void {
     this.noEmail.set(true);
     this.estado.set(null);

@@ -3,7 +3,7 @@ import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { PasoVerificacion, VerificacionState } from '../verificacion.state';
 
-/** The security code: typed while its time runs, or asked for anew. What a wizard adds to it stands below. */
+/** The step for the security code. The patient types it while it is valid, or asks for a new one. A wizard can add content below. */
 @Component({
   selector: 'app-paso-codigo',
   templateUrl: './paso-codigo.component.html',

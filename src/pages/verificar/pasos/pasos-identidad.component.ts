@@ -6,7 +6,7 @@ import { PasoVerificacion, VerificacionState } from '../verificacion.state';
 import { IdentidadState } from './identidad.state';
 import { PasoCodigoComponent } from './paso-codigo.component';
 
-/** The steps in which somebody proves who they are, up to the security code. */
+/** The steps in which the patient proves their identity, up to the security code. */
 @Component({
   selector: 'app-pasos-identidad',
   templateUrl: './pasos-identidad.component.html',

@@ -14,7 +14,7 @@ const NO_SE_PUDO = t('No se pudo establecer la videoconsulta.');
 const PROBLEMA = t('Notificación de problema');
 const ABANDONAR = t('¿Estás seguro de abandonar la videoconsulta?');
 
-/** What the patient reads, and whether it helps to try again or to tell the professional. */
+/** The text for each problem. With `ayuda`, the message also says that the patient can try again or tell the professional. */
 const PROBLEMAS: Partial<Record<TipoErrorVideoconsulta, { mensaje: string; ayuda?: boolean }>> = {
   'error:permissions': {
     mensaje: t(
@@ -49,8 +49,8 @@ const INACTIVAS: Partial<Record<EstadoVideoconsulta, string>> = {
 };
 
 /**
- * What the room tells and asks. A notice takes the place of whatever the room has open, a question too. All of it ends with the room:
- * over the next consultation nobody reads of this one.
+ * The messages and questions of the room. A new message or question replaces the room's open window. All of them close with
+ * the room, so that they never cover the next consultation.
  */
 @Injectable()
 export class AvisosSala {
@@ -62,7 +62,7 @@ export class AvisosSala {
     void this.problema({ mensaje, ayuda }, tipo === 'error.firefox' ? t('Aviso') : undefined);
   }
 
-  /** @param tipo what is told where the service gives no reason */
+  /** @param tipo the problem to explain if the service gives no reason */
   async showRechazo(respuesta: unknown, tipo: unknown): Promise<void> {
     const motivo = await detalle(respuesta);
     if (!motivo) return this.showError(tipo);
@@ -70,7 +70,7 @@ export class AvisosSala {
     void this.ventanas.avisar(html(motivo), { titulo: PROBLEMA, boton: t('Cerrar'), tipo: 'default' });
   }
 
-  /** The consultation is not to be joined. True when the patient has read why. */
+  /** Explains why the patient cannot join the consultation. True when they have read it. */
   explicarEstado(estado: number | null | undefined): Promise<boolean> {
     const caducadoEnMovil = estado === EstadoVideoconsulta.tokenCaducado && this.envService.isPhoneApp();
     const mensaje = caducadoEnMovil
@@ -79,10 +79,10 @@ export class AvisosSala {
     return this.problema({ mensaje });
   }
 
-  /** True when the patient has read that they are to sign in again. */
+  /** True when the patient has read that they must sign in again. */
   explicarSesion = () => this.problema({ mensaje: t('La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.') });
 
-  /** How a report to the professional ended. True when the patient has read that it arrived. */
+  /** Tells how a report to the professional ended. True when the patient has read that it has arrived. */
   showNotificado = () => this.desenlace(t('Notificar problema'), t('Notificación de error en la videoconsulta enviada al profesional.'), 'info');
   showSinNotificar = () => this.desenlace(t('Notificar problema'), t('No se pudo enviar la notificación al profesional.'), 'danger');
 
@@ -113,7 +113,7 @@ export class AvisosSala {
       t('Aceptar'),
     );
 
-  /** A window, whose place no message takes. */
+  /** Uses a window of its own, because no message replaces it. */
   private desenlace = (title: string, mensaje: string, tipo: Tipo) => this.ventanas.avisar(ProblemaComponent, { title, inputs: { mensaje }, tipo });
 
   private confirmar = async (pregunta: string, titulo: string, si: string) =>

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** Where the patient finds what the consultation has brought. */
+/** Tells the patient where they will find the results of the consultation. */
 @Component({
   selector: 'consulta-finalizada',
   template: `

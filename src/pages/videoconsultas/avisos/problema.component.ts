@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 
-/** What went wrong and, where it helps, what the patient can do about it. */
+/** The problem and, if it helps, what the patient can do about it. */
 @Component({
   selector: 'problema-videoconsulta',
   template: `

@@ -13,7 +13,7 @@ import { TituloPaginaComponent } from '@shared/pantalla/titulo-pagina.component'
 import { AccesoSala } from '../llamada/acceso-sala';
 import { PREGUNTAS } from './preguntas-encuesta';
 
-/** What the patient thinks of the consultation: a window over the room, or a page of its own. */
+/** Asks what the patient thinks of the consultation, in a window over the room or on its own page. */
 @Component({
   selector: 'app-videoconsulta-encuesta',
   templateUrl: './videoconsulta-encuesta.component.html',
@@ -24,11 +24,14 @@ import { PREGUNTAS } from './preguntas-encuesta';
 export class VideoconsultaEncuestaComponent {
   private readonly qxVideoService = inject(VideoconsultaService);
   private readonly envio = envio();
-  /** Tells how a send ended. The room tells it itself: it is not to be read over the next consultation. */
+  /** Tells how the send ended. The room gives its own function, so that the message never covers the next consultation. */
   readonly contar = input<(mensaje: string, tipo: Tipo) => void>((mensaje, tipo) => void this.envio.avisar(mensaje, { tipo }));
   private readonly router = inject(Router);
   readonly ventana = inject<Ventana<true>>(Ventana, { optional: true });
-  /** Of the consultation that has just ended; the room may open another one meanwhile, and outlast the session that the service knows. */
+  /**
+   * Identifies the consultation that has just ended. The room may open another one meanwhile, and may outlast the session that
+   * the service knows.
+   */
   private readonly videoConsultaInputDto =
     inject(AccesoSala, { optional: true })?.videoConsultaInputDto() ?? this.qxVideoService.getVideoConsultaInputDto();
 

@@ -12,7 +12,7 @@ import { VideoconsultaTokenService } from '@shared/videoconsulta/videoconsulta-t
 const { sala, llamada, aviso } = OrigenVideoconsulta;
 const SIN_RED = 10_000;
 
-/** How the patient has come to the room, which every request about the consultation says. A call's token is kept alive. */
+/** How the patient has come to the room. Every request about the consultation contains it. The token of a call is renewed here. */
 @Injectable()
 export class AccesoSala {
   private readonly qxVideoService = inject(VideoconsultaService);
@@ -28,10 +28,10 @@ export class AccesoSala {
     this.qxVideoService.setVideoConsultaInputDto(this.datos());
   }
 
-  /** The session with whose token the room asks is over. A call brings a token of its own. */
+  /** True when the session has ended whose token the room uses. A call has its own token. */
   haCaducado = (error: unknown) => this.origen !== llamada && error instanceof HttpErrorResponse && error.status === AppConstants.status.unauthorized;
 
-  /** The token is exchanged before it ends. If that fails, it is tried again for as long as the old one is good. */
+  /** Exchanges the token before it expires. After a failure, it tries again while the old token is valid. */
   private manageRefresh(token: string): void {
     this.qxVideoJWT.startupTokenRefresh(token);
     inject(DestroyRef).onDestroy(() => this.qxVideoJWT.stopRefreshToken());
@@ -47,13 +47,13 @@ export class AccesoSala {
       if (!nuevo) return;
       this.qxVideoJWT.saveToken(nuevo);
       this.datos.set(new VideoConsultaInputDto(llamada, nuevo));
-      // The client keeps it for the survey's own page.
+      // The client keeps the data for the survey on its own page.
       this.qxVideoService.setVideoConsultaInputDto(this.datos());
     });
   }
 }
 
-/** From an appointment, by a call or by a notice, as the address says. */
+/** Reads the address: it tells whether the patient comes from an appointment, from a call or from a notice. */
 function buildRequestInputDto(parametros: Params): VideoConsultaInputDto {
   const { origen, idCitaOrigen, idProductoOrigen, fechaInicio, authToken, guidPacienteQXVideo, guidProfesionalQXVideo } = parametros;
   const valores = {

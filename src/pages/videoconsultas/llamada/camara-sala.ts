@@ -6,32 +6,32 @@ export type Pista = 'audio' | 'video';
 export const PISTAS: readonly Pista[] = ['video', 'audio'];
 
 /**
- * The one owner of the patient's camera and microphone. It has one request at a time, the latest, and what it holds is
- * dark or silent from the first moment for as long as its switch is off.
+ * The only owner of the patient's camera and microphone. It has one request at a time, the latest. While a switch is off, its
+ * track is dark or silent from the first moment.
  */
 export class CamaraSala {
   private readonly actual = signal<MediaStream | null>(null);
   private readonly interruptores = { audio: signal(true), video: signal(true) };
-  /** Off, though the patient has not switched them off. */
+  /** Tracks that are off because they have stopped working, and not because the patient has switched them off. */
   private readonly perdidas = new Set<Pista>();
   readonly stream = this.actual.asReadonly();
 
-  /** Open, and not yet in the place of `stream`. */
+  /** A stream that is open, but has not replaced `stream` yet. */
   private entrante: MediaStream | null = null;
   private readonly relevo = new Subject<void>();
   private pendiente = false;
 
   ocupada = () => this.pendiente;
   encendida = (pista: Pista) => this.interruptores[pista]();
-  /** The track that works. */
+  /** The working track of this kind. */
   viva = (pista: Pista) =>
     this.actual()
       ?.getTracks()
       .find(({ kind, readyState }) => kind === pista && readyState === 'live');
 
   /**
-   * What is held stays until the new stream is open and `entregar` has accepted it. A later request, or `cerrar`, ends this one
-   * without a value.
+   * The current stream stays until the new one is open and `entregar` has accepted it. A later request, or `cerrar`, ends
+   * this one without a value.
    */
   pedir(apertura: Observable<MediaStream>, entregar = async (_: MediaStream): Promise<unknown> => null): Observable<void> {
     return defer(() => {
@@ -46,7 +46,7 @@ export class CamaraSala {
         }),
         takeUntil(this.relevo),
         map((stream) => this.tomar(stream)),
-        // It is over before its outcome is heard: whoever hears it may ask again at once.
+        // Ends the request before its outcome is reported, because the caller may make a new request at once.
         tap({ error: terminar, complete: terminar, unsubscribe: terminar }),
         takeLast(1),
       );
@@ -59,7 +59,7 @@ export class CamaraSala {
     this.ajustar();
   }
 
-  /** No switch says "on" for what has stopped working. */
+  /** Switches off every track that no longer works, so that no switch wrongly says "on". */
   apagarPerdidas(): void {
     for (const pista of PISTAS) if (this.encendida(pista) && !this.viva(pista)) this.perder(pista);
   }
@@ -69,7 +69,7 @@ export class CamaraSala {
     this.perdidas.add(pista);
   }
 
-  /** For the next stream, which may have what this one has lost. */
+  /** For the next stream: tracks that this stream has lost may work there. */
   recuperar(): void {
     for (const pista of this.perdidas) this.encender(pista, true);
   }
@@ -84,7 +84,7 @@ export class CamaraSala {
     cerrarCamara(this.actual());
     this.actual.set(stream);
     this.entrante = null;
-    // Unplugged, or taken by another app; a phone may also end one camera because the next is opening.
+    // The device was unplugged, or another app has taken it. A phone may also end one camera because the next one is opening.
     for (const track of stream.getTracks()) track.addEventListener('ended', () => this.pendiente || this.apagarPerdidas());
   }
 

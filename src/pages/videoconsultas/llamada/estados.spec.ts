@@ -6,18 +6,18 @@ const yo = (status: EstadoMiembro): Miembro => ({ isUser: true, isSelf: true, st
 const otro = (status: EstadoMiembro, isModerator = false): Miembro => ({ isUser: true, isModerator, status });
 const par = (paciente?: EstadoMiembro, profesional?: EstadoMiembro): Presentes => ({ paciente, profesional });
 
-describe('who meets', () => {
-  it('are the two users, and not the room that is a member too', () => {
+describe('the patient and the professional', () => {
+  it('are the two users: the room is a member too, but no user', () => {
     expect(presentes({ a: yo(dentro), b: otro(fuera) }, {})).toMatchObject(par(dentro, fuera));
     expect(presentes({ a: yo(fuera), sala: { status: dentro } }, {})).toEqual(par(fuera));
   });
 
-  it('are listed by some meetings only while they are there', () => {
+  it('are in the list of some meetings only while they are there', () => {
     for (const status of [dentro, puerta]) expect(presentes({ a: yo(status) }, {})).toEqual(par(status, fuera));
     expect(presentes({ a: yo(dentro), hija: otro(dentro), sala: { status: dentro } }, {})).toEqual(par(dentro));
   });
 
-  it('among three, the professional is the moderator, also when they are none any more', () => {
+  it('with three users, the professional is the moderator, even when they no longer are', () => {
     const antes = presentes({ a: yo(dentro), hija: otro(dentro), b: otro(dentro, true) }, {});
     expect(antes).toEqual({ ...par(dentro, dentro), moderatorId: 'b' });
     expect(presentes({ a: yo(dentro), hija: otro(dentro), b: otro(fuera) }, antes)).toMatchObject(par(dentro, fuera));

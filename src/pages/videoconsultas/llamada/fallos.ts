@@ -4,16 +4,16 @@ import { CodigoErrorVideoconsulta as Codigo, type ErrorVideoconsulta } from '@co
 import { AppConstants } from '@core/config/app-constants';
 import type { EstadoLlamada } from './estados';
 
-/** Where a failure leaves the room, and what a report to the professional says of it. */
+/** A failure: the state that follows, and what a report to the professional says about it. */
 export interface Fallo extends ErrorVideoconsulta {
   estado: EstadoLlamada;
-  /** What `showError` tells the patient; null for nothing. */
+  /** The problem that `showError` explains to the patient. Null when there is nothing to explain. */
   aviso: unknown;
-  /** What the health service has answered to refuse it: its own words are told in place of ours. */
+  /** The health service's answer when it refuses the consultation. The patient reads its text instead of ours. */
   rechazo?: unknown;
 }
 
-/** Errors of the camera keep their name and message to themselves when written as JSON. */
+/** `JSON.stringify` leaves out the name and the message of an error, so this function adds them. */
 const comoJson = (error: unknown): string =>
   JSON.stringify(error instanceof Error || error instanceof DOMException ? { name: error.name, message: error.message } : (error ?? null));
 
@@ -23,7 +23,7 @@ const { forbidden, conflict } = AppConstants.status;
 const rechazo = (error: unknown): unknown =>
   error instanceof HttpErrorResponse && (error.status === forbidden || error.status === conflict) ? error.error : undefined;
 
-/** By the step that has failed. The descriptions are what the health service's support searches for. */
+/** The failures, by step. The health service's support searches for these descriptions. */
 export const FALLOS = {
   permisos: (motivo) => fallo('retryPermissions', Codigo.retryInfo, `Error Permisos: ${motivo}`, motivo === 'silent' ? null : 'error:permissions'),
   datos: (error) => ({ ...fallo('retryInfo', Codigo.retryInfo, comoJson(error), 'error:info'), rechazo: rechazo(error) }),

@@ -9,7 +9,7 @@ import { WebexService } from '@shared/videoconsulta/webex.service';
 import { AvisosSala } from '../avisos/avisos-sala';
 import { CamaraSala, PISTAS, type Pista } from './camara-sala';
 
-/** Without a least size: where the front camera is small, a browser would open the rear one in its place. */
+/** Without a minimum size: if the front camera is smaller, a browser would open the rear camera instead. */
 const CALIDAD = { width: { ideal: 1280, max: 1920 }, height: { ideal: 720, max: 1080 } };
 const MEDIOS_LLAMADA = {
   sendAudio: true,
@@ -24,13 +24,16 @@ const ORDENES = {
   audio: { encender: 'unmuteAudio', apagar: 'muteAudio' },
   video: { encender: 'unmuteVideo', apagar: 'muteVideo' },
 } as const;
-/** How a phone says that it opens one camera at a time. */
+/** The errors of a phone that can open only one camera at a time. */
 const OCUPADA = ['NotReadableError', 'AbortError'];
 
 const abrir = (video: MediaStreamConstraints['video']) =>
   abrirCamara(async () => navigator.mediaDevices.getUserMedia({ audio: true, video })).pipe(timeout(AppConstants.httpConfig.timeout));
 
-/** Pictures and sound of the room. Until the two meet the camera is the patient's mirror; from then on, what the professional gets. */
+/**
+ * Picture and sound of the room. Until patient and professional meet, the camera shows the patient their own picture. After
+ * that, the professional gets it.
+ */
 @Injectable()
 export class MediosSala {
   private readonly webexService = inject(WebexService);
@@ -38,35 +41,35 @@ export class MediosSala {
   private readonly avisos = inject(AvisosSala);
   private readonly camara = new CamaraSala();
 
-  /** What the meeting has brought. It is only shown: the camera is not the meeting's to close. */
+  /** The streams from the meeting. The room only shows them, because the meeting does not own the camera. */
   private readonly recibidos = signal<Partial<Record<Medio['type'], MediaStream>>>({});
   readonly propia = computed(() => (this.activeVideo() ? (this.recibidos().local ?? this.camara.stream()) : null));
   readonly remota = computed(() => this.recibidos().remoteVideo ?? null);
   readonly sonido = computed(() => this.recibidos().remoteAudio ?? null);
 
-  /** The patient sees themselves before they join. */
+  /** True while the patient sees their own picture before they join. */
   readonly previewVideo = signal(false);
-  /** The professional is seen. */
+  /** True while the patient sees the professional. */
   readonly connectedWithVideo = signal(false);
   readonly activeVideo = computed(() => this.camara.encendida('video'));
   readonly activeAudio = computed(() => this.camara.encendida('audio'));
-  /** There is another camera to change to. */
+  /** True when the device has another camera to change to. */
   readonly frontCamera = signal(false);
 
   private activeFrontCamera = false;
   private enviando = false;
-  /** The meeting has heard of the switches. Until it has a picture to hold back, it would refuse. */
+  /** True when the meeting knows the state of the switches. Before it has a picture, it would refuse to hold it back. */
   private informada = false;
-  /** What the meeting was told to hold back, and remembers when the patient comes back from its lobby. */
+  /** The tracks that the meeting holds back. It still holds them back when the patient returns from its lobby. */
   private readonly silenciadas = new Set<Pista>();
-  /** Switches that the patient has pressed, until the meeting has answered. */
+  /** The switches that the patient has pressed, until the meeting has answered. */
   private readonly pulsados = new Map<Pista, boolean>();
   private pendientes = new Subscription();
 
-  /** The meeting is about to get a camera, its first or another. */
+  /** True while the meeting is about to get its first camera or another one. */
   preparando = () => this.enviando && this.camara.ocupada();
 
-  /** Opens what the consultation needs, so that the browser asks for both before the professional waits. */
+  /** Opens camera and microphone, so that the browser asks for both before the professional waits. */
   abrirPrevia(): Observable<void> {
     this.silenciadas.clear();
     for (const pista of PISTAS) this.camara.encender(pista, true);
@@ -79,9 +82,9 @@ export class MediosSala {
     if (this.envService.isPhoneApp()) ScreenPlugin.unlockOrientation();
   }
 
-  /** The two have met: the meeting gets a camera and a microphone. */
+  /** Patient and professional have met: sends camera and microphone to the meeting. */
   prepareMedia(): Observable<void> {
-    // A phone opens one camera at a time.
+    // A phone can open only one camera at a time.
     this.camara.cerrar();
     this.camara.recuperar();
     this.enviando = true;
@@ -89,26 +92,26 @@ export class MediosSala {
     const apertura = defer(() => this.webexService.checkIfFrontCamera()).pipe(
       tap((hayOtra) => this.frontCamera.set(hayOtra)),
       switchMap(() => this.webexService.prepareMedia({ audio: true, video: true })),
-      // The browser may ask once more, and the patient think about it.
+      // The browser may ask for the permission again, and the patient may need time to answer.
       timeout({ first: AppConstants.httpConfig.timeout, with: () => throwError(() => 'error:streams') }),
     );
     return this.camara.pedir(apertura).pipe(tap(() => this.frontCamera() && !this.activeFrontCamera && this.cambiarCamara()));
   }
 
-  /** The meeting has brought a picture or sound, or taken it away. */
+  /** The meeting has sent a picture or sound, or has ended it. */
   recibir(type: Medio['type'], stream?: MediaStream): void {
     this.recibidos.update((recibidos) => ({ ...recibidos, [type]: stream }));
     if (stream && type === 'remoteVideo') this.aplicarInterruptores();
   }
 
-  /** Out of the professional's sight and hearing, the patient has their mirror again. */
+  /** The professional is gone: the patient sees their own picture again, and nothing is sent. */
   volverAEsperar(): void {
     for (const [pista, encender] of this.pulsados) this.camara.encender(pista, encender);
     this.limpiar();
     this.changeVideoStatus(this.activeVideo());
   }
 
-  /** Nothing is seen, heard or sent any more. */
+  /** Stops everything that is shown, heard or sent. */
   limpiar(): void {
     this.pendientes.unsubscribe();
     this.pendientes = new Subscription();
@@ -138,7 +141,7 @@ export class MediosSala {
     this.cambiarCamara(() => this.avisos.showError('error:toggleCamera'));
   }
 
-  /** To the camera on the other side of the phone. If that fails, this one and the microphone go on. */
+  /** Changes to the camera on the other side of the phone. If that fails, the old camera and the microphone stay. */
   private cambiarCamara(fallo?: () => void): void {
     if (this.camara.ocupada()) return;
     const actual = this.camara.viva('video');
@@ -154,7 +157,7 @@ export class MediosSala {
     );
     this.hacer(this.updateMedia(apertura).pipe(tap(() => (this.activeFrontCamera = frontal))), () => {
       fallo?.();
-      // The call may have begun with the front camera, unknown to us: the next try is then for the rear one.
+      // The call may have started with the front camera without the app knowing it. The next attempt then opens the rear camera.
       if (facingMode) this.activeFrontCamera = facingMode === 'user';
       if (!this.camara.viva('video')) this.hacer(this.updateMedia(abrir({ deviceId })), () => this.camara.apagarPerdidas());
     });
@@ -171,14 +174,14 @@ export class MediosSala {
     );
   }
 
-  /** The switch moves once the meeting has obeyed. What has stopped working is opened again first. */
+  /** The switch changes only when the meeting has obeyed. A track that has stopped working is opened again first. */
   private cambiarEnReunion(pista: Pista, encender: boolean): void {
     if (this.pulsados.has(pista)) return;
     const perdida = encender && !this.camara.viva(pista) && !this.camara.ocupada();
     if (!this.informada && !perdida) return this.camara.encender(pista, encender);
     this.pulsados.set(pista, encender);
     const ambos = abrir({ facingMode: this.activeFrontCamera || !this.frontCamera() ? 'user' : 'environment' });
-    // A webcam that is unplugged takes its microphone along. Another one works without any camera.
+    // An unplugged webcam also takes its microphone away. Another microphone works without any camera.
     const apertura = pista === 'video' || this.camara.viva('video') ? ambos : ambos.pipe(catchError(() => abrir(false)));
     const lista = perdida ? this.updateMedia(apertura) : of(undefined);
     const cambio = lista.pipe(
@@ -192,7 +195,10 @@ export class MediosSala {
     });
   }
 
-  /** The meeting learns what was switched while it had no camera, or another. A press that is under way has the last word. */
+  /**
+   * Tells the meeting about switches that the patient pressed while it had no camera, or another one. A press that is still
+   * being processed has priority.
+   */
   private aplicarInterruptores(): void {
     this.informada = true;
     for (const pista of PISTAS.filter((una) => !this.pulsados.has(una))) {
@@ -203,7 +209,7 @@ export class MediosSala {
 
   private ordenar(pista: Pista, encender: boolean): Observable<unknown> {
     return defer(() => {
-      // The meeting may obey though nobody hears its answer.
+      // The meeting may obey even if its answer gets lost.
       if (!encender) this.silenciadas.add(pista);
       return this.webexService[ORDENES[pista][encender ? 'encender' : 'apagar']]();
     }).pipe(
@@ -212,7 +218,7 @@ export class MediosSala {
     );
   }
 
-  /** What it brings after `limpiar` reaches nobody. */
+  /** `limpiar` cancels this work, so its result is then ignored. */
   private hacer(trabajo: Observable<unknown>, error: () => void): void {
     this.pendientes.add(trabajo.subscribe({ error }));
   }

@@ -16,17 +16,17 @@ import { SalidasSala } from './salidas-sala';
 import { alSalir, mantenerSesion, nombrarEnCabecera, tenerPantalla } from './sesion-sala';
 import { Tareas } from './tareas';
 
-/** A camera's first pictures are black. */
+/** Milliseconds in which the first pictures of a camera are black. */
 const PRIMERAS_IMAGENES = 1_000;
 const ESPERA_UNION = 20_000;
 const ESPERA_PROFESIONAL = 10_000;
-/** A meeting that does not answer is left all the same. */
+/** Milliseconds. After that, the patient leaves a meeting that does not answer. */
 const ESPERA_SALIDA = 10_000;
 
 /**
- * The way into one consultation, through it and out of it: permissions, data, registration, meeting, the patient's own
- * picture, joining. `statusCall` says where the patient is; a step that fails leads to its own "retry…", and
- * `entrarVideoconsulta` goes on from there. `dejarReunion` is the only way out of a meeting.
+ * The state of one consultation, from the way in to the way out: permissions, data, registration, meeting, the patient's own
+ * picture, joining. `statusCall` is the current state. A step that fails leads to its own "retry…" state, and
+ * `entrarVideoconsulta` continues from there. `dejarReunion` is the only way to leave a meeting.
  */
 @Injectable()
 export class SalaState {
@@ -40,21 +40,24 @@ export class SalaState {
 
   readonly statusCall = signal<EstadoLlamada>('preparing');
   readonly enCurso = computed(() => EN_CURSO.includes(this.statusCall()));
-  /** It goes on only when the patient asks for it. */
+  /** True when the consultation continues only if the patient asks for it. */
   readonly parada = computed(() => [...FALLIDOS, ...TERMINADOS].includes(this.statusCall()));
   readonly infoVideoconsulta = signal<InfoVideoconsulta | null>(null);
-  /** The last failure, for a report. */
+  /** The last failure, for a report to the professional. */
   readonly error = signal(SIN_FALLO);
-  /** The help on the full screen shows by itself once the two have met. */
+  /** True while the help on the full screen shows by itself, shortly after patient and professional have met. */
   readonly ayudaPantalla = signal(false);
 
   private readonly datosAcceso = this.acceso.videoConsultaInputDto;
   private quienes: Presentes = {};
   private conexionOk = false;
-  /** This attempt is made with what the one before was told, and has not come in yet. */
+  /** True when this attempt uses the data of the attempt before, and has not joined yet. */
   private conLoAnterior = false;
 
-  /** What runs for as long as the room, for one attempt to meet and what follows from it, and for as long as the two are together. */
+  /**
+   * Three groups of tasks, by their duration: as long as the room, as long as one attempt with everything that follows from
+   * it, and as long as patient and professional are together.
+   */
   private readonly consulta = new Tareas();
   private readonly intento = new Tareas();
   private readonly encuentro = new Tareas();
@@ -75,10 +78,10 @@ export class SalaState {
     this.checkPermissions();
   }
 
-  /** Before the patient's eyes, or behind the door that they are about to open. */
+  /** True when the patient sees the professional, or when the professional is in the meeting that the patient is about to join. */
   conProfesional = () => this.statusCall() === 'connected' || this.quienes.profesional === EstadoMiembro.inMeeting;
 
-  /** Again from the step that failed, or once more into a meeting that was left. */
+  /** Starts again from the step that failed, or joins a meeting again that the patient had left. */
   entrarVideoconsulta(reintento = false): void {
     const pasos: Partial<Record<EstadoLlamada, () => void>> = {
       retryPermissions: () => this.checkPermissions(),
@@ -90,7 +93,7 @@ export class SalaState {
       closed: () => this.entrarSalaVideoconsulta(),
     };
     const paso = pasos[this.statusCall()];
-    // In any other state an earlier press is on its way in.
+    // In any other state, an earlier press is still being processed.
     if (!paso) return;
     if (reintento) this.notificar(this.qxVideoService.notificarReintento(this.datosAcceso()));
     this.intento.terminar();
@@ -98,12 +101,12 @@ export class SalaState {
     paso();
   }
 
-  /** "Iniciar": the patient has seen themselves, and joins. */
+  /** "Iniciar": the patient has seen their own picture, and now joins. */
   iniciar(): void {
     if (this.statusCall() !== 'preready') return;
     this.medios.cerrarPrevia();
     this.statusCall.set('ready');
-    // A phone that was held upright may turn first.
+    // A phone that was locked upright may first turn.
     this.intento.luego(1_000, () => {
       this.paso(this.webexService.joinMeeting(this.infoVideoconsulta()?.pin ?? ''), FALLOS.reunion);
       this.intento.luego(ESPERA_UNION, () => this.statusCall() === 'ready' && this.dejarReunion('retryJoin'));
@@ -111,14 +114,14 @@ export class SalaState {
   }
 
   async salirVideoconsulta(): Promise<void> {
-    // The call may end while the patient thinks: the question goes with it.
+    // The call may end while the patient thinks about the question. The question then closes.
     this.intento.add(() => this.avisos.cerrar());
     if (!(await this.avisos.confirmarSalir())) return;
     await this.dejarReunion('disconnecting');
     this.consulta.luego(1_500, () => this.statusCall() === 'disconnecting' && this.statusCall.set('exit'));
   }
 
-  // The way in, step by step.
+  // The steps of the way in.
 
   private checkPermissions(): void {
     const permisos = defer(() => this.qxVideoTestService.checkPermissions(false));
@@ -129,8 +132,8 @@ export class SalaState {
   }
 
   /**
-   * A fresh token comes with it: where the last attempt has failed, the one before may have died. If the session or the call has ended
-   * meanwhile, that takes nobody's consultation away: the earlier token is tried once more.
+   * Reads the data, with a new token: after a failed attempt, the old token may have expired. If the session or the call has
+   * ended meanwhile, the patient must not lose the consultation, so the old token is tried once more.
    */
   private getInfoVideoconsulta(): void {
     const info = this.infoVideoconsulta();
@@ -176,7 +179,7 @@ export class SalaState {
     this.paso(this.medios.abrirPrevia(), FALLOS.camara, () => this.intento.luego(PRIMERAS_IMAGENES, () => this.medios.previewVideo.set(true)));
   }
 
-  // In the meeting.
+  // During the meeting.
 
   private bindMeetingEvents(): void {
     this.intento.add(
@@ -190,7 +193,7 @@ export class SalaState {
   private gestionaEventos(evento: EventoReunion): void {
     if (evento.type === 'members:update') return this.actualizarMiembros(evento.data.full);
     if (evento.type === 'media:stopped') return this.medios.recibir(evento.subType);
-    // Whoever waits is not met by a camera that was still being connected when the professional went.
+    // Ignores a camera that was still connecting when the professional left: the patient is waiting again.
     if (evento.type !== 'media:ready' || this.statusCall() === 'waiting') return;
     this.statusCall.set('connected');
     this.setConexionOk();
@@ -200,23 +203,24 @@ export class SalaState {
   }
 
   private actualizarMiembros(miembros: Miembros): void {
-    // Whoever still looks at themselves has not joined.
+    // A patient who still sees only their own picture has not joined.
     if (this.statusCall() === 'preready') return;
     const antes = this.quienes;
     this.quienes = presentes(miembros, antes);
     const cambio = siguiente(this.statusCall(), antes, this.quienes);
-    // Over is what has begun. A professional who is gone before the two have seen each other loads their page again, as a rule.
+    // A consultation counts as ended only if it had begun. A professional who leaves before both have seen each other is usually
+    // just reloading their page.
     const estado = cambio === 'closed' && !this.medios.connectedWithVideo() ? 'waiting' : cambio;
     if (estado) this.conLoAnterior = false;
     if (estado === 'connected') this.encontrarse();
     else if (estado === 'waiting') this.esperar();
-    // Lost in the middle of it, the professional may have dropped out: the patient can try again, or tell them.
+    // The professional was lost while the camera was connecting. The patient can try again, or tell the professional.
     else if (estado && this.medios.preparando()) this.fallar(FALLOS.sinProfesional());
     else if (estado) void this.dejarReunion(estado);
     if (estado === 'closed') this.showPostVideoconsulta();
   }
 
-  /** For the professional to come, or to open the door; also in mid-call. */
+  /** Waits for the professional to come, or to let the patient in. This may also happen during a call. */
   private esperar(): void {
     this.encuentro.terminar();
     if (this.statusCall() === 'connected') this.medios.volverAEsperar();
@@ -224,15 +228,15 @@ export class SalaState {
     if (this.quienes.paciente === EstadoMiembro.inLobby) this.setConexionOk();
   }
 
-  /** Both are there: picture and sound are exchanged. */
+  /** Patient and professional are both there, and exchange picture and sound. */
   private encontrarse(): void {
-    // What was told or asked in the waiting room does not lie over the professional.
+    // Closes messages and questions from the waiting time, so that they do not cover the professional.
     this.avisos.cerrar();
     this.statusCall.set('connected');
     this.encuentro.luego(1_000, () => this.ayudaPantalla.set(true));
     this.encuentro.luego(5_000, () => this.ayudaPantalla.set(false));
     this.encuentro.add(() => this.ayudaPantalla.set(false));
-    // Nobody can answer a picture that they have not been sent yet.
+    // The time for the professional's picture starts only when the patient's picture has been sent.
     this.encuentro.add(this.paso(this.medios.prepareMedia(), FALLOS.reunion, () => this.waitForProfesional()));
     if (this.acceso.origen === OrigenVideoconsulta.sala && !this.infoVideoconsulta()?.datosProfesional) this.getInfoProfesional();
   }
@@ -251,13 +255,13 @@ export class SalaState {
     this.esperaProfesional = this.encuentro.luego(ESPERA_PROFESIONAL, () => this.medios.connectedWithVideo() || this.fallar(FALLOS.sinImagen()));
   }
 
-  /** Once for each time that the patient gets in. */
+  /** Reports the connection once each time the patient joins. */
   private setConexionOk(): void {
     if (!this.conexionOk) this.notificar(this.qxVideoService.notificarConexionOk(this.datosAcceso()));
     this.conexionOk = true;
   }
 
-  /** Where the session has died, the health service takes no survey. */
+  /** If the session has ended, the health service accepts no survey. */
   private showPostVideoconsulta(): void {
     this.intento.add(
       this.qxVideoService
@@ -269,7 +273,7 @@ export class SalaState {
 
   // The way out.
 
-  /** Camera and microphone go off, and nothing of this attempt can move the room any more. */
+  /** Switches off camera and microphone. After that, nothing from this attempt can change the state of the room. */
   private async dejarReunion(estado: EstadoLlamada): Promise<void> {
     this.encuentro.terminar();
     this.intento.terminar();
@@ -279,7 +283,7 @@ export class SalaState {
     await Promise.race([fuera, new Promise((resolve) => setTimeout(resolve, ESPERA_SALIDA))]);
   }
 
-  /** Nothing holds in the room whoever has signed out. Another call may have come by the time that the meeting is left. */
+  /** A patient who has signed out leaves the room without a question. Another call may have started before the meeting is left. */
   private externalExit(): void {
     void this.dejarReunion('disconnecting').then(() => this.statusCall() === 'disconnecting' && this.statusCall.set('exit'));
   }
@@ -292,7 +296,10 @@ export class SalaState {
     else if (aviso !== null) this.avisos.showError(aviso);
   }
 
-  /** A step of the attempt: what it brings afterwards reaches nobody. One without an outcome was taken over by a dialog of its own. */
+  /**
+   * Runs a step of the attempt. Its result is ignored once the attempt has ended. If a step ends without a result, another
+   * dialog has told the patient why.
+   */
   private paso<T>(trabajo: Observable<T>, fallo: (error: unknown) => Fallo, seguir?: (valor: T) => void): Subscription {
     const paso = trabajo.pipe(first()).subscribe({
       next: seguir,
@@ -302,7 +309,7 @@ export class SalaState {
     return paso;
   }
 
-  /** For the professional's information: nothing depends on it here. */
+  /** Informs the professional. Nothing in the room depends on it. */
   private notificar(aviso: Observable<unknown>): void {
     this.consulta.add(aviso.subscribe({ error: () => undefined }));
   }

@@ -17,7 +17,7 @@ import { envio } from '@shared/peticiones/envio';
 import { AvisosSala } from '../avisos/avisos-sala';
 import { AccesoSala } from './acceso-sala';
 
-/** What is left to do when there is no call: to tell the professional, and to go to another page or out of the app. */
+/** What the patient can do without a call: tell the professional, go to another page or leave the app. */
 @Injectable()
 export class SalidasSala {
   private readonly router = inject(Router);
@@ -33,7 +33,7 @@ export class SalidasSala {
   private readonly avisos = inject(AvisosSala);
   private readonly acceso = inject(AccesoSala);
 
-  /** The app with nothing but the room has no other. */
+  /** False in the app that has only the room, and no other pages. */
   readonly hayPaginas = !environment.soloVideo;
 
   async volverListadoCitas(): Promise<void> {
@@ -44,7 +44,7 @@ export class SalidasSala {
     if (await this.avisos.confirmarCerrar()) this.cerrarAppOIrACitas();
   }
 
-  /** Not to be joined: the patient reads why, and goes where they can do something about it. */
+  /** Explains why the patient cannot join, and leads them to a page where they can do something about it. */
   async showInfoVideoconsultaError(estado: InfoVideoconsulta['estado']): Promise<void> {
     if (!(await this.avisos.explicarEstado(estado))) return;
     if (estado === EstadoVideoconsulta.cambioModalidad) this.citasModelService.deleteCitas();
@@ -53,8 +53,9 @@ export class SalidasSala {
   }
 
   /**
-   * Whoever signs in again is led back to the consultation that a link has asked for. The others find theirs at home. As long as the
-   * session has the screen, its end is told there.
+   * If the patient came from a link, signing in again leads them back to this consultation. The others find their
+   * consultation on the home page. While the session's own pages are on screen, they tell about the end of the session
+   * themselves.
    */
   async showSesionCaducada(): Promise<void> {
     if (this.salaEnPantalla.quien() === 'sesion' || !(await this.avisos.explicarSesion())) return;
@@ -67,22 +68,23 @@ export class SalidasSala {
     const enviada = await this.envio.enviar(this.qxVideoService.notificarErrorVideoconsulta(this.acceso.videoConsultaInputDto(), error), {
       titulo: t('Notificar problema'),
       progreso: t('Notificando...'),
-      // Told in the room, and nowhere else: the professional may be calling by now.
+      // Shown only in this room, because the professional may be calling by now.
       fallo: () => this.avisos.showSinNotificar(),
     });
     if (!enviada || !(await this.avisos.showNotificado())) return;
     if (this.envService.isPhoneApp() && this.acceso.origen === OrigenVideoconsulta.llamada) this.cerrarAppOIrACitas();
   }
 
-  /** A call has opened the phone's app, and Android closes it again; everywhere else there is a page to go to. */
+  /** A call has opened the phone app, and Android can close it again. Everywhere else, the app leads to a page. */
   private cerrarAppOIrACitas(): void {
     const cierra = this.envService.isPhoneAppAndroid() && this.acceso.origen === OrigenVideoconsulta.llamada;
-    // Unless something is still to be read, now or soon: how a form ended that was on its way when the professional called.
+    // The app stays open if the patient still has something to read, now or soon: for example, how a form ended that was being
+    // sent when the professional called.
     if (cierra && !this.dialogs.isWaiting()) ShellPlugin.exit();
     else this.irACitas();
   }
 
-  /** Who came by a call may not be signed in, or may only book. Who is signing in meanwhile goes on with that. */
+  /** A patient who came by a call may not be signed in, or may only book. A patient who is signing in meanwhile continues with that. */
   private irACitas(): void {
     if (!this.hayPaginas) return;
     const suyas = this.globalService.isCertCNC() ? 'citas' : 'citas/solicitud-cita';

@@ -6,13 +6,13 @@ import { AuthenticationService } from '@core/session/authentication.service';
 import { GlobalService } from '@core/session/global.service';
 import { IdleService } from '@core/session/idle.service';
 
-// What a consultation means for the session around it. Each lasts as long as the room that calls it.
+// The effects of a consultation on the session around it. Each function works as long as the room that calls it.
 
 /**
- * From the moment that the patient sees themselves, the screen is the consultation's: they may wait there for longer than a session
- * lasts, and its end, too, is told there, and the way back in.
- * @param aSolas until a professional comes, and once they have gone, the patient may read what the app has to tell. That is for whoever is
- * signed in: on a phone that is shared, or for a child, nobody reads it who was called in their place.
+ * From the moment when the patient sees their own picture, the screen belongs to the consultation. They may wait there longer
+ * than a session lasts. The room itself then tells them that the session has ended, and how to sign in again.
+ * @param aSolas true while no professional is there: the patient may then read the app's messages. These messages are for the
+ * signed-in person. On a shared phone, or when the call is for a child, another patient must not read them.
  */
 export function tenerPantalla(dentro: Signal<boolean>, aSolas: Signal<boolean>): void {
   const sala = inject(SalaEnPantalla);
@@ -29,8 +29,9 @@ export function tenerPantalla(dentro: Signal<boolean>, aSolas: Signal<boolean>):
 }
 
 /**
- * Nobody touches the screen while they talk, and they are there all the same. Whoever only waits may have gone: the session ends behind the
- * room, unless something waits to be read after it, such as the alarm of a reading, which would be lost with the session.
+ * While patient and professional talk, nobody touches the screen, but the patient is there. So the session stays. A patient
+ * who only waits may have gone away, so the session ends behind the room. It stays if a message waits to be read after the
+ * consultation, such as the alarm of a reading, which would be lost with the session.
  */
 export function mantenerSesion(hablan: Signal<boolean>): void {
   const idle = inject(IdleService);
@@ -40,7 +41,7 @@ export function mantenerSesion(hablan: Signal<boolean>): void {
   inject(DestroyRef).onDestroy(() => clearInterval(presencia));
 }
 
-/** The header names whom the consultation is for. */
+/** Shows the name of the consultation's patient in the header. */
 export function nombrarEnCabecera(info: Signal<InfoVideoconsulta | null>): void {
   const sala = inject(SalaEnPantalla);
   effect(() => {
@@ -50,7 +51,7 @@ export function nombrarEnCabecera(info: Signal<InfoVideoconsulta | null>): void 
   inject(DestroyRef).onDestroy(() => sala.paciente.set(null));
 }
 
-/** The patient has signed out. A session that ends by itself leaves the consultation alone. */
+/** Runs when the patient signs out. A session that ends by itself does not end the consultation. */
 export function alSalir(hacer: () => void): void {
   const authService = inject(AuthenticationService);
   effect(() => authService.isLoggingOut() && untracked(hacer));

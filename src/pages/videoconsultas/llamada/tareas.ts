@@ -1,6 +1,6 @@
 import { Subscription, timer } from 'rxjs';
 
-/** Work that ends together; then there is room for more. */
+/** Tasks that end together. After that, new tasks can be added. */
 export class Tareas {
   private todas = new Subscription();
   add = (tarea: Subscription | (() => void)) => this.todas.add(tarea);

@@ -7,7 +7,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { aceptada } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 
-/** Whoever does not agree cannot stay. Where the server has not heard of it, the patient is asked again next time. */
+/** A patient who does not agree is signed out. If the server could not be told about an agreement, it asks the patient again next time. */
 export function aceptarOSalir() {
   const globalService = inject(GlobalService);
   const authenticationService = inject(AuthenticationService);

@@ -8,7 +8,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { aceptada } from '@shared/peticiones/carga';
 import type { Paso } from './paso';
 
-/** What is new is read once; the server hears of the last note, and whether it has heard matters to nobody. */
+/** Shows new features once. The server is told about the last note only, and it does not matter if that fails. */
 export function mostrarActualizaciones(): Paso {
   const globalService = inject(GlobalService);
   const pacienteService = inject(PacienteService);

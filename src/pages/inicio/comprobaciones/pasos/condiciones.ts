@@ -6,7 +6,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Paso } from './paso';
 import { aceptarOSalir } from './aceptar-o-salir';
 
-/** Everybody reads the conditions of use in both languages. */
+/** Shows the conditions of use in both languages, to every patient. */
 export function aceptarCondiciones(): Paso {
   const pacienteService = inject(PacienteService);
   const i18nService = inject(I18nService);

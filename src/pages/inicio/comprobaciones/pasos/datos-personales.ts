@@ -13,13 +13,13 @@ interface Contacto {
   email?: string | null;
 }
 
-/** What was typed and could not be saved: the form begins with it when it comes again, unless the record says something else by then. */
+/** Typed data that could not be saved. The form starts with it the next time, unless the record has changed meanwhile. */
 @Injectable({ providedIn: 'root' })
 class SinGuardar {
   readonly datos = inject(PersonScope).signal<{ escrito: Contacto; registro: Contacto } | null>(() => null);
 }
 
-/** The health service wants the telephone and the e-mail address looked over. */
+/** Asks the patient to check their telephone and e-mail address, when the health service wants it. */
 export function guardarDatosPersonales(): Paso {
   const globalService = inject(GlobalService);
   const configuracionService = inject(ConfiguracionService);
@@ -42,7 +42,7 @@ export function guardarDatosPersonales(): Paso {
       if (!datos) return;
       sinGuardar.set({ escrito: datos, registro });
       const peticion = configuracionService.saveDatosPersonalesConfiguracion(kelnu ?? null, null, datos.email, datos.telefono, true);
-      // Saving them twice does no harm.
+      // Saving the same data twice does no harm.
       const guardados = await envios.enviar(peticion.pipe(preguntar(() => peticion)), {
         titulo: t('Datos personales'),
         progreso: t('Enviando...'),
@@ -52,7 +52,7 @@ export function guardarDatosPersonales(): Paso {
       sinGuardar.set(null);
       globalService.setDatosPersonales(datos.telefono, datos.email);
       globalService.cambiar({ revisaDatos: 2 });
-      // They are saved, whether or not this is read.
+      // The data is saved, even if the patient does not read this message.
       void (await envios.avisar(t('Datos guardados correctamente'), { tipo: 'info' }));
     },
   };

@@ -19,7 +19,7 @@ export function irAEncuesta(): Paso {
   return { toca: ({ encuesta }) => encuesta === 1, atender: () => router.navigateByUrl('/encuesta') };
 }
 
-/** A phone has no room for the tour. The tour itself says that it has been seen. */
+/** A phone has no room for the tour. The tour itself marks that the patient has seen it. */
 export function irATour(): Paso {
   const breakpointService = inject(BreakpointService);
   const router = inject(Router);
@@ -30,7 +30,10 @@ export function irATour(): Paso {
   };
 }
 
-/** The notice that was pressed to come here. A kind without a page, or one that is closed to the patient, leads nowhere. */
+/**
+ * Leads to the page of the notice that the patient has pressed. A notice without a page, or with a page that the patient may
+ * not see, leads nowhere.
+ */
 export function abrirNotificacion(): Paso {
   const globalService = inject(GlobalService);
   const router = inject(Router);

@@ -6,7 +6,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Paso } from './paso';
 import { irACambioPass } from './desvios';
 
-/** A minor is about to turn 16. With -1 days the day has passed, and the password with it. */
+/** Warns a minor who will soon turn 16. -1 days means that the day has passed, and that the password is no longer valid. */
 export function avisarMenor16(): Paso {
   const globalService = inject(GlobalService);
   const router = inject(Router);

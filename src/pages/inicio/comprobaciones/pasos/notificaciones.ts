@@ -5,7 +5,7 @@ import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Paso } from './paso';
 
-/** The phone asks once whether the patient wants notices, and then listens for them. */
+/** On a phone, asks the patient once whether they want notices, and then listens for them. */
 export function gestionaNotificaciones(): Paso {
   const globalService = inject(GlobalService);
   const envService = inject(EnvService);

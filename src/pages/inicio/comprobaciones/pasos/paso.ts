@@ -1,8 +1,11 @@
 import type { GlobalData } from '@core/session/global-data';
 
-/** Something to settle after signing in. Each is made in the home page's injection context, so what it opens goes with that page. */
+/** A check after the sign-in. Each is created in the home page's injection context, so its windows close with that page. */
 export interface Paso {
   toca(datos: GlobalData): boolean;
-  /** Ends with the reason gone. Where it stays, as after a question without an answer, the chain waits for the next arrival. */
+  /**
+   * Resolves when the check is done, and `toca` is then false. If `toca` stays true, for example after a question without an
+   * answer, the other checks wait for the next arrival.
+   */
   atender(): Promise<unknown>;
 }

@@ -7,7 +7,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Paso } from './paso';
 import { aceptarOSalir } from './aceptar-o-salir';
 
-/** Whoever has deleted their account and comes with a certificate may have it back. */
+/** Offers to restore a deleted account, when the patient signs in with a certificate. */
 export function reactivarUsuario(): Paso {
   const globalService = inject(GlobalService);
   const pacienteService = inject(PacienteService);

@@ -6,7 +6,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Paso } from './paso';
 
-/** The server's notice to a representative. */
+/** Shows the server's notice to a representative. */
 export function muestraInfoRepresentante(): Paso {
   const globalService = inject(GlobalService);
   const i18nService = inject(I18nService);
@@ -17,7 +17,7 @@ export function muestraInfoRepresentante(): Paso {
     async atender() {
       const aviso = i18nService.elegir(globalService.globalData().avisoRepresentante);
       globalService.cambiar({ avisoRepresentante: null });
-      // It comes once, and so stays until it is read.
+      // The notice comes only once, so it stays until the patient has read it.
       const opciones = { titulo: t('Aviso importante'), boton: t('Cerrar'), showCloseButton: true };
       void (await modalDialogService.avisar(html(aviso), { ...opciones, tipo: 'default' }));
     },

@@ -3,7 +3,7 @@ import { GlobalService } from '@core/session/global.service';
 import type { PruebaVideoService } from '../video/prueba-video.service';
 import type { Paso } from './paso';
 
-/** The test of the device goes on beside everything else. */
+/** Starts the test of the device. The other checks do not wait for it. */
 export function comprobarVideo(pruebaVideo: PruebaVideoService): Paso {
   const globalService = inject(GlobalService);
 

@@ -3,7 +3,7 @@ import type { InfoVersion } from '@core/api/paciente/paciente.records';
 import { TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 
-/** What is new, in both languages. The texts are the server's, as HTML. */
+/** New features, in both languages. The server sends the texts as HTML. */
 @Component({
   selector: 'inicio-actualizaciones',
   template: `

@@ -14,7 +14,7 @@ interface DatosContacto {
   email: string;
 }
 
-/** How the health service reaches the patient: to be confirmed or put right. There is no way round it. */
+/** The patient's telephone and e-mail address, to confirm or to correct. The patient cannot skip this window. */
 @Component({
   selector: 'inicio-datos-personales',
   templateUrl: './datos-personales.component.html',

@@ -18,12 +18,13 @@ import { envio } from '@shared/peticiones/envio';
 import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videoconsulta-permissions.service';
 import { visita } from '../visita';
 
-/** The patient reads what is going on. */
+/** Milliseconds for which the progress stays at least, so that the patient can read it. */
 const ESPERA = 2_000;
 
 /**
- * The test of a device for video consultations: offered to who has one to come, run, and told to the server. Every
- * question leads to the next one; closing one ends it all, and so does leaving the page.
+ * Tests a device for video consultations, and reports the result to the server. It offers the test to a patient with an
+ * upcoming consultation. Every question leads to the next one. The test ends when the patient closes a question or leaves the
+ * page.
  */
 export class PruebaVideoService {
   private readonly globalService = inject(GlobalService);
@@ -39,12 +40,12 @@ export class PruebaVideoService {
   private readonly location = inject(Location);
 
   private infoSoporteCitacion: InfoSoporteCitacion | null = null;
-  /** Why the last test failed; nothing once the server knows. */
+  /** The reason why the last test failed. Null once the server has been told. */
   private errorTest: string | null = null;
-  /** The appointments page has sent the patient here, and wants them back. */
+  /** True when the appointments page has sent the patient here. They return there after the test. */
   private testVideoconsultaCitacion = false;
 
-  /** Once after signing in. */
+  /** Runs once after the sign-in. */
   async compruebaVideoconsulta(): Promise<void> {
     if (!this.permisosService.tiene('videoconsultas_view') || guardado(AppConstants.keyNoMostrarTestVideoconsultas)) return;
     this.infoSoporteCitacion = await respuesta(this.citasModelService.getInfoSoporteCitacion()).catch(() => null);
@@ -56,7 +57,7 @@ export class PruebaVideoService {
     }
   }
 
-  /** The address that asks for the test leaves the history at once: however the test ends, Back must not run it again. */
+  /** Replaces the address that has asked for the test, so that "Back" never runs the test again. */
   async desdeCitas(): Promise<void> {
     this.location.replaceState('/inicio', '', this.location.getState());
     this.testVideoconsultaCitacion = true;
@@ -99,7 +100,7 @@ export class PruebaVideoService {
       await this.ventanas.progreso(prueba, t('Comprobando entorno para videoconsultas...'), t('Videoconsultas'));
     } catch (error) {
       if (!this.sigueAqui()) return;
-      // A dialog of the check's own has offered the settings.
+      // The check has shown its own dialog, which offers the settings.
       if (error === 'silent') return this.irACitas();
       const sinTexto = t('No se pudo comprobar el entorno. Es probable que su dispositivo no sea compatible.');
       this.errorTest = String(error);
@@ -108,7 +109,7 @@ export class PruebaVideoService {
     }
     if (!this.sigueAqui()) return;
     this.errorTest = null;
-    // It stays over the appointments, for whoever is led back there.
+    // The message stays open over the appointments, if the patient is led back there.
     void this.envio.avisar(t('¡Genial! Tu entorno está listo para hacer videoconsultas.'), { tipo: 'info' });
     void aceptada(this.qxVideoService.notificarTestOk()).catch(() => false);
     this.irACitas();
@@ -158,7 +159,7 @@ export class PruebaVideoService {
     this.irACitas();
   }
 
-  /** The home page was only where the test ran: Back does not stop there. */
+  /** Replaces the home page in the history, so that "Back" does not stop there: it was only the place of the test. */
   private irACitas(): void {
     if (this.testVideoconsultaCitacion && this.sigueAqui()) void this.router.navigateByUrl('/citas', { replaceUrl: true });
   }

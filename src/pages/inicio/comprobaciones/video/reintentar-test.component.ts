@@ -4,7 +4,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { environment } from '@env/environment';
 import { ContactoSoporteComponent } from '@shared/videoconsulta/contacto-soporte.component';
 
-/** The device has failed the test: what one can do about it, and who helps. */
+/** The content of a window after a failed test: what the patient can do, and who can help. */
 @Component({
   selector: 'inicio-reintentar-test',
   template: `
@@ -28,7 +28,7 @@ import { ContactoSoporteComponent } from '@shared/videoconsulta/contacto-soporte
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReintentarTestComponent {
-  /** Whether the health service has told who helps; it may have nobody. */
+  /** True when the health service has answered with its contacts. It may have none. */
   readonly conSoporte = input.required<boolean>();
   readonly soporte = input.required<InfoSoporteCitacion['videoconsultas']>();
   protected readonly correo = environment.correoVideoconsultas;
