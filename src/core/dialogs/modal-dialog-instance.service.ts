@@ -44,7 +44,7 @@ export class ModalDialogInstanceService {
   /** Whether there is room for it on screen. */
   private readonly cabe = computed(() => {
     const [libre, sinSala] = [this.sala.libre(), this.sala.quien() === 'sesion'];
-    return ({ options }: Frame) => options.injector !== this.environmentInjector || (options.stays ? libre : sinSala);
+    return ({ options }: Frame) => this.ownerOf(options) !== 'app' || (options.stays ? libre : sinSala);
   });
   private readonly opened = new Subject<void>();
   /** A dialog lies over all else now. */
@@ -55,9 +55,7 @@ export class ModalDialogInstanceService {
 
   constructor() {
     // A consultation goes on, and so do the windows of its page.
-    inject(PersonScope).ended$.subscribe(() =>
-      this.closeWhere(({ injector }) => this.sala.quien() === 'sesion' || !injector || injector === this.environmentInjector),
-    );
+    inject(PersonScope).ended$.subscribe(() => this.closeWhere((options) => this.sala.quien() === 'sesion' || this.ownerOf(options) !== 'page'));
     effect(() => {
       const cabe = this.cabe();
       untracked(() => this.repartir(cabe));
@@ -120,7 +118,7 @@ export class ModalDialogInstanceService {
 
   /** Whether the page may go: at once where nothing would be lost with it, else if the patient says so. */
   pageMayGo(): Promise<boolean> {
-    const stay = this.all().filter(({ options: { injector } }) => !injector || injector === this.environmentInjector);
+    const stay = this.all().filter(({ options }) => this.ownerOf(options) !== 'page');
     return this.mayGo((place) => !stay.some((frame) => elementOf(frame).contains(place)));
   }
 
@@ -154,6 +152,12 @@ export class ModalDialogInstanceService {
     if (await this.mayGo((place) => elementOf(frame).contains(place))) component.instance.end(options.closeAnswer);
   }
 
+  /** Whose window it is. The question whether a form may be left is its own: nobody has opened it. */
+  private ownerOf({ injector }: ModalDialogOptions): 'page' | 'app' | 'question' {
+    if (!injector) return 'question';
+    return injector === this.environmentInjector ? 'app' : 'page';
+  }
+
   private all = () => [...this.withheld, ...this.frames];
 
   private show(frame: Frame): void {
@@ -174,7 +178,7 @@ export class ModalDialogInstanceService {
 
   private repartir(cabe: (frame: Frame) => boolean): void {
     // A professional who calls waits for no answer to whether a form may be left.
-    if (this.sala.quien() !== 'sesion') this.closeWhere(({ injector }) => !injector);
+    if (this.sala.quien() !== 'sesion') this.closeWhere((options) => this.ownerOf(options) === 'question');
     const [todos, vuelven] = [this.all(), this.withheld.filter(cabe)];
     const sobran = todos.filter((frame) => !cabe(frame));
     this.hide(sobran);

@@ -57,7 +57,7 @@ export class ModalDialogService extends Ventanas {
   /** Nothing calls it today: pages send with `envio()`, or use `progreso`, which ends by itself. */
   openProgressBarDialog(text = '', title = ''): DialogRef {
     this.closeModal();
-    return this.registry.open({ title, progress: text || ' ' });
+    return this.registry.open({ title, progress: text || ' ', injector: this.environmentInjector });
   }
 
   /** Ends the page's message, and leaves windows and what is still to be read. */

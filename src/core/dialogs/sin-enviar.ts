@@ -25,8 +25,8 @@ export class SinEnviar {
   private readonly lugares = inject(PersonScope).own(() => new Map<Element, Set<Element>>());
   /** Whose sends are on their way. They go on without their page; only if they fail, what was filled in is lost with it. */
   readonly enCamino = new Set<{ enPantalla(): boolean }>();
-  /** Whether a reading that could not be sent is kept for the next visit: `BorradoresService` says so. */
-  enMemoria = (): boolean => false;
+  /** They keep for the next visit what could not be sent. */
+  readonly borradores = new Set<{ hay(): boolean }>();
   /** The page on which a send has arrived: there the patient reads what came of it. */
   private conRespuesta: Element | null = null;
 
@@ -51,7 +51,7 @@ export class SinEnviar {
   }
 
   /** No reload finds what is only kept in memory. */
-  sePierdeAlRecargar = (): boolean => this.hay() || this.enMemoria();
+  sePierdeAlRecargar = (): boolean => this.hay() || [...this.borradores].some((borradores) => borradores.hay());
 
   /** A send has arrived, or has failed and is kept, and its sender is still on screen. */
   llegado(): void {

@@ -18,17 +18,17 @@ export function watchBrowser(): void {
   if (env.isPhoneApp()) return;
   addEventListener('click', abrirFuera);
   if (env.isAppPublic()) return;
-  // A page that the browser kept and brings back belongs to a session that has ended.
-  addEventListener('pageshow', ({ persisted }) => {
-    if (!persisted) return;
-    sinEnviar.olvidar();
-    sinEnviar.enMemoria = () => false;
-    location.reload();
-  });
-  addEventListener('beforeunload', (event) => {
+  const preguntar = (event: Event) => {
     // The way to an e-mail or a telephone asks too, and the page stays.
     const aOtraApp = document.activeElement?.matches('[href^=mailto], [href^=tel]');
     if (auth.isLogged() && sinEnviar.sePierdeAlRecargar() && !aOtraApp) event.preventDefault();
+  };
+  addEventListener('beforeunload', preguntar);
+  // A page that the browser kept and brings back belongs to a session that has ended.
+  addEventListener('pageshow', ({ persisted }) => {
+    if (!persisted) return;
+    removeEventListener('beforeunload', preguntar);
+    location.reload();
   });
   // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and
   // so does what is being read.

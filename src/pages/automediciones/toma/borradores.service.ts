@@ -21,8 +21,10 @@ export class BorradoresService {
   private readonly borradores = inject(PersonScope).own(() => new Map<string, Borrador>());
 
   constructor() {
-    inject(SinEnviar).enMemoria = () => [...this.borradores().values()].some(({ escrito }) => Object.values(escrito()).some(medido));
+    inject(SinEnviar).borradores.add(this);
   }
+
+  hay = () => [...this.borradores().values()].some(({ escrito }) => Object.values(escrito()).some(medido));
 
   /** For a page that opens now: gives today's values from an earlier visit, and keeps or forgets the page's own values. */
   abrir(pagina: string, propio: Borrador) {
