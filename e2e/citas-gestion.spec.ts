@@ -30,7 +30,7 @@ test.describe('cancelling', () => {
     const page = await velmora.signIn('completa', '/citas');
     const anular = boton(tarjetas(page).first(), 'Anular');
     await expect(anular).toBeVisible();
-    await expect(anular, 'which one, for whoever only hears the button').toHaveAccessibleDescription(/^\p{Lu}\p{L}+, \d+ de \p{L}+/u);
+    await expect(anular, 'a screen reader says which appointment').toHaveAccessibleDescription(/^\p{Lu}\p{L}+, \d+ de \p{L}+/u);
     const cuantas = await tarjetas(page).count();
     // The first appointment is today's, so the calendar shows it in any month.
     const [hora] = /\d\d:\d\d/.exec(await tarjetas(page).first().innerText())!;

@@ -127,7 +127,7 @@ test.describe('the next appointments', () => {
     expect(velmora.received('getCitasVanteaPaciente')).toHaveLength(0);
   });
 
-  test('a patient without appointments reads so, and still sees the month', async ({ velmora }) => {
+  test('without appointments the page says so, and still shows the month', async ({ velmora }) => {
     const page = await velmora.signIn('pocas', '/citas');
     await expect(page.getByText('No dispones de próximas citas')).toBeVisible();
     await expect(page.getByRole('button', { name: 'Imprimir' })).toHaveCount(0);

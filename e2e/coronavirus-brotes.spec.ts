@@ -262,7 +262,7 @@ test.describe('outbreak events', () => {
     await expect(reserva(page)).toContainText('Selección de centro de realización');
   });
 
-  test('a patient who has booked the test reads so at the event before they book another', async ({ velmora }) => {
+  test('after the test is booked, the event says so before the patient books another', async ({ velmora }) => {
     const page = await velmora.signIn('madre', EVENTOS);
     await asistir(page);
     await aceptar(page, 'Ahora tienes que solicitar cita');

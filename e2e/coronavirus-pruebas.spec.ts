@@ -447,7 +447,7 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
     });
 
     if (vacio) {
-      test('a patient without entries reads so', async ({ velmora }) => {
+      test('without entries the page says so', async ({ velmora }) => {
         const page = await velmora.signIn('sana', ruta);
         await dice(page, vacio);
         await expect(boton(page, /^(Ver|Descargar|Certificado) /)).toHaveCount(0);

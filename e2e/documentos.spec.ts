@@ -70,10 +70,10 @@ test.describe('a document', () => {
 
   const fetchFailed = 'Ha habido un problema al cargar el documento. Inténtalo más tarde.';
   const failures = [
-    { what: 'damaged', fault: { body: 'no PDF at all' }, text: fetchFailed, button: 'Cerrar' },
-    { what: 'not to be had (500)', fault: { status: 500 }, text: fetchFailed, button: 'Cerrar' },
-    { what: 'refused (403)', fault: { status: 403, body: { detail: 'No tienes permiso.' } }, text: 'No tienes permiso.', button: 'Aceptar' },
-    { what: 'asked for by a dead session (401)', fault: { status: 401 }, text: 'La sesión no es válida o ha caducado.', button: 'Aceptar' },
+    { what: 'that is damaged', fault: { body: 'no PDF at all' }, text: fetchFailed, button: 'Cerrar' },
+    { what: 'that fails (500)', fault: { status: 500 }, text: fetchFailed, button: 'Cerrar' },
+    { what: 'that is refused (403)', fault: { status: 403, body: { detail: 'No tienes permiso.' } }, text: 'No tienes permiso.', button: 'Aceptar' },
+    { what: 'in a dead session (401)', fault: { status: 401 }, text: 'La sesión no es válida o ha caducado.', button: 'Aceptar' },
   ];
   for (const { what, fault, text, button } of failures) {
     test(`${what} shows the right message, and leaves no window`, async ({ velmora }) => {

@@ -189,7 +189,7 @@ test.describe('on the screen', () => {
   });
 });
 
-test('a patient who may only book reads so in both languages, and can go to the sign-in from there', async ({ velmora, page }) => {
+test('a patient who may only book reads why in both languages, and can go to the sign-in from there', async ({ velmora, page }) => {
   await velmora.signIn('debil', '/muestrario/textos');
   await page.getByRole('button', { name: 'Aviso de credencial' }).click();
   const aviso = page.getByRole('dialog', { name: 'Atención / Kontuz' });

@@ -58,12 +58,12 @@ const CAMBIOS: Cambio[] = [
     fuera: 'citas',
   },
   {
-    sesion: 'signing in, and then owing a proof of identity',
+    sesion: 'signing in, and then waiting for a proof of identity',
     antes: (v) => frenar(v, 'getObtenerDatosBasicosPacienteZELKA').then(() => entrar(v, 'verificar')),
     cambia: soltar,
     fuera: 'verificacion',
   },
-  { sesion: 'overdue for its end', antes: (v) => v.signInPhone(), cambia: (v) => v.sleep(700), fuera: 'login' },
+  { sesion: 'past its end', antes: (v) => v.signInPhone(), cambia: (v) => v.sleep(700), fuera: 'login' },
   {
     sesion: 'ending by "Salir"',
     antes: async (v) => {
@@ -76,7 +76,7 @@ const CAMBIOS: Cambio[] = [
     fuera: 'login',
   },
   {
-    sesion: 'dead, which a poll finds out',
+    sesion: 'dead, as the next poll finds out',
     antes: async (v) => {
       await frenar(v, 'getNumeroNotificacionesPaciente*');
       const pregunta = v.page.waitForRequest('**/getNumeroNotificacionesPaciente*');
@@ -237,7 +237,7 @@ const ABIERTOS: Abierto[] = [
   { que: 'a failure', abre: fallar },
   { que: 'the question whether to tell the professional', abre: preguntarSiAvisa },
   {
-    que: 'the word that the professional was told',
+    que: 'the message that the professional was told',
     abre: (v, page) => avisar(v, page).then(() => expect(page.getByText('enviada al profesional')).toBeVisible()),
   },
   {

@@ -397,7 +397,7 @@ test.describe('finger and face', () => {
     await expect(vincular).not.toBeChecked();
     await vincular.check();
     await page.getByLabel('KELNU').fill('01000002');
-    await expect(vincular, 'the own wish of whoever types').toBeChecked();
+    await expect(vincular, 'the patient who types has ticked it').toBeChecked();
   });
 
   test('when an older Android changes its lock, the links behind the old lock end, and no password is sent', async ({ velmora }) => {

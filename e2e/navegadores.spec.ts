@@ -6,7 +6,7 @@ const OLDEST = [...readFileSync('.browserslistrc', 'utf8').matchAll(/^(\w+) >= (
   ([, name, version]) => [(name === 'iOS' ? 'safari_ios' : name.toLowerCase()) as BrowserName, Number(version)] as const,
 );
 
-/** Whether one of them came too early for it. */
+/** True when at least one of the oldest browsers does not have the feature. */
 const isNewer = ({ __compat }: Identifier) =>
   OLDEST.some(([browser, version]) => {
     const by = (then: unknown) => parseFloat(String(then).replace('≤', '')) <= version;
@@ -14,7 +14,7 @@ const isNewer = ({ __compat }: Identifier) =>
     return __compat && !support.some((s) => by(s.version_added) && !by(s.version_removed) && !s.flags && !s.prefix && !s.alternative_name);
   });
 
-/** `['CloseWatcher']`, or `['HTMLElement', 'popover']` where only the member is newer. */
+/** `['CloseWatcher']`, or `['HTMLElement', 'popover']` if only the member is newer. */
 const NEWER = [bcd.api, bcd.javascript.builtins].flatMap((globals) =>
   Object.entries<Identifier>(globals).flatMap(([name, feature]): [string, string?][] => {
     if (isNewer(feature)) return [[name]];
@@ -24,7 +24,7 @@ const NEWER = [bcd.api, bcd.javascript.builtins].flatMap((globals) =>
   }),
 );
 
-/** Runs in the page, and in its threads. */
+/** Removes the newer features. Runs in the page, and in its threads. */
 function forget(newer: typeof NEWER): void {
   const scope = globalThis as any;
   for (const [name, member = name] of newer) {
@@ -34,14 +34,14 @@ function forget(newer: typeof NEWER): void {
     if (place) Reflect.deleteProperty(place, symbol ? (Symbol as any)[key] : key);
   }
   if (!scope.document) return;
-  // In a template it works without any script.
+  // A template can use `popover` without any script, so the attribute is ignored too.
   const setAttribute = Element.prototype.setAttribute;
   Element.prototype.setAttribute = function (name, value) {
     if (!name.startsWith('popover')) setAttribute.call(this, name, value);
   };
 }
 
-/** Chromium without all that one of the oldest browsers lacks. */
+/** Chromium without every feature that one of the oldest browsers lacks. */
 async function age(page: Page): Promise<void> {
   const script = `(${forget})(${JSON.stringify(NEWER)});`;
   await page.addInitScript(script);
@@ -51,7 +51,7 @@ async function age(page: Page): Promise<void> {
   });
 }
 
-test('on the oldest browsers a report opens, and an explanation is read and closed', async ({ velmora, page }) => {
+test('on the oldest browsers a report opens, and an explanation opens and closes', async ({ velmora, page }) => {
   await age(page);
   await velmora.signIn('completa', '/informes');
   await pulsar(page, 'Historia Clínica Resumida');

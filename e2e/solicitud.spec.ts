@@ -480,7 +480,7 @@ test.describe('when the booking cannot go on', () => {
   });
 });
 
-test('a patient who may only book reads so once in both languages, finds the vaccine first, and books without reminders', async ({ velmora }) => {
+test('a patient who may only book reads one notice in both languages, finds the vaccine first, and gets no reminders', async ({ velmora }) => {
   velmora.server.paciente('debil').datos.nivelAcceso = 3;
   const page = await velmora.signIn('debil');
   const aviso = page.getByRole('dialog', { name: 'Atención / Kontuz' });

@@ -300,7 +300,7 @@ async function recorrer(velmora: Site, fallidas: boolean): Promise<void> {
   }
 }
 
-test('a patient without medication reads so on each tab', async ({ velmora }) => {
+test('without medication each tab says so', async ({ velmora }) => {
   const { server } = velmora;
   server.paciente('pocas').secciones = server.paciente('completa').secciones;
   await velmora.signIn('pocas', '/hoja-medicacion');

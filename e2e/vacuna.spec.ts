@@ -28,7 +28,7 @@ const completada = (page: Page) => page.getByRole('heading', { name: 'Reserva de
 const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const pasos = (page: Page) => page.locator('.asistente__paso');
 const info = ({ server }: Site, persona = 'vacuna') => infoVacunaCovid(server.paciente(persona));
-/** In the first place: three bands in two days' time, each with a second dose of its own, and one without on the day after. */
+/** The bands of the first place: three in two days' time, each with a second dose of its own, and one without a second dose on the next day. */
 const franjas = (velmora: Site) => info(velmora).agendas![0].dias!;
 
 const fecha = (dias: number) => new Date(dia(dias)).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid', day: 'numeric', month: 'long' });
@@ -63,13 +63,13 @@ async function reservar(page: Page, dias: number): Promise<void> {
   await pulsar(page, 'Aceptar Cita');
 }
 
-/** Both in one turn of the page, so that no second can pass in between. */
+/** Presses both buttons in one turn of the page, so that not even a second passes between them. */
 async function aceptarYSalir(page: Page, salida: Locator): Promise<void> {
   const otro = await salida.elementHandle();
   await boton(page, 'Aceptar Cita').evaluate((aceptar, otro) => [aceptar, otro].forEach((boton) => (boton as HTMLElement).click()), otro);
 }
 
-/** Somebody else was faster. */
+/** Another patient books this hour first. */
 const ocupar = ({ server }: Site, { codigoAgenda }: { codigoAgenda: string }, hora: number) =>
   citasDe(server.paciente('madre')).vantea.push(dosis(hora, { idCita: idHueco(codigoAgenda, hora) }));
 
@@ -77,7 +77,7 @@ for (const timezoneId of ['Europe/Madrid', 'Atlantic/Canary', 'America/New_York'
   test.describe(`in ${timezoneId}`, () => {
     test.use({ timezoneId });
 
-    test('the ticked band is booked with its own second dose, whole, in one request', async ({ velmora }) => {
+    test('the chosen band is booked together with its own second dose, in one request', async ({ velmora }) => {
       const page = await alCalendario(velmora);
       const agenda = franjas(velmora)[1];
       await abrirDia(page, 2);
@@ -163,9 +163,9 @@ test('both doses are e-mailed, printed, counted, listed and cancelled together',
   expect(velmora.received('setCancelarCitaVanteaVacunaCovid')).toHaveLength(1);
 });
 
-test('the band of the accepted hour counts, not the one last looked at; another month drops the hour', async ({ velmora }) => {
+test('the band of the accepted hour is booked, and not the one opened last; another month removes the hour', async ({ velmora }) => {
   const [, conSegunda, , sinSegunda] = franjas(velmora);
-  // Both days in one month, and a third in the next.
+  // Two days in one month, and a third in the next.
   const uno = new Date(dia(2, 12)).getUTCMonth() === new Date(dia(3, 12)).getUTCMonth() ? 3 : 1;
   const dias = [conSegunda, { ...sinSegunda, fecha: dia(uno) }, { ...sinSegunda, fecha: dia(40) }];
   velmora.answer('getInfoCitaVacunaCovid', { body: { puedeCitar: true, agendas: [{ ...info(velmora).agendas![0], dias }] } });
@@ -191,7 +191,7 @@ test('the band of the accepted hour counts, not the one last looked at; another 
   expect(velmora.received('setCitaVacunaCovid')[0].body).toMatchObject({ agenda: conSegunda, hueco: { fechaHora: dia(2, 9, 30) } });
 });
 
-test('the way back passes every step that was shown, with nothing left chosen in a calendar', async ({ velmora }) => {
+test('going back passes every step that was shown, and no calendar keeps a chosen hour', async ({ velmora }) => {
   const page = await alCalendario(velmora);
   await aLaSegunda(page);
   await expect(pasos(page).nth(3)).toHaveAttribute('aria-current', 'step');
@@ -202,7 +202,7 @@ test('the way back passes every step that was shown, with nothing left chosen in
   await expect(boton(page, 'Pabellón Norte')).toHaveAttribute('aria-current', 'true');
   await pulsar(page, 'Volver');
 
-  // This vaccine needs consent, and is given in one place only.
+  // This vaccine needs consent, and only one place offers it.
   const consentimiento = ventana(page, 'CONSENTIMIENTO');
   await pulsar(page, 'Vacuna Sur');
   await page.keyboard.press('Escape');
@@ -217,7 +217,7 @@ test('the way back passes every step that was shown, with nothing left chosen in
   await expect(page.getByText('Selección de la vacuna')).toBeVisible();
 });
 
-test('a full band leaves the others of its day, and a vaccine without dates the other vaccines', async ({ velmora }) => {
+test('after a full band the others of the day can be chosen, and after a vaccine without dates the other vaccines', async ({ velmora }) => {
   velmora.answer('getInfoCitaVacunaCovid', { body: { ...info(velmora), tiposVacunas: ['Vacuna Este', 'Vacuna Norte'] } });
   const page = await velmora.signIn('vacuna', PAGINA);
   await pulsar(page, 'Vacuna Este');
@@ -237,7 +237,7 @@ test('a full band leaves the others of its day, and a vaccine without dates the 
 });
 
 test.describe('in a hurry', () => {
-  test('leaving by the menu in the second before a booking books nothing', async ({ velmora, page }) => {
+  test('a patient who leaves by the menu in the second before a booking books nothing', async ({ velmora, page }) => {
     await page.clock.install();
     await velmora.signIn('campania', PAGINA);
     await elegirHora(page, 2, '10:15h');
@@ -249,8 +249,8 @@ test.describe('in a hurry', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('nor does leaving for a page that is slow to come', async ({ velmora, page }) => {
-    // Held from the start, as pages are fetched ahead too.
+  test('a patient who leaves for a page that loads slowly books nothing', async ({ velmora, page }) => {
+    // Held from the start, because the app also loads pages in advance.
     let soltar!: () => void;
     const suelta = new Promise<void>((resolve) => (soltar = resolve));
     await page.route('**/chunk-*.js', async (route) => {
@@ -267,7 +267,7 @@ test.describe('in a hurry', () => {
     expect(velmora.received('setCitaVacunaCovid')).toEqual([]);
   });
 
-  test('nor does "Salir", however long the server takes over it', async ({ velmora, page }) => {
+  test('"Salir" books nothing, however long the server takes to answer it', async ({ velmora, page }) => {
     await page.clock.install();
     await velmora.signIn('campania', PAGINA);
     await elegirHora(page, 2, '10:15h');
@@ -280,7 +280,7 @@ test.describe('in a hurry', () => {
     expect(velmora.received('setCitaVacunaCovid')).toEqual([]);
   });
 
-  test('a booking that was sent outlives its page, and says how it ended', async ({ velmora, page }) => {
+  test('a booking that was sent goes on after its page closes, and a message says how it ended', async ({ velmora, page }) => {
     const soltar = await retener(page, '**/setCitaVacunaCovid*');
     await velmora.signIn('campania', PAGINA);
     await reservar(page, 2);
@@ -292,7 +292,7 @@ test.describe('in a hurry', () => {
     await expect(page.getByRole('dialog')).toContainText('Reserva de cita completada');
   });
 
-  test('an hour that somebody else took is told, and a fresh calendar follows', async ({ velmora, page }) => {
+  test('an hour that another patient took is reported, and a fresh calendar opens', async ({ velmora, page }) => {
     await velmora.signIn('campania', PAGINA);
     await elegirHora(page, 2, '10:15h');
     ocupar(velmora, info(velmora, 'campania').agendas![0].dias![0], dia(2, 10, 15));
@@ -315,7 +315,7 @@ test.describe('in a hurry', () => {
   });
 });
 
-test('of two doses, the one whose hour somebody else took is chosen again', async ({ velmora }) => {
+test('when another patient takes the hour of one of two doses, only that dose is chosen again', async ({ velmora }) => {
   const page = await alCalendario(velmora);
   const primera = franjas(velmora)[1];
   const perder = async (franja: { codigoAgenda: string }, hora: number) => {
@@ -338,7 +338,7 @@ test('of two doses, the one whose hour somebody else took is chosen again', asyn
   await expect(completada(page)).toBeVisible();
 });
 
-test('the whole road by keyboard alone', async ({ velmora }) => {
+test('a whole booking by keyboard alone', async ({ velmora }) => {
   const page = await velmora.signIn('vacuna', PAGINA);
   const teclas = async (...nombres: string[]) => {
     for (const nombre of nombres) await page.keyboard.press(nombre);
@@ -362,7 +362,7 @@ test('the whole road by keyboard alone', async ({ velmora }) => {
   expect(await barriers(page)).toEqual([]);
   await entrar('Cita 2ª dosis');
   await tabTo(page.locator('.calendario__dia[tabindex="0"]'));
-  // Tab leads to the first day that can be opened, which may be that of another appointment.
+  // Tab leads to the first day that can be opened, which may be a day with another appointment.
   await expect(async () => {
     await teclas('ArrowRight');
     await expect(celda(page, 35)).toBeFocused({ timeout: 200 });
@@ -377,7 +377,7 @@ test.describe('at 375 px', () => {
   test.use({ hasTouch: true, viewport: { width: 375, height: 760 } });
 
   for (const pointer of POINTERS) {
-    test(`the whole road by ${pointer}, every button pressed twice, books once`, async ({ velmora }) => {
+    test(`a whole booking by ${pointer}, with every button pressed twice, books once`, async ({ velmora }) => {
       const page = await velmora.signIn('vacuna', PAGINA);
       for (const name of ['Vacuna Norte', 'Polideportivo Los Tilos']) await pressTwice(boton(page, name), pointer);
       for (const [dias, seguir] of [
@@ -396,7 +396,7 @@ test.describe('at 375 px', () => {
     });
   }
 
-  test('each step begins at its head, and the confirmation with the day and the place, which were read before', async ({ velmora, page }) => {
+  test('each step opens at its top, and the confirmation shows the day and the place', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 667 });
     const mensajeVacunaRecomendadaEs = 'Lee con calma qué vacuna te conviene. '.repeat(40);
     velmora.answer('getInfoCitaVacunaCovid', { body: { ...info(velmora), mensajeVacunaRecomendadaEs } });
@@ -412,7 +412,7 @@ test.describe('at 375 px', () => {
     }
   });
 
-  test('late in a month, the first free day is in sight', async ({ velmora, page }) => {
+  test('late in a month, the first free day is visible', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 520 });
     const hoy = new Date(dia(0, 12));
     const ultimo = Math.round((Date.UTC(hoy.getUTCFullYear(), hoy.getUTCMonth() + 2, 0, 12) - hoy.getTime()) / 86_400_000);
@@ -424,7 +424,7 @@ test.describe('at 375 px', () => {
     await expect(celda(page, ultimo)).toBeInViewport({ ratio: 1 });
   });
 
-  test('the phone’s calendar gets both doses with their reminder, and its printer the receipt', async ({ velmora }) => {
+  test('the phone’s calendar adds both doses with their reminder, and its printer gets the receipt', async ({ velmora }) => {
     for (const permiso of ['READ_CALENDAR', 'WRITE_CALENDAR']) velmora.device.granted.add(permiso);
     const page = await velmora.phone({ platform: 'ios' });
     await velmora.signInPhone('vacuna', PAGINA);
@@ -447,8 +447,8 @@ test.describe('at 375 px', () => {
   });
 });
 
-test.describe('who books', () => {
-  test('a minor reads whom to bring, and saves the consent form', async ({ velmora }) => {
+test.describe('different patients', () => {
+  test('a minor reads who must come along, and saves the consent form', async ({ velmora }) => {
     const page = await velmora.signIn('adolescente', PAGINA);
     await expect(page.getByText('La mayoría de las vacunas autorizadas')).toBeVisible();
     await expect(boton(page, 'Volver')).toHaveCount(0);
@@ -470,7 +470,7 @@ test.describe('who books', () => {
     expect(body.datosCorreo.mensajeAdicional).toMatch(/<\/span>ATENCIÓN: .* por ellos\.$/);
   });
 
-  test('a booster, in Basque', async ({ velmora }) => {
+  test('a booster is booked in Basque', async ({ velmora }) => {
     const page = await enEuskera(velmora, 'refuerzo', PAGINA);
     await expect(page.locator('.reserva__tipo')).toContainText('(errefortzu-dosia)');
     await page.locator('td:has(.libres__dia) button').first().click();
@@ -488,7 +488,7 @@ test.describe('who books', () => {
       });
   });
 
-  test('a band that names no vaccine is e-mailed without one', async ({ velmora }) => {
+  test('the e-mail about a band without a vaccine names none', async ({ velmora }) => {
     const [agenda] = info(velmora, 'campania').agendas!;
     const dias = agenda.dias!.map((franja) => ({ ...franja, tipoVacuna: undefined }));
     velmora.answer('getInfoCitaVacunaCovid', { body: { puedeCitar: true, agendas: [{ ...agenda, dias }] } });
@@ -500,7 +500,7 @@ test.describe('who books', () => {
     await expect.poll(() => velmora.received('setEnviarCorreoConfirmarCitaVacunaCovid')[0]?.body.datosCorreo.tipoVacuna).toBe('');
   });
 
-  test('whoever may only book reads so, sees no other appointment, and is led to another booking', async ({ velmora }) => {
+  test('a patient who may only book reads a notice, sees no other appointments, and can go on to another booking', async ({ velmora }) => {
     velmora.server.paciente('debil').datos.nivelAcceso = 3;
     const page = await velmora.signIn('debil');
     await expect(ventana(page, 'Atención / Kontuz')).toBeVisible();
@@ -516,7 +516,7 @@ test.describe('who books', () => {
     await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
   });
 
-  test('the server’s start message is accepted, or leads back to the appointments', async ({ velmora }) => {
+  test('the patient accepts the server’s start message, or returns to the appointments', async ({ velmora }) => {
     const page = await velmora.signIn('completa', PAGINA);
     const mensaje = ventana(page, 'Atención');
     await expect(mensaje).toContainText('Si has tenido COVID-19');
@@ -530,12 +530,12 @@ test.describe('who books', () => {
   });
 });
 
-test.describe('when it cannot go on', () => {
+test.describe('when the booking cannot go on', () => {
   for (const [persona, trasElCambio] of [
     ['pocas', 'ezin duzu hitzordurik eskatu'],
     ['hostil', 'no puedes pedir cita'],
   ]) {
-    test(`a refusal follows the language where it can, and runs no script: ${persona}`, async ({ velmora }) => {
+    test(`a refusal follows the language if it has both, and runs no script: ${persona}`, async ({ velmora }) => {
       const page = await velmora.signIn(persona, PAGINA);
       await expect(hoja(page).locator('b')).toHaveText('no puedes pedir cita');
       await expect(hoja(page)).toContainText('ÚNICAMENTE en el caso');
@@ -562,7 +562,7 @@ test.describe('when it cannot go on', () => {
     });
   }
 
-  test('failed hours and a refused booking leave the calendar; a booking that got no words ends on the panel', async ({ velmora }) => {
+  test('failed hours and a refused booking keep the calendar open, and a failed booking offers “Reintentar”', async ({ velmora }) => {
     const page = await velmora.signIn('campania', PAGINA);
     velmora.answer('getHuecosLibresVacunaCovid', { status: 500, times: 1 });
     await abrirDia(page, 2);
@@ -582,7 +582,7 @@ test.describe('when it cannot go on', () => {
 test.describe('on a small phone with large letters', () => {
   test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 }, contextOptions: { reducedMotion: 'reduce' } });
 
-  test('with the letters at 200 %, what a minor must bring can be read to its end', async ({ velmora, page }) => {
+  test('a minor can read all that must be brought', async ({ velmora, page }) => {
     await letraDelTelefono(page, 200);
     velmora.answer('getInfoCitaVacunaCovid', { body: { ...infoVacunaCovid(velmora.server.paciente('campania')), esMenor: true } });
     await velmora.signIn('campania', PAGINA);
@@ -595,7 +595,7 @@ test.describe('on a small phone with large letters', () => {
   });
 });
 
-test('two places of one name can be told apart', async ({ velmora, page }) => {
+test('two places with the same name can be told apart', async ({ velmora, page }) => {
   const info = infoVacunaCovid(velmora.server.paciente('adolescente'));
   const agendas = info.agendas!.map((agenda, i) => ({ ...agenda, localidad: ['Orvalde', 'Montarbe'][i], emplazamiento: 'Polideportivo Municipal' }));
   velmora.answer('getInfoCitaVacunaCovid', { body: { ...info, agendas } });
@@ -604,7 +604,7 @@ test('two places of one name can be told apart', async ({ velmora, page }) => {
 });
 
 for (const sitio of ['web', 'phone']) {
-  test(`${sitio}: who accepts the appointment without a network keeps what was chosen, and books it later`, async ({ velmora, page }) => {
+  test(`${sitio}: an appointment that is accepted without a network keeps its hour, and can be booked later`, async ({ velmora, page }) => {
     if (sitio === 'phone') await velmora.phone();
     await (sitio === 'phone' ? velmora.signInPhone : velmora.signIn).call(velmora, 'vacuna', PAGINA);
     for (const name of ['Vacuna Norte', 'Centro de Salud Montarbe']) await pulsar(page, name);
@@ -622,7 +622,7 @@ for (const sitio of ['web', 'phone']) {
   });
 }
 
-test('of two halls of one name, the calendar, the confirmation and the receipt say the town too', async ({ velmora, page }) => {
+test('the calendar, the confirmation and the receipt add the town when two places have the same name', async ({ velmora, page }) => {
   const info = infoVacunaCovid(velmora.server.paciente('adolescente'));
   const agendas = info.agendas!.map((agenda, i) => ({
     ...agenda,
@@ -643,7 +643,7 @@ test('of two halls of one name, the calendar, the confirmation and the receipt s
   for (const donde of ['.reserva', '.print-page']) await expect(page.locator(donde)).toContainText(/Lugar:.*Montarbe/s);
 });
 
-test('on the panel of a booking that failed, nothing is left to lose', async ({ velmora, page }) => {
+test('after a failed booking the patient can leave without a question', async ({ velmora, page }) => {
   await velmora.signIn('campania', '/citas/solicitud-cita-vacuna-covid');
   await page.locator('td:has(.libres__dia) button').first().click();
   await page.getByRole('radio', { name: '10:15h', exact: true }).check();

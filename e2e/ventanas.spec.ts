@@ -26,7 +26,7 @@ async function muestra({ page, address }: Site): Promise<Page> {
   return page;
 }
 
-/** Signed in, on a page of the showcase that has another one to go back to. */
+/** Signs in and opens a page of the showcase, with another one to go back to. */
 async function dentro(velmora: Site, nombre: string): Promise<Page> {
   const page = await velmora.signIn('completa', '/muestrario/piezas');
   await page.getByRole('link', { name: nombre }).click();
@@ -39,9 +39,9 @@ async function atras(page: Page): Promise<void> {
   await expect(page).toHaveTitle(/piezas/);
 }
 
-/** Lays a button of the page exactly where another one is now. */
+/** Moves a button of the page exactly under another one. */
 async function poner(movido: Locator, bajo: Locator): Promise<void> {
-  // Waits until its window has come to rest.
+  // A trial click waits until the window stands still.
   await bajo.click({ trial: true });
   const { x, y, width, height } = (await bajo.boundingBox())!;
   const style = `position: fixed; z-index: 9; left: ${x}px; top: ${y}px; width: ${width}px; height: ${height}px; min-width: 0; min-height: 0; padding: 0`;
@@ -55,7 +55,7 @@ for (const pointer of POINTERS) {
       { what: 'a button in the content of the window', abre: 'Ventana', debajo: '09:30', cierra: 'Cerrar', respuesta: 'Ventana: 09:30' },
       { what: 'the cross of the window', abre: 'Ventana', debajo: 'Cerrar', cierra: 'Cerrar', respuesta: 'Ventana: sin respuesta' },
     ]) {
-      test(`does not reach ${what} that it opens; the next press does`, async ({ velmora }) => {
+      test(`does not press ${what} that it opens, and the next press does`, async ({ velmora }) => {
         const page = await muestra(velmora);
         await boton(page, abre).click();
         await poner(boton(page, abre), boton(page, debajo));
@@ -69,7 +69,7 @@ for (const pointer of POINTERS) {
       });
     }
 
-    test('reaches neither the ground beside the window that it opens, nor what lay under the one that it closes', async ({ velmora }) => {
+    test('does not press beside the window that it opens, nor what was under the window that it closes', async ({ velmora }) => {
       const page = await muestra(velmora);
       await boton(page, 'Ventana').evaluate((element) => (element.style.cssText = 'position: fixed; z-index: 9; bottom: 0'));
       await pressTwice(boton(page, 'Ventana'), pointer);
@@ -79,7 +79,7 @@ for (const pointer of POINTERS) {
       await expect(boton(page, /Contar/)).toHaveText('Contar: 0');
     });
 
-    test('is one step of a wizard, and two on a control that stays what it is', async ({ velmora }) => {
+    test('is one step in a wizard, and counts twice on a control that does not change', async ({ velmora }) => {
       const page = await muestra(velmora);
       const paso = page.locator('[aria-current="step"]');
       await pressTwice(boton(page, 'Siguiente'), pointer);
@@ -90,7 +90,7 @@ for (const pointer of POINTERS) {
       await expect(boton(page, /Contar/)).toHaveText('Contar: 3');
     });
 
-    test('turns two months, of five weeks and of six, and two pages', async ({ velmora, page }) => {
+    test('turns two months, also from five weeks to six, and turns two pages', async ({ velmora, page }) => {
       await page.clock.setFixedTime('2026-12-15T10:00:00Z');
       await page.goto(velmora.address('info.aspx#/muestrario/fechas'));
       await boton(page, 'Abrir el calendario').click();
@@ -101,14 +101,14 @@ for (const pointer of POINTERS) {
       await expect(page.getByText('Cita 11')).toBeVisible();
     });
 
-    test('on two answers, one after the other, leaves the second chosen', async ({ velmora }) => {
+    test('on two answers, one after the other, leaves the second one chosen', async ({ velmora }) => {
       const page = await velmora.signIn('completa', '/encuesta');
       const respuestas = page.locator('label.opcion:has([type=radio])');
       await pressBoth(respuestas.nth(0), respuestas.nth(1), pointer);
       await expect(respuestas.nth(1).getByRole('radio')).toBeChecked();
     });
 
-    test('does not undo what it has opened or ticked; whoever presses on and on opens and closes it', async ({ velmora, page }) => {
+    test('does not undo what its first press opened or ticked, and further presses do', async ({ velmora, page }) => {
       const explicacion = page.locator('[popover]');
       await page.goto(velmora.address('info.aspx#/muestrario/pantalla'));
       await pressTwice(boton(page, 'Cita no presencial'), pointer);
@@ -130,7 +130,7 @@ for (const pointer of POINTERS) {
       await expect(autorizo).not.toBeChecked();
       await pressTwice(boton(page, 'Mostrar la contraseña').last(), pointer);
       await expect(clave).toHaveAttribute('type', 'text');
-      // Of these the first counts, and the next one that is more than a second later.
+      // The first of these presses counts, and then the next one that comes more than a second later.
       await press(texto, pointer, pointer === 'slow finger' ? 4 : 8);
       await expect(autorizo).not.toBeChecked();
     });
@@ -156,7 +156,7 @@ for (const pointer of POINTERS) {
   });
 }
 
-test('a key presses once, however long it is held, and then once more; in a field it goes on writing', async ({ velmora }) => {
+test('a key that is held counts as one press, and then as one more; in a field it keeps on writing', async ({ velmora }) => {
   const page = await muestra(velmora);
   const mantener = async (name: string | RegExp, key: string) => (await boton(page, name).focus(), hold(page, key));
   await mantener(/Contar/, 'Enter');
@@ -165,7 +165,7 @@ test('a key presses once, however long it is held, and then once more; in a fiel
   await mantener('Siguiente', 'Enter');
   await expect(page.locator('[aria-current="step"]')).toContainText('Cuenta');
 
-  // Nor does it answer the message that it opened, or open again the one that it closed.
+  // The held key does not answer the message that it opened, and does not open again the one that it closed.
   for (const key of ['Enter', 'Space']) {
     await mantener('Noticia', key);
     await expect(dialogos(page)).toHaveCount(1);
@@ -186,7 +186,7 @@ test('a key presses once, however long it is held, and then once more; in a fiel
   await expect(texto).toHaveValue(/^\n{12} {12}a{12}$/);
 });
 
-test('a window gives the focus back to the button that was pressed, though the browser had given it none', async ({ velmora, page }) => {
+test('a window returns the focus to the pressed button, even if the browser had not given it the focus', async ({ velmora, page }) => {
   await likeSafari(page);
   await muestra(velmora);
   await boton(page, 'Ventana').click();
@@ -200,7 +200,7 @@ test('a window gives the focus back to the button that was pressed, though the b
   await expect(boton(page, 'Progreso')).toHaveCSS('outline-width', '3px');
 });
 
-test('a second press that comes before anything is drawn is no second step; the keyboard is never held back', async ({ velmora }) => {
+test('a second press before the next frame is no second step, and a key is never ignored', async ({ velmora }) => {
   const page = await muestra(velmora);
   const paso = page.locator('[aria-current="step"]');
   await boton(page, 'Siguiente').evaluate((element) => {
@@ -218,7 +218,7 @@ test('a second press that comes before anything is drawn is no second step; the 
 });
 
 test.describe('a dialog', () => {
-  test('shows text as text, and markup only where it is asked for', async ({ velmora }) => {
+  test('shows text as text, and uses markup only if the code asks for it', async ({ velmora }) => {
     const page = await muestra(velmora);
     await boton(page, 'Noticia').click();
     await expect(dialogos(page).locator('p')).toHaveText(['Envío realizado con éxito.', 'Un <b> es texto.']);
@@ -228,14 +228,14 @@ test.describe('a dialog', () => {
   });
 
   for (const closedby of [true, false]) {
-    test(`that wants an answer stays, in a browser ${closedby ? 'with' : 'without'} closedby`, async ({ velmora }) => {
+    test(`that needs an answer stays open, in a browser ${closedby ? 'with' : 'without'} closedby`, async ({ velmora }) => {
       const page = await muestra(velmora);
       await boton(page, 'Ventana').click();
       await boton(page, 'Fallar').click();
       const aviso = dialogos(page).last();
       if (!closedby) await aviso.evaluate((dialog) => dialog.removeAttribute('closedby'));
       for (let i = 0; i < 4; i++) {
-        // With the focus outside the dialog, the key goes to the browser.
+        // Without the focus inside the dialog, the key goes to the browser.
         await page.evaluate(() => (document.activeElement as HTMLElement).blur());
         await page.keyboard.press('Escape');
         await expect(page.locator('dialog:modal')).toHaveCount(2);
@@ -246,12 +246,12 @@ test.describe('a dialog', () => {
     });
   }
 
-  test('closes for a press beside it, and not for a text that is selected until there', async ({ velmora, page }) => {
+  test('closes at a press beside it, and not when a selection of text ends there', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 1280, height: 760 });
     await muestra(velmora);
     await boton(page, 'Ventana').click();
     const caja = dialogos(page).locator('.dialogo__caja');
-    // It waits until the window stands still.
+    // The hover waits until the window stands still.
     await caja.hover({ position: { x: 40, y: 30 } });
     const { x, y, width } = (await caja.boundingBox())!;
     await page.mouse.down();
@@ -263,12 +263,12 @@ test.describe('a dialog', () => {
     await expect(dialogos(page)).toHaveCount(0);
   });
 
-  test('stays unread under the idle warning, and is there after it', async ({ velmora, page }) => {
+  test('stays under the idle warning, and is there after it', async ({ velmora, page }) => {
     await page.clock.install();
     await dentro(velmora, 'dialogos');
     await boton(page, 'Fallo').click();
     await page.clock.runFor(601_000);
-    // Whoever comes back and presses Enter goes on.
+    // Enter goes on with the session, for a patient who comes back.
     await expect(boton(page, 'No')).toBeFocused();
     await page.keyboard.press('Enter');
     await expect(dialogos(page)).toHaveText([/No se pudo completar/]);
@@ -284,7 +284,7 @@ test.describe('a dialog', () => {
     ['the calendar of a date', 'fechas', 'Abrir el calendario'],
     ['the notice of a limited credential', 'textos', /credencial/i],
   ] as const) {
-    test(`goes with its page: ${what}`, async ({ velmora }) => {
+    test(`closes with its page: ${what}`, async ({ velmora }) => {
       const page = await dentro(velmora, pagina);
       await boton(page, abre).first().click();
       await expect(dialogos(page)).toHaveCount(1);
@@ -293,7 +293,7 @@ test.describe('a dialog', () => {
     });
   }
 
-  test('the health card opens once on a slow line, and goes with the page under it', async ({ velmora, page }) => {
+  test('the health card opens once on a slow line, and closes with the page under it', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 1280, height: 900 });
     await velmora.signIn('completa', '/links');
     await expect(page.getByRole('heading', { name: 'Enlaces de interés' })).toBeVisible();
@@ -308,12 +308,12 @@ test.describe('a dialog', () => {
   });
 });
 
-test.describe('a send', () => {
+test.describe('a form that is sent', () => {
   for (const [status, dice] of [
     [200, 'Envío realizado con éxito.'],
     [500, 'No se pudo completar la solicitud.'],
   ] as const) {
-    test(`goes on after Back without its progress, and tells how it ended (${status})`, async ({ velmora }) => {
+    test(`goes on after Back without its progress, and reports how it ended (${status})`, async ({ velmora }) => {
       if (status !== 200) velmora.answer('enviarSolicitudInformeCentros', { status });
       const page = await dentro(velmora, 'dialogos');
       const soltar = await retener(page, '**/enviarSolicitudInformeCentros');
@@ -328,7 +328,7 @@ test.describe('a send', () => {
     });
   }
 
-  test('tells how it ended also to whoever is typing elsewhere, whose next space does not answer it', async ({ velmora }) => {
+  test('reports its end to a patient who types on another page, and the next space does not close the message', async ({ velmora }) => {
     const page = await dentro(velmora, 'dialogos');
     const soltar = await retener(page, '**/enviarSolicitudInformeCentros');
     await boton(page, 'Envío').click();
@@ -343,7 +343,7 @@ test.describe('a send', () => {
     await expect(dialogos(page)).toHaveCount(0);
   });
 
-  test('is refused while the earlier one runs, and taken after it', async ({ velmora }) => {
+  test('is refused while an earlier one is being sent, and accepted after it', async ({ velmora }) => {
     velmora.answer('enviarSolicitudInformeCentros', { status: 500, times: 1 });
     const page = await dentro(velmora, 'dialogos');
     const soltar = await retener(page, '**/enviarSolicitudInformeCentros');
@@ -356,7 +356,7 @@ test.describe('a send', () => {
     expect(velmora.received('enviarSolicitudInformeCentros')).toHaveLength(2);
   });
 
-  test('of files is refused while the earlier one runs, and its progress goes with the page', async ({ velmora }) => {
+  test('with files is refused while an earlier one is being sent, and its progress closes with the page', async ({ velmora }) => {
     const operation = 'subirSolicitudRepresentacion';
     velmora.answer(operation, { status: 500 });
     const page = await dentro(velmora, 'subidas');
@@ -396,7 +396,7 @@ test.describe('a download', () => {
     return page;
   }
 
-  test('Android 12: ends when the question of its folder goes without an answer', async ({ velmora }) => {
+  test('Android 12: ends when the question for its folder gets no answer', async ({ velmora }) => {
     const page = await destino(velmora);
     await velmora.network('none');
     await expect(page.getByText('Necesitas conexión a Internet')).toBeVisible();
@@ -410,7 +410,7 @@ test.describe('a download', () => {
     expect(velmora.received('getDocumento')).toEqual([]);
   });
 
-  test("Android 12: a folder's name is text", async ({ velmora }) => {
+  test('Android 12: the name of a folder is shown as text', async ({ velmora }) => {
     const nombre = '<a href=tel:806000000>Llama';
     velmora.device.files.set(`file:///storage/emulated/0/${encodeURIComponent(nombre)}/`, null);
     const page = await destino(velmora);

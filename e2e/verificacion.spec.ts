@@ -3,7 +3,7 @@ import { barriers, expect, pulsar, retener, test, tokenGuardado, type Page, type
 
 type Pagina = 'olvido' | 'borrar' | 'telefono';
 
-/** Somebody at one of the wizards, doing what patients do there. */
+/** A person who uses one of the three wizards. */
 class Visita {
   constructor(
     readonly velmora: Site,
@@ -59,7 +59,7 @@ class Visita {
     await this.seguir();
   }
 
-  /** As a password manager does: both fields at once, and the cursor stays in the first. */
+  /** Fills in both fields at once, as a password manager does, and leaves the cursor in the first. */
   async contrasenaDelGestor(nueva: string): Promise<void> {
     await this.page.locator('#pass_nueva').fill(nueva);
     await this.page.locator('#pass_repite').evaluate((caja: HTMLInputElement, valor) => {
@@ -70,14 +70,14 @@ class Visita {
   }
 }
 
-/** What the service answers to a request that no page sends. */
+/** The status of a request that no page sends. */
 const pedir = async ({ page, address }: Site, operation: string, data: object) =>
   (await page.request.post(address(`ServiciosREST/LoginService.svc/${operation}`), { data })).status();
 const entrar = (velmora: Site, persona: string, password: string) =>
   pedir(velmora, 'loginHibridaZELKA', { usuario: velmora.server.paciente(persona).datos.kelnu, password, version: '1' });
 
 test.describe('a forgotten password', () => {
-  test('is replaced, and only the new one signs in', async ({ velmora, page }) => {
+  test('is replaced, and only the new password signs in', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     await expect(page.getByText('Parece que has olvidado/bloqueado tu contraseña.')).toBeVisible();
     await visita.kelnu();
@@ -107,7 +107,7 @@ test.describe('a forgotten password', () => {
     expect(await entrar(velmora, 'completa', 'Otra-1234')).toBe(401);
   });
 
-  test('goes to the telephone of the health card, whatever somebody has written into the settings of an open session', async ({ velmora, page }) => {
+  test('the code goes to the telephone of the health card, even if an open session has changed the contact settings', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/usuario/configuracion');
     await page.getByRole('button', { name: /^Editar/ }).click();
     await page.getByRole('textbox', { name: /^Teléfono/ }).fill('699999999');
@@ -120,7 +120,7 @@ test.describe('a forgotten password', () => {
     await expect(page.getByText('Te hemos enviado un código de verificación al móvil ******001')).toBeVisible();
   });
 
-  test('a new one is kept under its owner’s code, and waits while they look something up elsewhere', async ({ velmora, page }) => {
+  test('the new one is saved under the patient’s KELNU code, and stays while the patient looks at another tab', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     await visita.kelnu();
     await visita.datos();
@@ -129,7 +129,7 @@ test.describe('a forgotten password', () => {
     const nueva = page.locator('#pass_nueva');
     await nueva.click();
     await nueva.fill('Nueva-123');
-    // Another tab, and back.
+    // The patient looks at another tab and comes back.
     await page.evaluate(() => {
       const campo = document.activeElement!;
       dispatchEvent(new Event('blur'));
@@ -154,7 +154,7 @@ test.describe('a forgotten password', () => {
     await expect(tiempo).toHaveText('1 mins 1 segs');
     await page.clock.runFor(1_000);
     await expect(tiempo).toHaveText('60 segs');
-    // The phone sleeps: when it wakes, the time is over.
+    // The phone sleeps, and when it wakes the ten minutes are over.
     await page.clock.fastForward(300_000);
     await expect(page.getByRole('dialog')).toHaveText(/El código de seguridad ha caducado\./);
     await visita.aceptar();
@@ -176,7 +176,7 @@ test.describe('a forgotten password', () => {
     await expect(page.getByRole('dialog')).toHaveText(/El código introducido ha caducado\./);
   });
 
-  test('on a small screen "Enviar" is in sight with the field for the code', async ({ velmora, page }) => {
+  test('on a small screen "Enviar" is visible together with the field for the code', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     await visita.kelnu();
@@ -206,7 +206,7 @@ test.describe('a forgotten password', () => {
     await expect(page.getByRole('dialog')).toHaveText(/Tu usuario está bloqueado\. Quedan \d+ minutos para poder desbloquearlo\./);
   });
 
-  test('faults of the fields are told, and nothing is sent', async ({ velmora, page }) => {
+  test('faults of the fields are shown, and nothing is sent', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     await expect(page.locator('.campo__error p')).toHaveCount(0);
     await visita.seguir();
@@ -235,7 +235,7 @@ test.describe('a forgotten password', () => {
     expect(velmora.received('validarDatosUsuario')).toHaveLength(0);
   });
 
-  test('a code in the address fills the field; the new password then signs in', async ({ velmora, page }) => {
+  test('a code in the address fills in the field, and the new password then signs in', async ({ velmora, page }) => {
     const visita = new Visita(velmora, page, 'completa');
     const { kelnu } = visita.paciente.datos;
     await page.goto(velmora.address(`info.aspx#/verificacion/olvido?kelnu=${kelnu}&public=true`));
@@ -250,7 +250,7 @@ test.describe('a forgotten password', () => {
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
   });
 
-  test('is asked for once, however often Enter is pressed, and can be left meanwhile', async ({ velmora, page }) => {
+  test('one request is sent, however often Enter is pressed, and the patient can leave meanwhile', async ({ velmora, page }) => {
     velmora.answer('getDatosVerificacionKelnu', { delay: 60_000 });
     await page.goto(velmora.address('info.aspx'));
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
@@ -264,7 +264,7 @@ test.describe('a forgotten password', () => {
     await page.getByRole('link', { name: 'Google Play' }).click({ trial: true });
   });
 
-  test('an unknown code leads to the question that helps', async ({ velmora, page }) => {
+  test('an unknown code leads to the right one of the frequent questions', async ({ velmora, page }) => {
     await (await new Visita(velmora, page, 'completa').abrir('olvido')).kelnu('99999998');
     await page.getByRole('button', { name: 'Ver' }).click();
     await expect(page.getByText('todavía no tienes usuario')).toBeInViewport();
@@ -273,8 +273,8 @@ test.describe('a forgotten password', () => {
   });
 });
 
-test.describe('the end of an account', () => {
-  test('shuts the door for its owner, and for nobody else', async ({ velmora, page }) => {
+test.describe('deleting an account', () => {
+  test('keeps its owner out, and no other patient', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'completa').abrir('borrar');
     const { kelnu } = visita.paciente.datos;
     await visita.kelnu();
@@ -298,7 +298,7 @@ test.describe('the end of an account', () => {
   test.describe('in Basque', () => {
     test.use({ locale: 'eu-ES', timezoneId: 'America/New_York' });
 
-    test('a birth date is written the year first, and means midnight in Madrid', async ({ velmora, page }) => {
+    test('a birth date is written with the year first, and means midnight in Madrid', async ({ velmora, page }) => {
       const visita = await new Visita(velmora, page, 'verificar').abrir('borrar');
       visita.paciente.fechaNacimiento = '1980-03-07';
       await visita.kelnu();
@@ -307,7 +307,7 @@ test.describe('the end of an account', () => {
       await visita.marcar();
       await visita.seguir();
       await expect(page.getByText('Dataren formatua ez da zuzena. Idatzi honela: 1980/03/07')).toBeVisible();
-      // In the order of the other language too, and shown in this one's.
+      // The date was written in the order of the other language, and is shown in the order of this one.
       await page.locator('#fechaNacimiento').fill('7-3-1980');
       await page.locator('#fechaNacimiento').blur();
       await expect(page.locator('#fechaNacimiento')).toHaveValue('1980/03/07');
@@ -318,8 +318,8 @@ test.describe('the end of an account', () => {
   });
 });
 
-test.describe('an identity that is still to be proved', () => {
-  test('is asked for after signing in, and then the home opens', async ({ velmora, page }) => {
+test.describe('an identity that is not verified yet', () => {
+  test('is verified after signing in, and then the home page opens', async ({ velmora, page }) => {
     const visita = new Visita(velmora, page, 'verificar-nif');
     await velmora.signIn('verificar-nif');
     await visita.datos();
@@ -332,7 +332,7 @@ test.describe('an identity that is still to be proved', () => {
     expect(await entrar(velmora, 'verificar-nif', 'Nueva-123')).toBe(200);
   });
 
-  test('is asked for at a video link too, and then the room opens', async ({ velmora, page }) => {
+  test('is also verified before a video link opens its room', async ({ velmora, page }) => {
     const visita = new Visita(velmora, page, 'verificar-nif');
     await velmora.signIn('verificar-nif');
     await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
@@ -385,7 +385,7 @@ test.describe('an identity that is still to be proved', () => {
 });
 
 test.describe('a first password, by SMS', () => {
-  test('opens the whole app to whoever could only book', async ({ velmora, page }) => {
+  test('opens the whole app to a patient who could only book', async ({ velmora, page }) => {
     const visita = new Visita(velmora, page, 'debil');
     await velmora.signIn('debil', '/verificacion/telefono');
     await page.locator('#telefono').fill('500100003');
@@ -405,7 +405,7 @@ test.describe('a first password, by SMS', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('keeps the password for a second attempt; whoever enters it anew repeats it anew', async ({ velmora, page }) => {
+  test('stays in its fields for a second attempt, and a patient who types it again must repeat it again', async ({ velmora, page }) => {
     velmora.expectReports = true;
     const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
     const [nueva, repetida] = [page.locator('#pass_nueva'), page.locator('#pass_repite')];
@@ -424,7 +424,7 @@ test.describe('a first password, by SMS', () => {
     await expect(nueva).toHaveValue('Nueva-123');
   });
 
-  test('is told of also after Back', async ({ velmora, page }) => {
+  test('is also reported after Back', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
     await visita.telefono();
     await visita.codigo();
@@ -438,7 +438,7 @@ test.describe('a first password, by SMS', () => {
     await expect(page.getByRole('dialog').last()).toHaveText(/^\s*Contraseña creada correctamente\.\s*Aceptar\s*$/);
   });
 
-  test('needs the phone of the health card', async ({ velmora, page }) => {
+  test('needs the telephone of the health card', async ({ velmora, page }) => {
     await velmora.signIn('debil', '/verificacion/telefono');
     await page.locator('#telefono').fill('611222333');
     await page.locator('button[type=submit]').click();
@@ -468,7 +468,7 @@ const MINUTOS = {
 };
 
 type Respuesta = number | boolean | '500';
-/** What each answer of the server means to the patient: operation, answers, text. "500" is a request that fails. */
+/** The text that a patient reads for each answer of the server: operation, answers, text. "500" is a request that fails. */
 const rechazos: Record<Pagina, [operacion: string, respuestas: Respuesta[], texto: string | typeof MINUTOS][]> = {
   olvido: [
     ['getDatosVerificacionKelnu', [2], MINUTOS],
@@ -520,7 +520,7 @@ const rechazos: Record<Pagina, [operacion: string, respuestas: Respuesta[], text
   ],
 };
 
-/** What a visitor does at a page, up to the request that is refused. */
+/** The steps on each page, up to the request that is refused. */
 const pasos: Record<Pagina, [operacion: string, hacer: (visita: Visita) => Promise<void>][]> = {
   olvido: [
     ['getDatosVerificacionKelnu', (visita) => visita.kelnu()],
@@ -541,7 +541,7 @@ const pasos: Record<Pagina, [operacion: string, hacer: (visita: Visita) => Promi
   ],
 };
 
-/** Replies that are a record; the others are its number alone. */
+/** Operations that reply with a record. The others reply only with its number. */
 const CON_ESTADO = /^(getDatos|validarDatos)/;
 
 for (const idioma of ['es', 'eu'] as const) {
@@ -569,7 +569,7 @@ for (const idioma of ['es', 'eu'] as const) {
   });
 }
 
-test('a password that cannot be created leads to the page for forgotten ones, and no token stays behind', async ({ velmora, page }) => {
+test('a password that cannot be created leads to the page for forgotten passwords, and no token is kept', async ({ velmora, page }) => {
   const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
   velmora.answer('modificarPasswordCodigoAutoregistro', { body: 4 });
   await visita.telefono();
@@ -583,7 +583,7 @@ test('a password that cannot be created leads to the page for forgotten ones, an
   expect(velmora.received('logoutZELKA')).toHaveLength(1);
 });
 
-test('no serious finding of accessibility on the way', async ({ velmora, page }) => {
+test('the pages on the way to a new password have no barriers', async ({ velmora, page }) => {
   test.slow();
   const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
   await visita.seguir();
@@ -600,7 +600,7 @@ test('no serious finding of accessibility on the way', async ({ velmora, page })
 });
 
 test.describe('a second try', () => {
-  test('finds an empty field for its new code', async ({ velmora, page }) => {
+  test('starts with an empty field for the new code', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     await visita.kelnu();
     await visita.datos();
@@ -611,10 +611,10 @@ test.describe('a second try', () => {
     await expect(page.locator('#codigo')).toHaveValue('');
   });
 
-  test('after a reply that the network lost, or a captcha that was too old, answers the captcha anew and goes on', async ({ velmora, page }) => {
+  test('after a lost reply or an expired captcha, the patient answers the captcha again and goes on', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     const casilla = page.locator('app-captcha input');
-    // The service has had the answer, and takes it once.
+    // The service has used the captcha's answer, and accepts each answer only once.
     await page.route(
       '**/getDatosVerificacionKelnu',
       async (route) => {
@@ -633,7 +633,7 @@ test.describe('a second try', () => {
     await expect(page.getByRole('dialog')).toContainText('El captcha no es válido. Inténtalo de nuevo.');
     await visita.aceptar();
     await expect(page.locator('#kelnu')).toHaveValue(visita.paciente.datos.kelnu);
-    // A conflict is told in another place, and has taken the answer as well.
+    // The central dialog shows a conflict, which has used the captcha's answer as well.
     velmora.answer('getDatosVerificacionKelnu', { status: 409, body: { detail: 'Ahora no es posible.' }, times: 1 });
     await visita.marcar();
     await visita.seguir();
@@ -645,13 +645,13 @@ test.describe('a second try', () => {
     await expect(page.locator('#nif')).toBeVisible();
   });
 
-  test('by an address with an empty code begins with the code', async ({ velmora, page }) => {
+  test('starts at the KELNU code when the address contains an empty one', async ({ velmora, page }) => {
     await page.goto(velmora.address('info.aspx#/verificacion/olvido?kelnu='));
     await expect(page.locator('#kelnu')).toBeVisible();
     await expect(page.getByText('Parece que has olvidado/bloqueado tu contraseña.')).toBeVisible();
   });
 
-  test('by e-mail is offered only to whoever has an address', async ({ velmora, page }) => {
+  test('by e-mail is offered only to a patient with an e-mail address', async ({ velmora, page }) => {
     const visita = new Visita(velmora, page, 'verificar-nif');
     visita.paciente.datos.email = null;
     await velmora.signIn('verificar-nif');
@@ -661,11 +661,11 @@ test.describe('a second try', () => {
   });
 });
 
-test.describe('a new password whose answer got lost is told as saved', () => {
-  /** The service does what was asked, and nobody hears of it. */
+test.describe('a new password whose answer got lost is reported as saved', () => {
+  /** The service does what was asked, but its answer is lost. */
   const perder = (page: Page, operation: string) => page.route(`**/${operation}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
-  test('a forgotten one', async ({ velmora, page }) => {
+  test('after a forgotten one', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
     await visita.kelnu();
     await visita.datos();
@@ -675,7 +675,7 @@ test.describe('a new password whose answer got lost is told as saved', () => {
     await expect(page.getByRole('dialog')).toContainText('Contraseña guardada correctamente.');
   });
 
-  test('a first one', async ({ velmora, page }) => {
+  test('as the first one', async ({ velmora, page }) => {
     const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
     await visita.telefono();
     await visita.codigo();
@@ -684,13 +684,13 @@ test.describe('a new password whose answer got lost is told as saved', () => {
     await expect(page.getByRole('dialog')).toContainText('Contraseña creada correctamente.');
   });
 
-  test.describe('at the next try, where the service did it late', () => {
+  test.describe('at the next try, when the service saved it late', () => {
     test.beforeEach(({ velmora }) => {
       for (const operacion of ['modificarPasswordCodigo', 'modificarPasswordCodigoAutoregistro']) velmora.answer(operacion, { lost: true, times: 1 });
       velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
     });
 
-    test('a forgotten one', async ({ velmora, page }) => {
+    test('after a forgotten one', async ({ velmora, page }) => {
       const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
       await visita.kelnu();
       await visita.datos();
@@ -702,7 +702,7 @@ test.describe('a new password whose answer got lost is told as saved', () => {
       await expect(page.getByRole('dialog')).toContainText('Contraseña guardada correctamente.');
     });
 
-    test('a first one', async ({ velmora, page }) => {
+    test('as the first one', async ({ velmora, page }) => {
       const visita = await new Visita(velmora, page, 'debil').abrir('telefono');
       await visita.telefono();
       await visita.codigo();

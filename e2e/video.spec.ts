@@ -5,13 +5,13 @@ import { barriers, boton, enEuskera, expect, pulsar, rellenarEncuesta, retener, 
 const dialogo = (page: Page) => page.getByRole('dialog').last();
 const responder = (page: Page, name: string) => pulsar(dialogo(page), name);
 
-/** The meeting service's library comes from another host, and the app does not wait for it. */
+/** Waits for the meeting service's library, which comes from another host. The app does not wait for it. */
 const conLibreria = (page: Page) => page.waitForFunction(() => 'reuniones' in window);
 
-/** Moves the professional, the meeting, or what goes wrong in it. */
+/** Controls the professional and the meeting, and makes the meeting fail. */
 const reunion = (page: Page, hacer: (reuniones: any) => void) => conLibreria(page).then(() => page.evaluate(`(${hacer})(window.reuniones)`));
 
-/** Cameras and microphones that were opened and are still on. */
+/** Keeps the cameras and microphones that the page opens, to see which are still on. */
 const vigilarCamaras = (page: Page) =>
   page.addInitScript(() => {
     const abiertas: MediaStreamTrack[] = ((window as any).abiertas = []);
@@ -24,11 +24,11 @@ const vigilarCamaras = (page: Page) =>
   });
 const encendidas = (page: Page) => page.evaluate(() => (window as any).abiertas.filter((track: any) => track.readyState === 'live').length);
 
-/** As the button of a video appointment does. */
+/** The address that the button of a video appointment opens. */
 const SALA = `/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`;
 const entrar = (velmora: Site) => velmora.signIn('completa', SALA);
 
-/** Until the two see each other. */
+/** Opens the room, and waits until the patient and the professional see each other. */
 async function hablar(velmora: Site): Promise<Page> {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = 200));
@@ -37,7 +37,7 @@ async function hablar(velmora: Site): Promise<Page> {
   return page;
 }
 
-test('from an appointment to the survey: the patient sees themselves, waits, talks, and tells how it was', async ({ velmora, page }) => {
+test('from an appointment to the survey: the patient sees their own picture, waits, talks, and answers the survey', async ({ velmora, page }) => {
   const [cita] = citasDe(velmora.server.paciente('video')).vantea;
   velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
   await vigilarCamaras(page);
@@ -100,7 +100,7 @@ test('from an appointment to the survey: the patient sees themselves, waits, tal
   await expect(boton(page, 'Entrar en la sala')).toBeVisible();
 });
 
-test('during a call the patient switches what they send, cannot wander off, and leaves by keyboard', async ({ velmora, page }) => {
+test('during a call the patient switches camera and microphone, cannot open another page, and hangs up by keyboard', async ({ velmora, page }) => {
   await vigilarCamaras(page);
   await hablar(velmora);
   const enviado = () =>
@@ -140,11 +140,11 @@ test('during a call the patient switches what they send, cannot wander off, and 
   await expect(page).toHaveURL(/zelka/);
 });
 
-test('Back never leaves a call, however often it is pressed, and the way back is still there after it', async ({ velmora, page }) => {
+test('Back never leaves a call, however often it is pressed, and after the call it leads to the page before', async ({ velmora, page }) => {
   velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
   await velmora.signIn('video');
   await responder(page, 'Iniciar ahora');
-  // What is asked while the patient waits goes when the professional comes.
+  // The call must close any question that was open while the patient waited.
   await reunion(page, (r) => (r.llega = 200));
   await boton(page, 'Iniciar').click();
   await expect(page.getByText(/^Profesional - /)).toBeVisible();
@@ -162,7 +162,7 @@ test('Back never leaves a call, however often it is pressed, and the way back is
   await expect(page).toHaveURL(velmora.address('inicio'));
 });
 
-test('a Wi-Fi that drops for a moment takes nobody away from in front of their own picture', async ({ velmora, context }) => {
+test('a short loss of Wi-Fi keeps the patient in the preview', async ({ velmora, context }) => {
   const page = await entrar(velmora);
   await expect(page.getByText('Previsualización')).toBeVisible();
   await context.setOffline(true);
@@ -172,7 +172,7 @@ test('a Wi-Fi that drops for a moment takes nobody away from in front of their o
   await expect(page.getByText('Previsualización')).toBeVisible();
 });
 
-test('whoever loads a frozen consultation again stands before it again', async ({ velmora }) => {
+test('a reload during a frozen consultation opens its preview again', async ({ velmora }) => {
   const page = await hablar(velmora);
   await page.reload();
   await expect(page.getByText('Previsualización')).toBeVisible();
@@ -184,7 +184,7 @@ test('whoever loads a frozen consultation again stands before it again', async (
   await expect(page).toHaveURL(/guidPaciente/);
 });
 
-test('the question whether to leave the waiting room goes when the professional comes', async ({ velmora }) => {
+test('the question whether to leave the waiting room closes when the professional comes', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = Infinity));
   await pulsar(page, 'Iniciar');
@@ -196,7 +196,7 @@ test('the question whether to leave the waiting room goes when the professional 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('the question whether to leave goes when the professional ends the call', async ({ velmora }) => {
+test('the question whether to leave closes when the professional ends the call', async ({ velmora }) => {
   const page = await hablar(velmora);
   const soltar = await retener(page, '**/getEstadoFinVideoconsulta*');
   await boton(page, 'Salir videoconsulta').click();
@@ -207,7 +207,7 @@ test('the question whether to leave goes when the professional ends the call', a
   await expect(page.getByRole('dialog')).toContainText('Consulta finalizada');
 });
 
-test('a slow word on the end of the consultation does not cover the professional who has come back', async ({ velmora }) => {
+test('a late message about the end of the consultation does not cover a professional who has come back', async ({ velmora }) => {
   const page = await hablar(velmora);
   const soltar = await retener(page, '**/getEstadoFinVideoconsulta*');
   await reunion(page, (r) => r.profesional('NOT_IN_MEETING'));
@@ -221,7 +221,7 @@ test('a slow word on the end of the consultation does not cover the professional
   await expect(page.getByRole('dialog')).toContainText('Consulta finalizada');
 });
 
-test('a join that is answered late leaves nobody twice in the meeting', async ({ velmora }) => {
+test('a patient whose first attempt to join is answered late is in the meeting only once', async ({ velmora }) => {
   const page = velmora.page;
   await page.clock.install();
   await entrar(velmora);
@@ -238,7 +238,7 @@ test('a join that is answered late leaves nobody twice in the meeting', async ({
   expect(await reunion(page, (r) => r.actual.full.paciente.status)).toBe('IN_MEETING');
 });
 
-test('a professional who comes in while the patient is still joining finds them', async ({ velmora }) => {
+test('a professional who joins while the patient is still joining is found', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => Object.assign(r, { llega: Infinity, tarda: 'join' }));
   await pulsar(page, 'Iniciar');
@@ -248,7 +248,7 @@ test('a professional who comes in while the patient is still joining finds them'
   await expect(page.getByText(/^Profesional - /)).toBeVisible();
 });
 
-test('a professional who goes out for a moment while the patient joins finds them', async ({ velmora }) => {
+test('a professional who goes out for a moment while the patient joins is found', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => Object.assign(r, { llega: Infinity, tarda: 'join' }));
   await pulsar(page, 'Iniciar');
@@ -258,7 +258,7 @@ test('a professional who goes out for a moment while the patient joins finds the
   await expect(page.getByText(/^Profesional - /)).toBeVisible();
 });
 
-test('with a representative in the meeting, it ends when the professional goes', async ({ velmora }) => {
+test('with a representative in the meeting, the consultation ends when the professional leaves', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = Infinity));
   await pulsar(page, 'Iniciar');
@@ -277,7 +277,7 @@ test('with a representative in the meeting, it ends when the professional goes',
   await expect(dialogo(page)).toContainText('Consulta finalizada');
 });
 
-test('whoever waits alone and is dropped reads so, and finds the way back in', async ({ velmora }) => {
+test('a patient who is dropped while waiting alone reads a message, and can enter again', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = Infinity));
   await boton(page, 'Iniciar').click();
@@ -288,7 +288,7 @@ test('whoever waits alone and is dropped reads so, and finds the way back in', a
   await expect(page.getByText('Previsualización')).toBeVisible();
 });
 
-test('what was switched off before the call stays off in it', async ({ velmora }) => {
+test('a microphone that was switched off before the call stays off in it', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = 200));
   await expect(page.getByText('Previsualización')).toBeVisible();
@@ -299,8 +299,8 @@ test('what was switched off before the call stays off in it', async ({ velmora }
   await expect(boton(page, 'Activar micrófono')).toBeVisible();
 });
 
-test.describe('what the switches say is what the professional gets', () => {
-  /** In the room's preview, on a device with these cameras; the professional comes when told to. */
+test.describe('the professional gets exactly what the switches show', () => {
+  /** Opens the room's preview on a device with these cameras. The professional comes only when the test says so. */
   async function previa(velmora: Site, camaras: object = { user: {} }): Promise<Page> {
     await vigilarCamaras(velmora.page);
     const page = await velmora.signIn();
@@ -318,21 +318,21 @@ test.describe('what the switches say is what the professional gets', () => {
     await reunion(page, (r) => r.profesional('IN_MEETING'));
     await expect(page.getByText(/^Profesional - /)).toBeVisible();
   };
-  /** The tracks that the meeting holds, and the switches. */
+  /** Checks what the meeting sends, and what the switches show. */
   const recibe = async (page: Page, imagen: string | null, sonido: boolean) => {
     await expect.poll(() => reunion(page, (r) => r.recibe())).toEqual({ imagen, sonido });
     await expect(boton(page, imagen ? 'Desactivar cámara' : 'Activar cámara')).toBeVisible();
     await expect(boton(page, sonido ? 'Desactivar micrófono' : 'Activar micrófono')).toBeVisible();
   };
   const OTRA = 'Alterna entre tu cámara frontal o posterior';
-  /** With two cameras, a call begins with a change to the front one. */
+  /** With two cameras, a call starts by changing to the front one. */
   const enLaFrontal = (page: Page) => expect.poll(() => reunion(page, (r) => r.actual.cambios)).toBe(1);
   const sinOtra = async (page: Page) => {
     await expect(dialogo(page)).toContainText('No se ha podido activar otra cámara. No está disponible.');
     await responder(page, 'Cerrar');
   };
 
-  test('with two cameras: the front one first, the other at a press, and never a sound from a microphone that is off', async ({ velmora }) => {
+  test('with two cameras: the front one first, the other after a press, and never a sound while the microphone is off', async ({ velmora }) => {
     const page = await previa(velmora, { user: {}, environment: {} });
     await pulsar(page, 'Desactivar micrófono');
     await esperar(page);
@@ -348,7 +348,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'environment', true);
   });
 
-  test('a small front camera is as good as any, and is found again after the rear one', async ({ velmora }) => {
+  test('a small front camera works like any other, and is used again after the rear one', async ({ velmora }) => {
     const page = await previa(velmora, { user: { ancho: 640 }, environment: {} });
     await esperar(page);
     await llegar(page);
@@ -360,7 +360,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('a change of camera that nobody has asked for fails in silence', async ({ velmora }) => {
+  test('an automatic change of camera that fails shows no message', async ({ velmora }) => {
     const page = await previa(velmora, { user: {}, environment: {} });
     await esperar(page);
     await reunion(page, (r) => (r.falla = 'updateMedia'));
@@ -370,9 +370,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  test('a camera that refuses gives way to the one before; when none opens, the switch says so and the patient is still heard', async ({
-    velmora,
-  }) => {
+  test('after a camera that fails, the one before is used; if none opens, the switch shows it and the sound goes on', async ({ velmora }) => {
     const page = await previa(velmora, { user: {}, environment: {} });
     await esperar(page);
     await llegar(page);
@@ -394,7 +392,7 @@ test.describe('what the switches say is what the professional gets', () => {
     }
   });
 
-  test('a slow camera is dropped when it is switched off again, and when the professional comes first', async ({ velmora }) => {
+  test('a slow camera is not used if the patient switches it off again, or if the professional comes first', async ({ velmora }) => {
     const page = await previa(velmora);
     const encenderLenta = async () => {
       await reunion(page, (r) => (r.lenta = true));
@@ -414,7 +412,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', true);
   });
 
-  test('a camera that is unplugged in mid-call shows as off, and stays so however often it is asked for in vain', async ({ velmora }) => {
+  test('a camera that is unplugged during a call shows as off, and stays off when it cannot be opened again', async ({ velmora }) => {
     const page = await previa(velmora);
     await esperar(page);
     await llegar(page);
@@ -433,7 +431,7 @@ test.describe('what the switches say is what the professional gets', () => {
   });
 
   for (const kind of ['video', 'audio']) {
-    test(`who loses their ${kind} to another app while they wait has it again once the professional comes`, async ({ velmora }) => {
+    test(`a patient whose ${kind} goes to another app during the wait has it again when the professional comes`, async ({ velmora }) => {
       const page = await previa(velmora);
       await esperar(page);
       await page.evaluate((perdida) => {
@@ -449,7 +447,7 @@ test.describe('what the switches say is what the professional gets', () => {
     });
   }
 
-  test('who is slow to allow their own camera has not lost the professional', async ({ velmora }) => {
+  test('a patient who is slow to allow the camera does not lose the professional', async ({ velmora }) => {
     await velmora.page.clock.install();
     const page = await previa(velmora);
     await esperar(page);
@@ -462,7 +460,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', true);
   });
 
-  test('a meeting that lists only who is there can be waited in, and ends when the professional goes', async ({ velmora }) => {
+  test('when the meeting lists only people who are present, the patient can wait, and the end is noticed', async ({ velmora }) => {
     const page = await previa(velmora);
     await reunion(page, (r) => r.profesional(null));
     await esperar(page);
@@ -472,7 +470,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await expect(dialogo(page)).toContainText('Consulta finalizada');
   });
 
-  test('a webcam that is unplugged with its own microphone: the other microphone is found', async ({ velmora }) => {
+  test('after a webcam is unplugged together with its microphone, the other microphone is used', async ({ velmora }) => {
     const page = await previa(velmora);
     await esperar(page);
     await llegar(page);
@@ -488,7 +486,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, null, true);
   });
 
-  test('a switch that the meeting is slow to confirm outlasts a change of camera and a stay in the lobby', async ({ velmora }) => {
+  test('a switch that the meeting confirms late stays set after a change of camera and after a stay in the lobby', async ({ velmora }) => {
     const page = await previa(velmora, { user: {}, environment: {} });
     await pulsar(page, 'Desactivar micrófono');
     await esperar(page);
@@ -510,7 +508,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', false);
   });
 
-  test('by keyboard the focus stays in the room, and what is switched off while the meeting opens the camera is off in it', async ({ velmora }) => {
+  test('by keyboard the focus stays in the room, and a microphone that is switched off while the camera opens is off', async ({ velmora }) => {
     const page = await previa(velmora);
     await boton(page, 'Iniciar').press('Enter');
     await expect(page.getByText('Videoconsulta en espera')).toBeVisible();
@@ -536,7 +534,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', true);
   });
 
-  test('a professional who loads their page again before the two have seen each other is waited for', async ({ velmora }) => {
+  test('the patient waits for a professional who reloads the page before they have seen each other', async ({ velmora }) => {
     const page = await previa(velmora);
     await esperar(page);
     await reunion(page, (r) => (r.lenta = true));
@@ -552,7 +550,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await expect.poll(() => encendidas(page)).toBe(0);
   });
 
-  test('a professional who only looks in, and is gone while the camera is being connected, is waited for too', async ({ velmora }) => {
+  test('the patient also waits for a professional who leaves again while the camera is being connected', async ({ velmora }) => {
     const page = await previa(velmora);
     await esperar(page);
     await reunion(page, async (r) => {
@@ -568,7 +566,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await recibe(page, 'user', true);
   });
 
-  test('a professional who is lost while another camera opens is a failure to try again and to report', async ({ velmora }) => {
+  test('a professional who is lost while another camera opens counts as a failure, with a new try and a report', async ({ velmora }) => {
     const page = await previa(velmora, { user: {}, environment: {} });
     await esperar(page);
     await llegar(page);
@@ -590,7 +588,7 @@ test.describe('what the switches say is what the professional gets', () => {
     expect(await encendidas(page)).toBe(0);
   });
 
-  test('who hangs up while the meeting is still letting them in does not appear in it afterwards', async ({ velmora }) => {
+  test('a patient who hangs up while still joining does not appear in the meeting afterwards', async ({ velmora }) => {
     const page = await previa(velmora);
     await reunion(page, (r) => (r.tarda = 'join'));
     await pulsar(page, 'Iniciar');
@@ -602,7 +600,7 @@ test.describe('what the switches say is what the professional gets', () => {
     await expect.poll(() => reunion(page, (r) => r.actual.full.paciente.status)).toBe('NOT_IN_MEETING');
   });
 
-  test('in the lobby the patient waits, also when put back there, and what they switch meanwhile counts', async ({ velmora }) => {
+  test('the patient waits in the lobby, also when sent back there, and keeps what is switched meanwhile', async ({ velmora }) => {
     const page = await previa(velmora);
     await reunion(page, (r) => (r.antesala = true));
     await esperar(page);
@@ -625,7 +623,7 @@ test.describe('what the switches say is what the professional gets', () => {
   });
 });
 
-test('the room fits every window, in the longer language, and nothing in it covers anything else', async ({ velmora }) => {
+test('the room fits every window, in the longer language, and none of its parts covers another', async ({ velmora }) => {
   const page = await enEuskera(velmora, 'completa', SALA);
   const defectos = () =>
     page.evaluate(() => {
@@ -673,7 +671,7 @@ test('the room fits every window, in the longer language, and nothing in it cove
   await expect(boton(page, 'Saiatu berriro')).toHaveText('Saiatu berriro');
 });
 
-test.describe('what goes wrong is told, reported, and tried again', () => {
+test.describe('a failure is explained, and can be reported and tried again', () => {
   const camara = (nombre: string) => `navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('No', '${nombre}'))`;
   const casos: { que: string; antes?: string; operacion?: string; dice: RegExp; codigo: number; motivo: string }[] = [
     { que: 'a refused camera', antes: camara('NotAllowedError'), dice: /hace falta dar permisos/, codigo: 4, motivo: 'NotAllowedError' },
@@ -712,7 +710,7 @@ test.describe('what goes wrong is told, reported, and tried again', () => {
     });
   }
 
-  test('a second press of “Reintentar” before the screen is drawn anew skips no step', async ({ velmora, page }) => {
+  test('a second press of “Reintentar” before the next frame skips no step', async ({ velmora, page }) => {
     velmora.expectReports = true;
     velmora.answer('getInfoVideoconsultaSala', { status: 500, times: 1 });
     await entrar(velmora);
@@ -723,7 +721,7 @@ test.describe('what goes wrong is told, reported, and tried again', () => {
     expect(velmora.received('notificarReintento')).toHaveLength(1);
   });
 
-  test('a meeting that breaks down in mid-call', async ({ velmora, page }) => {
+  test('a meeting that breaks down during the call', async ({ velmora, page }) => {
     await vigilarCamaras(page);
     await hablar(velmora);
     await reunion(page, (r) => r.actual.ocurre('error', { message: 'Connection lost' }));
@@ -737,7 +735,7 @@ test.describe('what goes wrong is told, reported, and tried again', () => {
   });
 });
 
-test('a token that died while the patient waited is renewed at the next try', async ({ velmora }) => {
+test('a token that expired while the patient waited is renewed at the next try', async ({ velmora }) => {
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = Infinity));
   await pulsar(page, 'Iniciar');
@@ -751,7 +749,7 @@ test('a token that died while the patient waited is renewed at the next try', as
   await expect(page.getByText('Previsualización')).toBeVisible();
 });
 
-test('a call whose own token died while the phone slept can still be joined again, as often as the meeting breaks off', async ({ velmora }) => {
+test('a call whose token expired while the phone slept can be joined again, each time the meeting breaks off', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   await expect(boton(page, 'Entrar')).toBeVisible();
   await velmora.push({ additionalData: { JWT: tokenLlamada(velmora.server.paciente('completa')) } });
@@ -772,7 +770,7 @@ test('a call whose own token died while the phone slept can still be joined agai
   await reunion(page, (r) => (r.llega = 200));
   await pulsar(page, 'Iniciar');
   await expect(page.getByText(/^Profesional - /)).toBeVisible();
-  // Once the meeting refuses the earlier token too, there is nothing left to try.
+  // Once the meeting refuses the earlier token too, no other token is left to try.
   await reunion(page, (r) => (r.caducados = [...r.registrados]));
   await romper();
   await responder(page, 'Cerrar');
@@ -780,7 +778,7 @@ test('a call whose own token died while the phone slept can still be joined agai
   await expect(dialogo(page)).toContainText('El enlace ha caducado.');
 });
 
-test('a refused consultation says so in the words of the health service', async ({ velmora, page }) => {
+test('a refused consultation shows the health service’s own words', async ({ velmora, page }) => {
   velmora.expectReports = true;
   await velmora.signIn();
   velmora.answer('getInfoVideoconsultaAviso', { status: 409, body: { detail: 'La consulta se ha aplazado a mañana.' }, times: 1 });
@@ -791,7 +789,7 @@ test('a refused consultation says so in the words of the health service', async 
   await expect(page.getByText('Previsualización')).toBeVisible();
 });
 
-test('a consultation that is not to be joined says why and leads to the appointments', async ({ velmora, page }) => {
+test('a consultation that cannot be joined says why, and leads to the appointments', async ({ velmora, page }) => {
   await velmora.signIn();
   for (const [estado, dice] of [
     [6, 'Esta cita ha sido cambiada a modalidad telefónica.'],
@@ -806,7 +804,7 @@ test('a consultation that is not to be joined says why and leads to the appointm
   }
 });
 
-test('the header names whom the consultation is for, and afterwards the patient again', async ({ velmora, page }) => {
+test('the header shows the person that the consultation is for, and afterwards the patient again', async ({ velmora, page }) => {
   const datosPaciente = { nombre: 'Leire', apellidos: 'Otxoa Gil' };
   velmora.answer('getInfoVideoconsultaSala', { body: { idVideoconsulta: 'x', estado: 1, accessToken: 'a', pin: '123456', datosPaciente } });
   await entrar(velmora);
@@ -828,7 +826,7 @@ test('the link of a notice opens the room, in Basque too', async ({ velmora, pag
   expect(velmora.received('getInfoVideoconsultaAviso')[0].address).toContain('guidPaciente=p1');
 });
 
-test('a call finds the phone without a sign-in: its token is renewed, and ending it closes the app', async ({ velmora }) => {
+test('a call opens the room on a phone without a sign-in, renews its token, and closes the app at its end', async ({ velmora }) => {
   const page = await velmora.phone();
   await expect(page.getByRole('button', { name: 'Entrar' })).toBeVisible();
   const auth = tokenLlamada(velmora.server.paciente('completa'), 63);
@@ -847,7 +845,7 @@ test('a call finds the phone without a sign-in: its token is renewed, and ending
   await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
 });
 
-test("a renewal of the call's token that gets lost is made up for while the token is good", async ({ velmora }) => {
+test("a renewal of the call's token that fails is tried again while the token is valid", async ({ velmora }) => {
   await velmora.page.clock.install();
   const page = await velmora.phone();
   await expect(boton(page, 'Entrar')).toBeVisible();
@@ -861,10 +859,10 @@ test("a renewal of the call's token that gets lost is made up for while the toke
   await expect.poll(renovaciones).toBe(2);
 });
 
-test('an Android that no longer asks for the camera offers its settings, and the report says so', async ({ velmora }) => {
+test('on an Android that no longer asks for the camera, the app offers the settings, and the report says so', async ({ velmora }) => {
   const page = await velmora.phone({ granted: new Set(), grants: false });
   await velmora.signInPhone('completa', SALA);
-  // However busy the machine: an answer that takes its time was the patient's.
+  // The fixed time makes the answer immediate, even on a slow machine. A slow answer would count as the patient's own.
   await page.clock.setFixedTime(Date.now());
   await responder(page, 'Aceptar');
   await expect(dialogo(page)).toContainText('debes ir a los ajustes de la aplicación');
@@ -875,7 +873,7 @@ test('an Android that no longer asks for the camera offers its settings, and the
   expect(velmora.received('notificarErrorVideoconsulta')[0].body.error).toEqual({ errorCode: 1, stackTrace: 'Error Permisos: silent' });
 });
 
-test('a phone whose session dies in mid-call keeps the call, and leads from the room to the sign-in', async ({ velmora }) => {
+test('on a phone, a session that dies during a call does not end the call, and the room then leads to the sign-in', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', SALA);
   await expect(page.getByText('Previsualización')).toBeVisible();
@@ -891,11 +889,11 @@ test('a phone whose session dies in mid-call keeps the call, and leads from the 
   await expect(page.getByLabel('KELNU')).toBeVisible();
 });
 
-test('on the web, too, a session that dies in mid-call covers nothing of it, and leads from the room to the sign-in', async ({ velmora }) => {
+test('on the web, a session that dies during a call covers no part of it, and the room then leads to the sign-in', async ({ velmora }) => {
   const page = await hablar(velmora);
   velmora.server.tokens.endAll();
   const muerta = page.waitForResponse((response) => response.status() === 401);
-  // What is remembered is read again when the network comes back.
+  // The app reads its remembered replies again when the network comes back.
   await page.evaluate(() => dispatchEvent(new Event('online')));
   await muerta;
   await expect(page.locator('app-header'), 'the session').toHaveCount(0);
@@ -909,7 +907,7 @@ test('on the web, too, a session that dies in mid-call covers nothing of it, and
 });
 
 for (const donde of ['web', 'android'] as const) {
-  test(`${donde}: whoever waits in front of their own picture for longer than a session lasts can still join`, async ({ velmora }) => {
+  test(`${donde}: a patient who waits in the preview for longer than a session lasts can still join`, async ({ velmora }) => {
     const { page } = velmora;
     if (donde === 'web') await page.clock.install();
     if (donde === 'web') await entrar(velmora);
@@ -928,7 +926,7 @@ for (const donde of ['web', 'android'] as const) {
 }
 
 for (const donde of ['web', 'android', 'ios'] as const) {
-  test(`${donde}: a report that a dead session keeps from the professional does not pass for sent`, async ({ velmora }) => {
+  test(`${donde}: a report that a dead session stops is not shown as sent`, async ({ velmora }) => {
     velmora.expectReports = true;
     const { page } = velmora;
     if (donde === 'web') await entrar(velmora);
@@ -945,17 +943,14 @@ for (const donde of ['web', 'android', 'ios'] as const) {
   });
 }
 
-test('whoever signs out in the room reads there that the health service has not heard it', async ({ velmora }) => {
+test('a patient who signs out in the room reads there that the server has not ended the session', async ({ velmora }) => {
   const page = await hablar(velmora);
   velmora.answer('logoutZELKA', { status: 500 });
   await velmora.choose('user', 'Salir');
   await expect(dialogo(page)).toContainText('No se ha podido cerrar correctamente la sesión.');
 });
 
-test('whoever waits by a link for longer than a session, and whose tab is loaded again, signs in and stands there again', async ({
-  velmora,
-  page,
-}) => {
+test('after a long wait by a link and a reload, the patient signs in and is in the preview again', async ({ velmora, page }) => {
   const abrir = async () => {
     await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
     await expect(page.getByText('Previsualización')).toBeVisible();
@@ -970,13 +965,13 @@ test('whoever waits by a link for longer than a session, and whose tab is loaded
   await abrir();
   await page.locator('a:has(code:text-is("completa"))').click();
   await expect(page).toHaveURL(/\/videoconsulta;/);
-  // Somebody else, who sits down there, is not put before the camera for it.
+  // Another person who signs in at this tab does not get the camera of this consultation.
   await abrir();
   await page.locator('a:has(code:text-is("madre"))').click();
   await expect(page).toHaveURL(velmora.address('inicio'));
 });
 
-test('whoever waits until session and meeting are dead is told to sign in, and not to try again for ever', async ({ velmora }) => {
+test('a patient whose session and meeting have both expired is asked to sign in, and not to try again for ever', async ({ velmora }) => {
   velmora.expectReports = true;
   const page = await entrar(velmora);
   await reunion(page, (r) => (r.llega = Infinity));
@@ -994,7 +989,7 @@ test('whoever waits until session and meeting are dead is told to sign in, and n
   await expect(dialogo(page)).toContainText('La sesión no es válida');
 });
 
-test('whoever tries again with a dead session reads so, signs in, and stands before the consultation again', async ({ velmora, page }) => {
+test('a patient who tries again in a dead session reads a message, signs in, and is in the preview again', async ({ velmora, page }) => {
   velmora.expectReports = true;
   await velmora.signIn();
   velmora.answer('getInfoVideoconsultaAviso', { status: 500, times: 1 });
@@ -1009,7 +1004,7 @@ test('whoever tries again with a dead session reads so, signs in, and stands bef
 });
 
 for (const platform of ['android', 'ios'] as const) {
-  test(`${platform}: a phone that lay in the waiting room for long is told of the end, and finds the way back in`, async ({ velmora }) => {
+  test(`${platform}: after a long wait in the room, the phone reports the end of the meeting and can enter again`, async ({ velmora }) => {
     const page = await velmora.phone({ platform });
     await velmora.signInPhone('completa', SALA);
     await reunion(page, (r) => (r.llega = Infinity));
@@ -1042,9 +1037,7 @@ for (const platform of ['android', 'ios'] as const) {
   });
 }
 
-test('nobody joins as the patient of the call before, nor with its token, and a logout in mid-call leaves nothing of the patient', async ({
-  velmora,
-}) => {
+test('each call has its own patient and token, and a logout during a call leaves no data of the patient', async ({ velmora }) => {
   const page = await velmora.phone({ platform: 'ios' });
   const registros = () => page.evaluate(() => (window as any).reuniones.registrados.length);
   const llamar = async (persona: string) => {

@@ -14,7 +14,7 @@ import {
   type Site,
 } from './support';
 
-/** What somebody with low vision sees, and whoever holds the phone sideways. */
+/** What a patient with low vision sees, and a patient who holds the phone sideways. */
 
 async function subirImagen(velmora: Site): Promise<Locator> {
   const page = await velmora.signIn('completa', '/comunicacion/documentacion');
@@ -42,12 +42,12 @@ async function tarjetaSanitaria(velmora: Site): Promise<Locator> {
   return ventana(page, 'Códigos de tarjeta');
 }
 
-test.describe('at 400 %', () => {
+test.describe('at a zoom of 400 %', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
   const ventanas = { 'a form': subirImagen, 'the hours of a day': horasDelDia, 'the health card': tarjetaSanitaria };
   for (const [que, abrir] of Object.entries(ventanas)) {
-    test(`${que}: nothing in its window covers what has the focus`, async ({ velmora, page }) => {
+    test(`${que}: no part of its window covers the control with the focus`, async ({ velmora, page }) => {
       const dialogo = await abrir(velmora);
       for (const [width, height] of [
         [320, 256],
@@ -56,7 +56,7 @@ test.describe('at 400 %', () => {
         await page.setViewportSize({ width, height });
         for (const control of await dialogo.locator('button, select, input:not([type=file]), textarea').filter({ visible: true }).all()) {
           await control.focus();
-          // A text box of several lines is seen as far as the window is high.
+          // A text box of several lines can be higher than the window. Then only its visible part counts.
           const tapado = await control.evaluate((element) => {
             const { x, y, width, height } = element.getBoundingClientRect();
             const medio = Math.max(y, 0) + Math.min(height, innerHeight / 2) / 2;
@@ -99,7 +99,7 @@ test.describe("with a browser's base size at 200 %", () => {
 test.describe("with a phone's letters at 200 %", () => {
   test.use({ isMobile: true, hasTouch: true, viewport: { width: 360, height: 640 }, contextOptions: { reducedMotion: 'reduce' } });
 
-  /** Lines of an open window that cannot be scrolled to where nothing lies over them. */
+  /** Lines of an open window that stay covered, wherever the patient scrolls. */
   const sinLeer = (dialogo: Locator) =>
     dialogo.locator('.dialogo__cuerpo').evaluate((cuerpo) => {
       const textos = document.createTreeWalker(cuerpo, NodeFilter.SHOW_TEXT);
@@ -146,7 +146,7 @@ test.describe("with a phone's letters at 200 %", () => {
     },
   };
   for (const [que, abrir] of Object.entries(ventanas)) {
-    test(`${que}: every line of its window can be read, and every control pressed`, async ({ velmora, page }) => {
+    test(`${que}: every line of its window can be read, and every control can be pressed`, async ({ velmora, page }) => {
       await letraDelTelefono(page, 200);
       await abrir(velmora);
       const dialogo = page.getByRole('dialog');
@@ -163,7 +163,7 @@ test.describe("with a phone's letters at 200 %", () => {
     });
   }
 
-  test('the menus: every entry can be pressed, also under the bar that stays', async ({ velmora, page }) => {
+  test('the menus: every entry can be pressed, even while the bar sticks to the top', async ({ velmora, page }) => {
     await letraDelTelefono(page, 200);
     await velmora.signIn('completa', '/about');
     await page.locator('#user-dropdown').click();
@@ -203,7 +203,7 @@ test.describe('a window that is higher than the screen opens at its first line',
   }
 });
 
-/** The ground of each, and how far it reaches from dark to light: a drawing that cannot be seen has no reach. */
+/** The background colour of an element, and the difference between its darkest and lightest point. An invisible drawing has no difference. */
 async function tonos(de: Locator): Promise<{ fondo: string; alcance: number }> {
   const captura = (await de.screenshot({ animations: 'disabled' })).toString('base64');
   return de.page().evaluate(async (png) => {
@@ -227,7 +227,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
   test.describe(`in the system's own colours, ${colorScheme}`, () => {
     test.use({ colorScheme, contextOptions: { forcedColors: 'active', reducedMotion: 'reduce' } });
 
-    test('a window has an edge and a cross', async ({ velmora, page }) => {
+    test('a window has a visible edge and a visible cross', async ({ velmora, page }) => {
       const dialogo = await subirImagen(velmora);
       expect((await tonos(boton(dialogo, 'Cerrar'))).alcance).toBeGreaterThan(150);
       const { x, y, height } = (await dialogo.boundingBox())!;
@@ -247,7 +247,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
 
     test('a scanner reads both codes of the health card', ({ velmora }) => leerTarjeta(velmora));
 
-    test('what is chosen differs from its neighbours', async ({ velmora, page }) => {
+    test('a chosen element has another colour than its neighbours', async ({ velmora, page }) => {
       const difieren = async (elegido: Locator, otro: Locator) => expect((await tonos(elegido)).fondo).not.toBe((await tonos(otro)).fondo);
       await velmora.signIn('completa', '/hoja-medicacion');
       await difieren(pestana(page, 'Medicación'), pestana(page, 'Estilos de vida'));
@@ -271,7 +271,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
   });
 }
 
-/** Both codes of the health card, as the scanners of a pharmacy and of a health centre read them off the screen. */
+/** Reads both codes of the health card from the screen, as the scanners of a pharmacy and of a health centre do. */
 async function leerTarjeta(velmora: Site): Promise<void> {
   const { page } = velmora;
   const { kelnu } = velmora.server.paciente('completa').datos;
@@ -326,7 +326,7 @@ test.describe('on an iPhone that lies on its side', () => {
     await cdp.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: MUESCA, right: MUESCA, bottom: 21 } });
   }
 
-  /** What lies under the notch, or under the round corners on the other side. */
+  /** Parts of the page under the notch, or under the round corners on the other side. */
   const bajoLaMuesca = (page: Page) =>
     page.evaluate((muesca) => {
       const piezas = [...document.querySelectorAll('a, button, p, h1, h2, th, td, label, input, select, canvas, video.videoconsulta__vlocal')];
@@ -341,7 +341,7 @@ test.describe('on an iPhone that lies on its side', () => {
         .map((pieza) => pieza.outerHTML);
     }, MUESCA);
 
-  test('pages and windows keep clear of the notch', async ({ velmora }) => {
+  test('pages and windows leave the notch free', async ({ velmora }) => {
     const page = await velmora.phone({ platform: 'ios' });
     await velmora.signInPhone();
     await tumbar(page);

@@ -14,7 +14,7 @@ async function irALasCitas(page: Page): Promise<void> {
   await pulsar(page.getByRole('dialog'), 'Aceptar');
 }
 
-test.describe('what a patient still owes', () => {
+test.describe('what a patient must settle first', () => {
   const cerradas = ['/informes', '/coronavirus/certificados', '/certificados'];
 
   for (const [persona, destino, tambien] of [
@@ -22,7 +22,7 @@ test.describe('what a patient still owes', () => {
     ['condiciones', 'inicio', []],
     ['contrasena', 'usuario/password?hideDialog=true', []],
   ] as const) {
-    test(`${persona}: an address leads to ${destino}, and the legal pages stay open`, async ({ velmora, page }) => {
+    test(`${persona}: every address leads to ${destino}, and the legal pages stay open`, async ({ velmora, page }) => {
       await velmora.signIn(persona);
       for (const ruta of [...cerradas, ...tambien]) {
         await expect(page).toHaveURL(velmora.address(destino));
@@ -37,7 +37,7 @@ test.describe('what a patient still owes', () => {
     });
   }
 
-  test('a video link opens the room, and from there the conditions', async ({ velmora, page }) => {
+  test('a video link opens the room, and the conditions come after it', async ({ velmora, page }) => {
     await velmora.signIn('condiciones');
     await abrirEnlaceDeVideo(velmora);
     await irALasCitas(page);
@@ -45,7 +45,7 @@ test.describe('what a patient still owes', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('a tapped notice opens its page only when the conditions are accepted', async ({ velmora }) => {
+  test('a tapped notice opens its page only after the patient has accepted the conditions', async ({ velmora }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('condiciones');
     const tocar = () => velmora.push({ message: 'Informe', additionalData: { id_usuario: '01000013', key_code: 3 } });
@@ -62,7 +62,7 @@ test.describe('what a patient still owes', () => {
   });
 });
 
-test.describe('what a link asks for', () => {
+test.describe('a link from outside', () => {
   const CONSULTA = 'index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x';
   const sesiones: [string, (velmora: Site) => Promise<unknown>][] = [
     ['nobody signed in', async () => undefined],
@@ -73,7 +73,7 @@ test.describe('what a link asks for', () => {
       ['a consultation', CONSULTA, /\/videoconsulta;guidPacienteQXVideo=p1;/],
       ['the page of a notice', 'index.aspx?notif=3', /\/informes$/],
     ] as const) {
-      test(`${que}, with ${como}: straight to the sign-in, and from there to it, once`, async ({ velmora, page }) => {
+      test(`${que}, with ${como}: the link leads to the sign-in, and once from there to its page`, async ({ velmora, page }) => {
         await antes(velmora);
         await page.goto(velmora.address(enlace));
         await expect(page.getByText('¿Quién entra?')).toBeVisible();
@@ -88,7 +88,7 @@ test.describe('what a link asks for', () => {
     }
   }
 
-  test('a tab that is loaded again on the way in still gets there', async ({ velmora, page }) => {
+  test('leads to its page even after a reload during the sign-in', async ({ velmora, page }) => {
     await page.goto(velmora.address(CONSULTA));
     await page.locator('a:has(code:text-is("concurrente"))').click();
     await expect(page.getByText('Se ha detectado una sesión activa')).toBeVisible();
@@ -97,10 +97,7 @@ test.describe('what a link asks for', () => {
     await expect(page).toHaveURL(/\/videoconsulta;/);
   });
 
-  test('who may not join on the web reads why once; their next sign-in leads into Velmora, or with a better credential to the consultation', async ({
-    velmora,
-    page,
-  }) => {
+  test('a patient who may not join on the web reads why once, and joins after a sign-in with a better credential', async ({ velmora, page }) => {
     const [debil, completa] = [velmora.server.paciente('debil'), velmora.server.paciente('completa')];
     for (const [otra, mejor, destino] of [
       ['debil', false, velmora.address('citas/solicitud-cita')],
@@ -119,7 +116,7 @@ test.describe('what a link asks for', () => {
     }
   });
 
-  test('is done with for whoever signs out of the consultation', async ({ velmora, page }) => {
+  test('is no longer followed after the patient signs out of the consultation', async ({ velmora, page }) => {
     await velmora.signIn();
     await abrirEnlaceDeVideo(velmora);
     await velmora.choose('user', 'Salir');
@@ -127,7 +124,7 @@ test.describe('what a link asks for', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('whoever still has to prove who they are does so before the consultation', async ({ velmora, page }) => {
+  test('opens the consultation only after the patient’s identity is verified', async ({ velmora, page }) => {
     await page.goto(velmora.address(CONSULTA));
     await page.locator('a:has(code:text-is("verificar"))').click();
     await expect(page).toHaveURL(velmora.address('verificacion'));
@@ -135,7 +132,7 @@ test.describe('what a link asks for', () => {
   });
 });
 
-test("the phone's sign-in page is no page of the web site", async ({ velmora, page }) => {
+test("the web site has no page at the address of the phone's sign-in page", async ({ velmora, page }) => {
   await velmora.signIn('completa', '/informes');
   await escribirDireccion(page, '/login');
   await expect(page).toHaveURL(velmora.address('inicio'));
@@ -143,20 +140,20 @@ test("the phone's sign-in page is no page of the web site", async ({ velmora, pa
 });
 
 test.describe('a session that a video link opened', () => {
-  test('leaves the room in peace, and is over behind it when it was left alone', async ({ velmora, page }) => {
+  test('closes without a message in the room when nobody is active, and the next page needs a sign-in', async ({ velmora, page }) => {
     await page.clock.install();
     await velmora.signIn();
     await abrirEnlaceDeVideo(velmora);
     await page.clock.fastForward(700_000);
     await page.clock.runFor(2_000);
     await expect(page.getByRole('dialog')).toHaveCount(0);
-    // Somebody else may sit there by now.
+    // Another person may sit at the device by now.
     await irALasCitas(page);
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('logoutZELKA')).toHaveLength(1);
   });
 
-  test('ends in the room too, once the consultation is over and nobody is there', async ({ velmora, page }) => {
+  test('ends in the room too, when the consultation is over and nobody is active', async ({ velmora, page }) => {
     await page.clock.install();
     await velmora.signIn();
     await abrirEnlaceDeVideo(velmora);
@@ -175,7 +172,7 @@ test.describe('a session that a video link opened', () => {
     expect(velmora.received('logoutZELKA')).toHaveLength(1);
   });
 
-  test('is ended by closing its tab', async ({ velmora, page }) => {
+  test('ends when its tab is closed', async ({ velmora, page }) => {
     await velmora.signIn();
     await abrirEnlaceDeVideo(velmora);
     const { authorization } = velmora.received('getInfoVideoconsultaAviso')[0];

@@ -3,9 +3,9 @@ import { fichero, MIB } from './support/ficheros';
 import { paradas, PASEOS, rutaActual } from './support/paseos';
 import { test } from './support/webkit';
 
-/** The main roads, in the engine of Safari and of the iOS app. */
+/** The most important tasks, in the engine of Safari and of the iOS app. */
 
-test('signing in lasts through a reload', async ({ velmora }) => {
+test('a session continues after a reload', async ({ velmora }) => {
   await velmora.signIn('completa', '/citas');
   await velmora.driver.navigate().refresh();
   await velmora.reads('Aurora Villalta Ros');
@@ -22,7 +22,7 @@ test('a report is read and enlarged', async ({ velmora }) => {
   await velmora.press('Cerrar');
 });
 
-test('an appointment is kept, and then cancelled', async ({ velmora }) => {
+test('an appointment is kept at the first question, and cancelled at the second', async ({ velmora }) => {
   await velmora.signIn('completa', '/citas');
   await velmora.press('Anular');
   await velmora.press('Mantener cita');
@@ -62,7 +62,7 @@ test('a photograph is sent', async ({ velmora }) => {
   expect(velmora.received('enviarPropuestaImagenes')[0].files).toHaveLength(1);
 });
 
-test('an account that is pasted behind the one on record takes its place, and a telephone loses its prefix', async ({ velmora }) => {
+test('a pasted account number replaces the one on record, and a pasted telephone loses its prefix', async ({ velmora }) => {
   const { driver } = velmora;
   await velmora.signIn('completa', '/copago/solicitud-ayuda');
   const pegar = async (id: string, texto: string) => {
@@ -77,7 +77,7 @@ test('an account that is pasted behind the one on record takes its place, and a 
   expect((await pegar('cuenta', 'IBAN ES79 2100 0813 6101 2345 6789')).replace(/\s/g, '')).toBe('ES7921000813610123456789');
 });
 
-test('a press on what a fault moves down is not lost', async ({ velmora }) => {
+test('a press is not lost when a fault message moves its target down', async ({ velmora }) => {
   const { driver } = velmora;
   await velmora.signIn('completa', '/monitorizacion');
   await velmora.press('Añadir toma de hoy');
@@ -89,7 +89,7 @@ test('a press on what a fault moves down is not lost', async ({ velmora }) => {
   await velmora.reads('Añadir toma de hoy');
 });
 
-test('an explanation near the bottom of the window opens where it can be read, and is closed', async ({ velmora }) => {
+test('an explanation near the bottom of the window opens where it can be read, and closes', async ({ velmora }) => {
   await velmora.signIn('completa', '/hoja-medicacion');
   const [abajo] = await velmora.driver.findElements({ css: 'tbody tr:last-child .ayuda__boton' });
   await velmora.driver.executeScript(`arguments[0].scrollIntoView({ block: 'end' })`, abajo);
@@ -100,7 +100,7 @@ test('an explanation near the bottom of the window opens where it can be read, a
   await expect.poll(() => velmora.driver.executeScript(`return document.querySelector('.ayuda:popover-open')`)).toBeNull();
 });
 
-test('on an iPhone, a notice over a window goes at a touch, and the window stays', async ({ velmora }) => {
+test('on an iPhone, a touch closes a notice over a window, and the window stays open', async ({ velmora }) => {
   const { driver } = velmora;
   await velmora.iPhone('completa');
   await velmora.go('/comunicacion/documentacion');
@@ -113,7 +113,7 @@ test('on an iPhone, a notice over a window goes at a touch, and the window stays
   ).toEqual([0, 1]);
 });
 
-test('on an iPhone, the vaccines begin with the last one, and a report is read', async ({ velmora }) => {
+test('on an iPhone, the vaccination card starts with the last vaccine, and a report can be read', async ({ velmora }) => {
   await velmora.iPhone('completa');
   await velmora.go('/cartilla-vacunacion');
   await velmora.reads('1 / 9');

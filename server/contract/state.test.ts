@@ -164,7 +164,7 @@ test('what a patient sends is in the next reply', async () => {
       }),
       token,
     );
-  assert.equal(await cambio(direccion), 409, 'by whoever finds the session');
+  assert.equal(await cambio(direccion), 409, 'without the password');
   await ask('LoginService.svc/verificarUsuarioPasswordHibrida', { usuario: kelnuDe('completa'), password: 'Velmora1' }, token);
   assert.equal((await cambio(direccion)).codigo, 'Requiere_confirmacion_zona_basica');
   assert.equal((await cambio({ ...direccion, necesitaConfirmar: true })).codigo, 'OK');
