@@ -1,7 +1,7 @@
-/** What one build of the app is made for. Everything else that a deployment sets comes from its host page. */
+/** The settings of one build of the app. All other settings of a deployment come from its host page. */
 export interface Environment {
   production: boolean;
-  /** No server behind the app: no identity server, and tokens that are renewed at their last moment. */
+  /** True for a build without a real server: it has no identity server, and renews tokens at the last moment. */
   emuleBackend: boolean;
   appType: 'phoneapp' | 'web';
   ENV: 'web' | 'dev' | 'phoneapp' | 'phoneapp-dev' | 'phoneapp-qxvideo';
@@ -10,55 +10,55 @@ export interface Environment {
   VBASEPATH: string;
   API: string;
   version: string;
-  /** The phone app's server; a web build asks the server that its page came from. */
+  /** The phone app's server. A web build uses the server from which its page came. */
   phoneapp: { serverDomain: string; serverBasePath: string; preproduccion: string; kelnuPruebas: string };
   /** The app's own page in each store. */
   tiendas: { android: string; ios: string };
-  /** Sites of the means of identification that the State offers. */
+  /** Web sites for the State's means of identification. */
   identificacion: { dnie: string; clave: string };
   zelkaUrl: string;
-  /** The site's key at the captcha service, and that service's script. */
+  /** Our key at the captcha service, and the address of its script. */
   captcha: string;
   captchaScript: string;
-  /** The meeting that the build with nothing but the video room enters, without a server. */
+  /** The meeting for the build that has only the video room. That build has no server. */
   soloVideo?: { idVideoconsulta: string; guestToken: string; pin: string };
   /** The outside meeting service: where guests get their token, and its library. */
   reuniones: string;
   reunionesScript: string;
-  /** Where patients whose device fails the test write to. */
+  /** The e-mail address for patients whose device has failed the test. */
   correoVideoconsultas: string;
   paginas: Paginas;
   /** The region's health portal, where the public site's tour ends. */
   portalSalud: string;
-  /** Where patients write with their questions. */
+  /** The e-mail address for patients' questions. */
   correo: string;
-  /** The blood bank's number for donors. */
+  /** The blood bank's telephone number for donors. */
   telefonoDonantes: string;
-  /** The health service's first-aid app: how a phone opens it, and where to read of it and get it. */
+  /** The health service's first-aid app: how a phone opens it, its web page, and its addresses in the stores. */
   pronta: { android: string; ios: string; informacion: Pagina; google: string; apple: string };
 }
 
-/** Pages of others that the app leads to, in each language. */
+/** Outside pages to which the app leads, in each language. */
 export interface Paginas {
   gobierno: Pagina;
   /** The registry of advance directives. */
   voluntades: Pagina;
-  /** Booking a blood donation. */
+  /** The page for booking a blood donation. */
   donantes: Pagina;
   /** The association of blood donors. */
   donea: Pagina;
-  /** How long patients wait on average. */
+  /** The average waiting times. */
   demoras: Pagina;
-  /** The law that limits waiting times in specialised care, and the decree that spells it out, in the official gazette. */
+  /** The law that limits waiting times in specialised care, and the decree with its details, in the official gazette. */
   leyEsperas: Pagina;
   decretoEsperas: Pagina;
-  /** The decree that spares patients the way to their employer, in the State's gazette. */
+  /** The decree by which patients need not take the certificate to their employer, in the State's gazette. */
   decretoPartes: Pagina;
-  /** What the regional health authority tells about COVID-19. */
+  /** The regional health authority's information about COVID-19. */
   covid: Pagina;
   /** The Ministry of Health's form for the European COVID certificate. */
   certificadoCovid: Pagina;
-  /** Numbers to call for those who cannot come to an appointment. */
+  /** Telephone numbers for patients who cannot come to an appointment. */
   guiaTelefonos: Pagina;
   twitter: Pagina;
   facebook: Pagina;
@@ -68,7 +68,7 @@ type Pagina = Record<'es' | 'eu', string>;
 
 const pagina = (es: string, eu = es): Pagina => ({ es: `https://${es}`, eu: `https://${eu}` });
 
-/** Settings that every build shares. The phone app reaches only the hosts that `index.phone.html` and `phone/config.xml` name too. */
+/** Settings that every build shares. The phone app can reach only hosts that are also in `index.phone.html` and `phone/config.xml`. */
 export const comunes = {
   production: true,
   emuleBackend: false,

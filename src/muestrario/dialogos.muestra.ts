@@ -79,7 +79,7 @@ export class DialogosMuestra {
     this.anotar(`${nombre}: ${(await abrir()) ?? 'sin respuesta'}`);
   }
 
-  /** Signed in only. */
+  /** Works only for a signed-in patient. */
   private async enviar(): Promise<string | undefined> {
     const hecho = await this.envio.enviar(this.formService.save('enviarSolicitudInformeCentros', { idioma: 'es' }), ENVIO);
     return hecho === null ? 'fallido' : hecho && 'hecho';

@@ -40,7 +40,7 @@ export class FechasMuestra {
   protected readonly form = formulario({ fecha: campoFecha() });
   protected readonly elegido = signal<number | null>(null);
   protected readonly hace = (dias: number) => sumarDias(Date.now(), -dias);
-  /** At half past midnight and at a quarter to twelve at night: where a wrong zone shows first. */
+  /** At 00:30 and at 23:45, because a wrong time zone shows there first. */
   protected readonly citas = [2, 3, 9].flatMap((dias) => [
     { start: sumarDias(Date.now(), dias) + 1_800_000 },
     { start: sumarDias(Date.now(), dias + 1) - 900_000 },

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
 
-/** The frame of the samples: a link to each, and the widths that every page must stand. */
+/** The frame of the samples: a link to each sample, and buttons for the widths at which every page must work. */
 @Component({
   selector: 'app-muestrario',
   template: `
@@ -21,7 +21,7 @@ import { ActivatedRoute, RouterLink, RouterLinkActive, RouterOutlet } from '@ang
 export class MuestrarioComponent {
   protected readonly muestras = inject(ActivatedRoute).routeConfig!.children!.flatMap(({ path }) => path || []);
 
-  /** A window of its own: only there do the style sheet's widths hold. */
+  /** Opens a new window, because the style sheet's widths depend on the window. */
   protected abrir(ancho: number): void {
     open(location.href, '', `width=${ancho},height=800`);
   }

@@ -3,8 +3,8 @@ import type { Route, Routes } from '@angular/router';
 const muestra = (path: string, loadComponent: Route['loadComponent']): Route => ({ path, loadComponent, data: { title: `Muestrario: ${path}` } });
 
 /**
- * Every piece that pages are made of, to be seen and tried: `/Velmora/info.aspx#/muestrario`, or `/muestrario` once signed in.
- * The flavours "dev" and "muestrario" hold it. A new piece gets its place in a `*.muestra.ts`, and that file its line here.
+ * Shows every part from which pages are built, to look at and to try: `/Velmora/info.aspx#/muestrario`, or `/muestrario` once signed in.
+ * The builds "dev" and "muestrario" contain it. Add a new part to a `*.muestra.ts`, and add a new file of that kind here.
  */
 export const rutasMuestrario: Routes = [
   {

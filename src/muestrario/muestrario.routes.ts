@@ -1,4 +1,4 @@
 import type { Routes } from '@angular/router';
 
-/** The app that patients get has no such page; see `muestrario.routes.dev.ts`. */
+/** Empty, because the app for patients has no samples; see `muestrario.routes.dev.ts`. */
 export const rutasMuestrario: Routes = [];

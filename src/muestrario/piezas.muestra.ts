@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Looks that need no code: classes alone. */
+/** Parts that need only classes, and no code. */
 @Component({
   template: `
     <h1>Piezas</h1>

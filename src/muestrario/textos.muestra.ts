@@ -58,7 +58,7 @@ import { FormatoNombrePipe, GeneroPipe, TelefonoPipe, TruncatePipe } from '@shar
 export class TextosMuestra {
   protected readonly avisoCredencial = inject(AvisoCredencialService);
   protected readonly breakpoints = inject(BreakpointService);
-  /** Just before midnight in London, and the next day in Madrid. */
+  /** In London just before midnight, and in Madrid already the next day. */
   protected readonly instante = Date.UTC(2021, 6, 15, 22, 30);
   protected readonly formatos: FormatoFecha[] = ['long', 'longWD', 'medium', 'short', 'hour', 'day', 'monthTitle'];
 }

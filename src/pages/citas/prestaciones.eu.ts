@@ -1,6 +1,6 @@
 import type { Diccionario } from '@core/texts/i18n.service';
 
-/** What appointments are for. The two systems name it in Spanish only. */
+/** The reasons for appointments. The two appointment systems send them only in Spanish. */
 export const prestaciones: Diccionario = {
   Consulta: 'Kontsulta',
   'Consulta de enfermería': 'Erizaintzako kontsulta',

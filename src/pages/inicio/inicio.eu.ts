@@ -77,7 +77,7 @@ export const inicio: Diccionario = {
     'Hemendik aurrera, jakinarazpenen bidez izango duzu txosten berrien, hurrengo hitzorduen eta beste hainbat gairen berri. Konfigurazioa atalean ere alda dezakezu.',
   '¿Deseas recibir estos avisos?': 'Ohar horiek jaso nahi dituzu?',
 
-  // Read as one sentence around the number of days.
+  // These texts form one sentence around the number of days.
   'Durante los próximos': 'Hurrengo',
   días: 'egunetan',
   'podrás acceder con la contraseña actual. Pasado este tiempo, deberás acreditarte personalmente en tu Centro de Salud presentando el DNI o documento oficial que acredite tu identidad para seguir utilizando la aplicación.':

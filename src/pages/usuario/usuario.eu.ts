@@ -48,7 +48,7 @@ export const usuario: Diccionario = {
   'y que los datos y documentos presentados en la solicitud de representación son verídicos.':
     'eta ordezkaritza-eskaeran aurkeztutako datuak eta dokumentuak egiazkoak direla.',
 
-  // Asking to represent somebody
+  // The request to represent somebody
   'Datos del representado': 'Ordezkatuaren datuak',
   'Datos del representante': 'Ordezkariaren datuak',
   'Debes indicar un número de teléfono válido': 'Baliozko telefono-zenbaki bat adierazi behar duzu',

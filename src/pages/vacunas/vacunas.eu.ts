@@ -8,7 +8,7 @@ export const vacunas: Diccionario = {
   'Composición:': 'Osaera:',
   'Código:': 'Kodea:',
   'Datos de Emisión': 'Jaulkipen-datuak',
-  // No line ends at the hyphen: a word joiner follows it.
+  // A word joiner follows the hyphen, so that no line breaks there.
   'Descargar justificante COVID-19': 'Deskargatu COVID-\u206019aren egiaztagiria',
   Descripción: 'Deskribapena',
   'Dosis recibidas': 'Jasotako dosiak',

@@ -38,7 +38,7 @@ describe('camera and microphone', () => {
     ['refused', fallo('NotAllowedError'), SIN_PERMISO],
     ['not there', fallo('NotFoundError'), 'No se ha detectado una cámara o micrófono'],
     ['in use', fallo('SourceUnavailableError'), 'La cámara está ocupada.'],
-    ['out of order', fallo('AbortError'), 'No se pudo usar la cámara y el micrófono.'],
+    ['broken', fallo('AbortError'), 'No se pudo usar la cámara y el micrófono.'],
     ['without a picture', async () => camara('audio'), SIN_PERMISO],
     ['unknown to the browser', undefined, 'Tu navegador no es compatible'],
   ])('%s', async (_, getUserMedia, texto) => {
@@ -65,7 +65,7 @@ describe('camera and microphone', () => {
 
 it.each<[string, object, string]>([
   ['a guest, even with both tokens', { guestToken: 'G', accessToken: 'A' }, 'guest G'],
-  ['a patient of their own', { guestToken: null, accessToken: 'A' }, 'access A'],
+  ['a registered patient', { guestToken: null, accessToken: 'A' }, 'access A'],
   ['nobody', {}, 'No se pudo comprobar tu usuario de videoconsultas. Inténtalo más tarde.'],
 ])('the meeting service knows %s', async (_, info, esperado) => {
   const llamadas: string[] = [];

@@ -47,7 +47,7 @@ describe('the header counts', () => {
     ['shows the latest count', [of(2), of(5)], 5],
     ['keeps what it shows when a later request fails', [of(2), fallo, EMPTY], 2],
     ['goes on after failures', [fallo, EMPTY, of(4), of(1)], 1],
-    ['takes a request that a dialog took over for a failure', [EMPTY], -1],
+    ['counts a request that a dialog took over as a failure', [EMPTY], -1],
   ];
   it.each(casos)('%s', (_nombre, ticks, nCitas) => expect(contar(...ticks).nCitas()).toBe(nCitas));
 

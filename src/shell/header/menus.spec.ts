@@ -12,13 +12,17 @@ const nadie: EstadoUsuario = {
 const datos = ['Datos de usuario', 'Mis centros sanitarios'];
 
 const casos: [string, Partial<EstadoUsuario>, string[]][] = [
-  ['themselves', {}, ['Solicitar representación', ...datos, 'Cambiar contraseña', 'Configuración']],
+  ['the signed-in patient', {}, ['Solicitar representación', ...datos, 'Cambiar contraseña', 'Configuración']],
   [
-    'themselves, with people to represent',
+    'a patient who represents others',
     { representaAOtros: true },
     ['Usuarios representados', 'Solicitar representación', ...datos, 'Cambiar contraseña', 'Configuración'],
   ],
-  ['somebody they represent', { actuaPorOtro: true, esRepresentado: true, limitarRepresentado: true }, ['Volver a tu usuario', ...datos]],
+  [
+    'a represented person, opened by their representative',
+    { actuaPorOtro: true, esRepresentado: true, limitarRepresentado: true },
+    ['Volver a tu usuario', ...datos],
+  ],
   ['a represented person who signed in', { esRepresentado: true }, [...datos, 'Cambiar contraseña', 'Configuración']],
   ['a certificate without a password', { sinPassword: true }, ['Solicitar representación', ...datos, 'Crear contraseña', 'Configuración']],
   ['the phone', { sinPie: true }, ['Solicitar representación', ...datos, 'Cambiar contraseña', 'Configuración', 'Acerca de']],

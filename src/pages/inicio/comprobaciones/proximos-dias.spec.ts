@@ -24,9 +24,9 @@ describe('the video consultation that the home page announces', () => {
     ({ fecha: instante(`2026-03-${hora}:00+01:00`), idCitaVideollamada: hora, modalidad: 'Videoconsulta', videollamadaActiva: true, ...mas }) as Cita;
 
   it.each([
-    ['the last of the day', [video('05T09:00'), video('05T12:00'), video('05T10:00')], '05T12:00'],
-    ['none that has begun, and none of tomorrow', [video('05T07:50'), video('06T00:10')], undefined],
-    ['none that cannot be joined', [video('05T09:00', { videollamadaActiva: false }), video('05T09:00', { modalidad: '' })], undefined],
+    ['is the last one of the day', [video('05T09:00'), video('05T12:00'), video('05T10:00')], '05T12:00'],
+    ['is none that has begun, and none of tomorrow', [video('05T07:50'), video('06T00:10')], undefined],
+    ['is none that the patient cannot join', [video('05T09:00', { videollamadaActiva: false }), video('05T09:00', { modalidad: '' })], undefined],
   ])('%s', (_, citas, elegida) => {
     expect(videoconsultaDeHoy(citas, ahora)?.idCitaVideollamada).toBe(elegida);
   });

@@ -29,23 +29,23 @@ describe('the patient and the professional', () => {
 
 describe('when somebody comes or goes', () => {
   const casos: [string, EstadoLlamada, Presentes, Presentes, EstadoLlamada | null][] = [
-    ['before the door, the patient waits', 'ready', par(), par(puerta, fuera), 'waiting'],
-    ['alone in the meeting, too', 'ready', par(), par(dentro, fuera), 'waiting'],
-    ['with two who came early, and nobody knows yet who is the professional', 'ready', par(), par(dentro), 'waiting'],
-    ['while the professional, too, is before the door', 'ready', par(), par(puerta, puerta), 'waiting'],
+    ['the patient is in the lobby, and waits', 'ready', par(), par(puerta, fuera), 'waiting'],
+    ['the patient is alone in the meeting, and waits', 'ready', par(), par(dentro, fuera), 'waiting'],
+    ['two people came early, and the professional is still unknown', 'ready', par(), par(dentro), 'waiting'],
+    ['the patient and the professional are both in the lobby', 'ready', par(), par(puerta, puerta), 'waiting'],
     ['the professional comes in', 'waiting', par(dentro, fuera), par(dentro, dentro), 'connected'],
-    ['a second notice of the same changes nothing', 'connected', par(dentro, dentro), par(dentro, dentro), null],
-    ['the professional leaves: it is over', 'connected', par(dentro, dentro), par(dentro, fuera), 'closed'],
-    ['the patient is dropped', 'connected', par(dentro, dentro), par(fuera, dentro), 'disconnected'],
-    ['the professional goes out for a moment while the patient joins', 'ready', par(fuera, dentro), par(fuera, fuera), null],
-    ['who waits alone is dropped', 'waiting', par(dentro, fuera), par(fuera, fuera), 'disconnected'],
+    ['a repeated report changes nothing', 'connected', par(dentro, dentro), par(dentro, dentro), null],
+    ['the professional leaves, and the consultation ends', 'connected', par(dentro, dentro), par(dentro, fuera), 'closed'],
+    ['the patient loses the connection', 'connected', par(dentro, dentro), par(fuera, dentro), 'disconnected'],
+    ['the professional leaves for a moment while the patient joins', 'ready', par(fuera, dentro), par(fuera, fuera), null],
+    ['a patient who waits alone loses the connection', 'waiting', par(dentro, fuera), par(fuera, fuera), 'disconnected'],
     ['the same, in a meeting that lists nobody else', 'waiting', par(dentro, fuera), par(fuera), 'disconnected'],
-    ['who is still joining such a meeting is not in it yet', 'ready', par(), par(fuera), null],
+    ['a patient who is still joining such a meeting is not in it yet', 'ready', par(), par(fuera), null],
     ['the professional comes in while the patient joins', 'ready', par(), par(fuera, dentro), null],
-    ['still before the door, with the professional inside', 'waiting', par(puerta, fuera), par(puerta, dentro), null],
-    ['joining, the patient finds the professional behind a closed door', 'ready', par(), par(puerta, dentro), 'waiting'],
-    ['the patient is put back before the door', 'connected', par(dentro, dentro), par(puerta, dentro), 'waiting'],
-    ['a member of unknown state decides nothing', 'waiting', par(dentro, fuera), par(dentro, undefined), null],
+    ['the patient is still in the lobby, and the professional in the meeting', 'waiting', par(puerta, fuera), par(puerta, dentro), null],
+    ['the patient joins, and gets to the lobby while the professional is in the meeting', 'ready', par(), par(puerta, dentro), 'waiting'],
+    ['the patient is sent back to the lobby', 'connected', par(dentro, dentro), par(puerta, dentro), 'waiting'],
+    ['a professional in an unknown state changes nothing', 'waiting', par(dentro, fuera), par(dentro, undefined), null],
   ];
   it.each(casos)('%s', (_, estado, antes, ahora, esperado) => expect(siguiente(estado, antes, ahora)).toBe(esperado));
 });
