@@ -230,12 +230,11 @@ test.describe('outbreak events', () => {
     test(`attending leads to the booking of a PCR test, which uses the words of the test up to the receipt: ${persona}`, async ({ velmora }) => {
       const page = await velmora.signIn(persona, EVENTOS);
       await asistir(page);
-      // A patient who closes the window can open it again.
-      await expect(ventana(page, 'Atención')).toBeVisible();
-      await page.keyboard.press('Escape');
-      await asistir(page);
       await expect(mensaje(page, 'Ahora tienes que solicitar cita para la realización de una prueba PCR.')).toBeVisible();
-      await page.keyboard.press('Enter');
+      await expect(fila(page, COMIDA)).toContainText('He asistido a este evento');
+      // After closing the window, the patient finds the way to the booking at the event.
+      await page.keyboard.press('Escape');
+      await pulsar(fila(page, COMIDA), 'Pedir cita');
 
       await expect(reserva(page)).toContainText(/Selección de centro de realización\s*Elige el lugar al que deseas ir/);
       await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));

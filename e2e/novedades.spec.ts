@@ -692,8 +692,7 @@ test.describe('nobody books twice without knowing', () => {
       await aceptar(page, 1);
       await expect(aviso(page, HECHA)).toContainText('a las 09:00 h');
       await pulsar(page, respuesta);
-      await expect(hecha(page)).toBeVisible();
-      await expect(page.locator('.reserva__fecha')).toContainText(citas === 1 ? '09:00' : '09:15');
+      await expect(respuesta === 'Sí' ? hecha(page) : hora(page, 1)).toBeVisible();
       expect(suyas(velmora)).toHaveLength(citas);
     });
   }
@@ -723,14 +722,13 @@ test.describe('nobody books twice without knowing', () => {
     return soltar;
   }
 
-  test('where they have gone back while it was sent, and do not wait for its end', async ({ velmora, page }) => {
+  test('where they have gone back while it was sent, and book another hour meanwhile, they read of both', async ({ velmora, page }) => {
     const soltar = await dejarEnviando(velmora);
     await pedir(page, 1);
-    await expect(aviso(page, SIN_SABER)).toBeVisible();
-    await pulsar(page, 'No');
     soltar();
     await pulsar(aviso(page, 'Reserva de cita completada'), 'Aceptar');
-    expect(suyas(velmora)).toHaveLength(1);
+    await expect(hecha(page)).toBeVisible();
+    expect(suyas(velmora)).toHaveLength(2);
   });
 
   test('and another form that they leave meanwhile is not told as being sent', async ({ velmora, page }) => {

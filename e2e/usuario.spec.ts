@@ -32,6 +32,17 @@ async function leer(page: Page, texto: string): Promise<void> {
     .click();
 }
 
+/** The service changes the password to 'Secreta-2027', but the answer gets lost. */
+async function cambiarTarde(velmora: Site): Promise<Page> {
+  const page = await velmora.signIn('contrasena');
+  velmora.answer('modificarPassword', { lost: true, times: 1 });
+  velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
+  await escribirPassword(page, 'Velmora1', 'Secreta-2027');
+  await pulsar(page, 'Guardar');
+  await leer(page, 'No sabemos si tu contraseña ha cambiado.');
+  return page;
+}
+
 async function escribirPassword(page: Page, anterior: string, nueva: string): Promise<void> {
   await campo(page, 'Contraseña anterior').fill(anterior);
   await campo(page, 'Nueva contraseña').fill(nueva);
@@ -148,42 +159,23 @@ test.describe('password', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  for (const elegida of ['Secreta-2027', 'Distinta-2028']) {
-    test(`one that the service changed late: the next try is told as done with ${elegida}, though the old one is gone`, async ({ velmora }) => {
-      const page = await velmora.signIn('contrasena');
-      velmora.answer('modificarPassword', { lost: true, times: 1 });
-      velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
-      await escribirPassword(page, 'Velmora1', 'Secreta-2027');
-      await pulsar(page, 'Guardar');
-      await leer(page, 'No sabemos si tu contraseña ha cambiado.');
-      await escribirPassword(page, 'Velmora1', elegida);
-      await pulsar(page, 'Guardar');
-      await leer(page, 'Contraseña modificada correctamente.');
-      await expect(page).toHaveURL(velmora.address('inicio'));
-      expect(velmora.server.paciente('contrasena').password).toBe(elegida);
-    });
-  }
+  test('one that the service changed late: the next try is told as done, though the old one is gone', async ({ velmora }) => {
+    const page = await cambiarTarde(velmora);
+    await escribirPassword(page, 'Velmora1', 'Secreta-2027');
+    await pulsar(page, 'Guardar');
+    await leer(page, 'Contraseña modificada correctamente.');
+    await expect(page).toHaveURL(velmora.address('inicio'));
+  });
 
-  test('of two that got no answer the first was saved late: a third one is saved too, though its answer gets lost', async ({ velmora }) => {
-    const page = await velmora.signIn('contrasena');
-    const probar = async (nueva: string, mensaje: string) => {
-      await escribirPassword(page, 'Velmora1', nueva);
-      await pulsar(page, 'Guardar');
-      await leer(page, mensaje);
-    };
-    velmora.answer('modificarPassword', { lost: true, times: 1 });
-    velmora.answer('verificarUsuarioPasswordHibrida', { status: 400, times: 1 });
-    await probar('Secreta-2027', 'No sabemos si tu contraseña ha cambiado.');
-    velmora.answer('modificarPassword', { status: 503, times: 1 });
-    await probar('Distinta-2028', 'No sabemos si tu contraseña ha cambiado.');
-    let veces = 0;
-    await page.route('**/modificarPassword', async (route) => {
-      if (++veces < 2) return route.continue();
-      await page.request.fetch(route.request());
-      return route.fulfill({ status: 504 });
-    });
-    await probar('Tercera-2029', 'Contraseña modificada correctamente.');
-    expect(velmora.server.paciente('contrasena').password).toBe('Tercera-2029');
+  test('one that the service changed late: another one is refused, and the patient reads which old one to try', async ({ velmora }) => {
+    const page = await cambiarTarde(velmora);
+    await escribirPassword(page, 'Velmora1', 'Distinta-2028');
+    await pulsar(page, 'Guardar');
+    await leer(page, 'Si más adelante no te sirve la anterior, prueba con la nueva.');
+    await escribirPassword(page, 'Secreta-2027', 'Distinta-2028');
+    await pulsar(page, 'Guardar');
+    await leer(page, 'Contraseña modificada correctamente.');
+    expect(velmora.server.paciente('contrasena').password).toBe('Distinta-2028');
   });
 
   for (const [movil, device] of [

@@ -678,8 +678,8 @@ for (const otra of [false, true]) {
     if (otra) {
       await expect(page.getByRole('dialog')).toContainText('La cita que pediste antes quedó reservada:');
       await pulsar(page, 'No');
-    }
-    await expect(completada(page)).toBeVisible();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+    } else await expect(completada(page)).toBeVisible();
     expect(citasDe(velmora.server.paciente('campania')).vantea.filter(({ idCita }) => idCita!.startsWith('VAC'))).toHaveLength(1);
   });
 }

@@ -58,6 +58,7 @@ export const AppConstants = {
   keyTokenZELKA: 'accessToken',
   keyUltimoToque: 'ultimoToque',
   keyRepresentado: 'representado',
+  keyReservas: 'reservas',
   keyUserPreferences: 'usuarios',
   keyPoliticaPrivacidad: 'privacidad',
   keyNoMostrarVincularHuella: 'noMostrarVincularHuella',
@@ -108,4 +109,4 @@ export const AppConstants = {
 } as const;
 
 /** What the device keeps of one sign-in, and forgets with it. */
-export const DE_SESION = [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque, AppConstants.keyRepresentado];
+export const DE_SESION = [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque, AppConstants.keyRepresentado, AppConstants.keyReservas];

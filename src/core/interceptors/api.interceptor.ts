@@ -24,7 +24,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   const wanted = () => samePerson() || options.prueba === 'sala';
   const isSend = request.method === 'POST' && !options.background;
   const memory = inject(HttpCacheService);
-  const lost = isSend ? inject(CambioPacienteService).seguirEnvio() : null;
+  const avisarTrasCambio = isSend ? inject(CambioPacienteService).avisarTrasCambio() : null;
   const apiUrl = inject(EnvService).getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
   // A complete address may lead anywhere, and the token is for our own service alone.
@@ -38,7 +38,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
     filter((event) => event instanceof HttpResponse),
     timeout({ first: options.timeout || AppConstants.httpConfig.timeout }),
     catchError((error: unknown) => {
-      if (lost?.(error) || !wanted()) return EMPTY;
+      if (avisarTrasCambio?.(error) || !wanted()) return EMPTY;
       // Whoever is there by now has nothing to do with it.
       const handled = samePerson() ? failures.handle(error, options) : null;
       return handled ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));

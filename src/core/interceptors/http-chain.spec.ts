@@ -126,7 +126,7 @@ describe('a request to the server', () => {
     [{}, 1],
     [{ background: true }, 0],
   ])('is followed across a switch, and ends what is remembered, only when the patient sent it: %j', (options, times) => {
-    const seguir = vi.spyOn(TestBed.inject(CambioPacienteService), 'seguirEnvio');
+    const avisar = vi.spyOn(TestBed.inject(CambioPacienteService), 'avisarTrasCambio');
     const expire = vi.spyOn(cache(), 'expire');
     http
       .config(options)
@@ -134,7 +134,7 @@ describe('a request to the server', () => {
       .subscribe({ error: () => undefined });
     // The answer got lost: the service may have done it.
     server.expectOne(API + 'a').flush(null, { status: 504, statusText: '' });
-    expect([seguir, expire].map(({ mock }) => mock.calls.length)).toEqual([times, times]);
+    expect([avisar, expire].map(({ mock }) => mock.calls.length)).toEqual([times, times]);
   });
 
   it('fails when the reply breaks its schema, which is then not cached', () => {

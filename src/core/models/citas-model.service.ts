@@ -1,18 +1,16 @@
-import { inject, Injectable, untracked } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { catchError, defer, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
 import { fraseEstado } from '../http/frase-estado';
 import { HttpCacheService } from '../http/http-cache.service';
 import { sePerdio } from '../http/respuesta-perdida';
-import { CambioPacienteService } from '../session/cambio-paciente.service';
 import { siConsta, siSeHizo } from '../session/si-se-hizo';
 import { translationMarker } from '../texts/translation-marker';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
 import { juntarAnteriores } from './citas-anteriores';
 import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from '../api/citas/citas.records';
-import type { Hueco } from '../api/citas/citas-solicitud.records';
 import { CitasService } from '../api/citas/citas.service';
 
 /** The service refuses with its own words: without any, the appointments tell whether it was done. */
@@ -20,27 +18,9 @@ const sinPalabras = (error: unknown) => !fraseEstado(error);
 /** Its words when somebody else was faster. */
 export const OCUPADA = translationMarker('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
 
-/** A booking that was sent, and of which nobody knows how it ended. */
-export interface ReservaSinRespuesta {
-  asistente?: string;
-  /** As the wizard that has sent it tells of it. Neither outlasts a reload. */
-  cita?: unknown;
-  /** Each names its appointment once it is booked. */
-  huecos: readonly Hueco[];
-  enviada: number;
-  /** The app still waits for the answer. */
-  enCamino?: boolean;
-  /** The patient has said so, whatever became of this one, and is not asked again. */
-  quiereOtra?: boolean;
-}
-
-/** By the ids of their slots. */
-export type ReservasSinRespuesta = Map<string, ReservaSinRespuesta>;
-
 /** The appointments of the person on screen, for every page: one `Cita` from two systems. */
 @Injectable({ providedIn: 'root' })
 export class CitasModelService {
-  private readonly cambioPaciente = inject(CambioPacienteService);
   private readonly citasService = inject(CitasService);
   private readonly globalService = inject(GlobalService);
   private readonly memoria = inject(HttpCacheService);
@@ -51,17 +31,6 @@ export class CitasModelService {
   /** The next booking follows an event and books a test. */
   private readonly citacionPCR = this.personScope.signal(() => false);
   private readonly cambiosPerdidos = this.personScope.own(() => new Set<string>());
-  /** Of one sign-in, by person. Whoever has booked for a child may be themselves again before it is known how that ended. */
-  private reservas?: { sesion: object; de: Map<unknown, ReservasSinRespuesta> };
-
-  /** Those of the person on screen. They outlive the page: `EnvioReserva` looks for them before it books anything else. */
-  reservasSinRespuesta(): ReservasSinRespuesta {
-    const [sesion, { kelnu }] = [this.cambioPaciente.sesionActual(), untracked(this.globalService.globalData)];
-    if (this.reservas?.sesion !== sesion) this.reservas = { sesion, de: new Map() };
-    const { de } = this.reservas;
-    if (!de.has(kelnu)) de.set(kelnu, new Map());
-    return de.get(kelnu)!;
-  }
 
   /** @param useCache false asks the server even if the page has just done so */
   getCitasVantea(useCache = true): Observable<Cita[]> {

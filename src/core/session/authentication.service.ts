@@ -12,7 +12,7 @@ import { StorageService } from '../storage/storage.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { EncargoService } from '../auth/encargo.service';
-import { esLlamada, esSala, SalaEnPantalla } from '../auth/sala-en-pantalla.service';
+import { esLlamada, esSala, SalaEnPantalla, type EnPantalla } from '../auth/sala-en-pantalla.service';
 import { DeviceCacheService } from './device-cache.service';
 import { Estancia } from './estancia';
 import { GlobalService } from './global.service';
@@ -23,6 +23,8 @@ import { OtherTabsService } from './other-tabs.service';
 import { UnloadService } from './unload.service';
 
 type Phase = 'starting' | 'login' | 'verifying' | 'restarting' | 'inside' | 'switching' | 'expired' | 'leaving';
+const CON_PAGINA: readonly Phase[] = ['inside', 'login', 'verifying'];
+const EN_CONSULTA: readonly EnPantalla[] = ['llamada', 'cita'];
 
 /** Whether somebody is signed in, and every way in and out. Only the steps of this class change the session's phase. */
 @Injectable({ providedIn: 'root' })
@@ -50,10 +52,8 @@ export class AuthenticationService {
   readonly isInLogin = computed(() => this.phase() === 'login');
   /** Known to the server, but still to be verified. */
   readonly isPreLogged = computed(() => this.phase() === 'verifying');
-  /** What the router shows may be seen: a page of whoever is there, or a consultation, which outlasts the session behind it. */
-  readonly conPagina = computed(
-    () => /inside|login|verifying/.test(this.phase()) || (/llamada|cita/.test(this.sala.quien()) && !this.isLoggingOut()),
-  );
+  /** The router's page may be seen. A consultation outlasts the session behind it. */
+  readonly conPagina = computed(() => CON_PAGINA.includes(this.phase()) || (EN_CONSULTA.includes(this.sala.quien()) && !this.isLoggingOut()));
   /** The session has ended, and its last page still stands there. */
   readonly haAcabado = computed(() => this.phase() === 'expired' || this.isLoggingOut());
   /** The web site does not know yet who comes. */

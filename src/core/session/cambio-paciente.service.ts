@@ -28,7 +28,6 @@ export class CambioPacienteService {
 
   /** Stands for the sign-in: it is all that a switch hands to the next person, and a logout ends it. */
   private readonly sesion = this.personScope.signal(() => ({}));
-  readonly sesionActual = () => untracked(this.sesion);
   /** The last switch, until its home page is open. */
   private cambio: Promise<void> = Promise.resolve();
   private cambiando = false;
@@ -55,14 +54,13 @@ export class CambioPacienteService {
   }
 
   /**
-   * Asked when a write leaves. Should it fail, what this gives says whether its sender has lost the word, because their
-   * person has left the screen or is leaving it. After a switch the failure is then told here, without what it was about;
-   * after a logout nobody is there to read of it.
+   * Call it when a write leaves, and call what it gives if that write fails. After a switch of person, that tells the patient of the failure,
+   * without what was sent, and gives true: the page that sent it must say nothing more. After a logout it gives true and tells nobody.
    */
-  seguirEnvio(): (fallo: unknown) => boolean {
+  avisarTrasCambio(): (fallo: unknown) => boolean {
     if (this.cambiando) return () => false;
     const mismaPersona = this.personScope.claim();
-    const sesion = this.sesionActual();
+    const sesion = untracked(this.sesion);
     return (fallo) => {
       if (mismaPersona() && !this.cambiando) return false;
       void this.cambio.then(() => this.avisarEnvioPerdido(sesion, sePerdio(fallo)));

@@ -2,8 +2,6 @@ import { AppConstants } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 
 export const ESTANCIA = 'estancia';
-/** What of a booking without an answer outlasts a reload. It ends with the stay. */
-export const RESERVAS = 'reservas';
 const marca = () => String(Math.random());
 
 /** Kept in memory alone: a reload always shows the account's holder. */
@@ -21,6 +19,6 @@ export const Estancia = {
   },
   terminar(): void {
     deRepresentado = null;
-    for (const key of [ESTANCIA, RESERVAS]) sessionStorage.removeItem(key);
+    sessionStorage.removeItem(ESTANCIA);
   },
 };

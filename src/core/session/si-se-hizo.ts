@@ -7,9 +7,16 @@ import { sePerdio } from '../http/respuesta-perdida';
 
 /** In milliseconds: how long a line that dropped is waited for, the pause before a question that got lost is put again, and the end of it all. */
 const [ESPERA, PAUSA, LIMITE] = [30_000, 2_000, 45_000];
-/** Somebody gave up waiting, here or on the way: the service may still be at it. Any other failure came at once. */
-const sigueEnEllo = (error: unknown) => [undefined, 408, 504].includes((error as { status?: number } | null)?.status);
+const estado = (error: unknown) => (error as { status?: number } | null)?.status;
+/** The app, or a server on the way, gave up waiting: the service may still be at work. Any other failure came at once. */
+const sigueEnEllo = (error: unknown) => [undefined, 408, 504].includes(estado(error));
+/** The service answers, and the write is not done. */
 const AUN_NO = Symbol();
+/** Whether to ask again, after `veces` questions. Without an answer from anybody there is no line: only `LIMITE` ends that. */
+const preguntaTresOCuatroVeces = (motivo: unknown, veces: number, sigue: boolean) => {
+  if (motivo === AUN_NO) return sigue && veces < 4;
+  return sePerdio(motivo) && (veces < 3 || !estado(motivo));
+};
 const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online').pipe(take(1), timeout({ first: ESPERA, with: () => of(null) })));
 
 /**
@@ -29,27 +36,24 @@ export function siSeHizo() {
     (escritura) =>
       defer(() => {
         const salio = navigator.onLine;
-        // By the time that there is a line, somebody else may be on screen, whose lists say nothing of it.
-        const ajeno = cambioPaciente.seguirEnvio();
+        // Once there is a line again, another person may be on screen, and their lists say nothing of this write.
+        const avisarTrasCambio = cambioPaciente.avisarTrasCambio();
         return escritura.pipe(
           catchError((error) => {
             const fallo = () => throwError(() => error);
             if (!salio || !dudoso(error)) return fallo();
-            const otraVez = (motivo: any, vez: number) =>
-              motivo === AUN_NO
-                ? vez < 4 && sigueEnEllo(error)
-                : // Where nobody answers at all, the browser only believes that there is a line: that is waited out.
-                  sePerdio(motivo) && (vez < 3 || !motivo.status);
+            const otraVez = (motivo: unknown, veces: number) =>
+              preguntaTresOCuatroVeces(motivo, veces, sigueEnEllo(error)) ? timer(PAUSA).pipe(tap(() => memoria.expire())) : throwError(() => motivo);
             const pregunta = defer(comprobar).pipe(
-              retry({ delay: (motivo, vez) => (otraVez(motivo, vez) ? timer(PAUSA).pipe(tap(() => memoria.expire())) : throwError(() => motivo)) }),
+              retry({ delay: otraVez }),
               timeout({ first: LIMITE }),
               catchError(fallo),
               throwIfEmpty(() => error),
             );
             return conLinea().pipe(
-              switchMap(() => (ajeno(error) ? EMPTY : pregunta)),
-              catchError((fallida) => (ajeno(error) ? EMPTY : throwError(() => fallida))),
-              filter(() => !ajeno(error)),
+              switchMap(() => (avisarTrasCambio(error) ? EMPTY : pregunta)),
+              catchError((fallida) => (avisarTrasCambio(error) ? EMPTY : throwError(() => fallida))),
+              filter(() => !avisarTrasCambio(error)),
             );
           }),
         );

@@ -21,7 +21,7 @@ export class LinkComponent {
   private readonly enlacesService = inject(EnlacesService);
   private readonly i18nService = inject(I18nService);
 
-  protected readonly carga = carga(
+  protected readonly lectura = carga(
     () => this.enlacesService.getLinks(),
     avisarYSalir(t('No se pudo recuperar el listado de enlaces. Inténtalo más tarde.'), { showCloseButton: true }),
   );
@@ -29,7 +29,7 @@ export class LinkComponent {
   /** If a link lacks a text in one language, the other language is shown. */
   protected readonly enlaces = computed(() => {
     const elegir = (es: string | null, eu: string | null) => this.i18nService.elegir({ es: es || eu, eu: eu || es });
-    return (this.carga.datos() ?? [])
+    return (this.lectura.datos() ?? [])
       .filter(({ visible }) => visible)
       .sort((a, b) => (a.orden ?? 0) - (b.orden ?? 0))
       .map((enlace) => ({

@@ -82,7 +82,7 @@ export class UploadFileService {
     for (const [name, value] of Object.entries(datos)) form.append(name, String(value ?? ''));
 
     const mismaPersona = this.personScope.claim();
-    const perdida = this.cambioPaciente.seguirEnvio();
+    const avisarTrasCambio = this.cambioPaciente.avisarTrasCambio();
     const progreso = signal(0);
     const ventanas = this.modalDialogService.dePagina();
     void ventanas.abrir(ProgresoSubidaComponent, { title: titulo, inputs: { progreso }, showCloseButton: false });
@@ -105,7 +105,7 @@ export class UploadFileService {
     // Under another person, the page must not tell how the upload ended.
     const hecho = reply.status === 200 && cumple(reply.response);
     if (hecho && ventanas === this.modalDialogService.dePagina()) this.sinEnviar.llegado();
-    if ((!hecho && perdida(reply)) || !mismaPersona()) return { estado: 'fallida' };
+    if ((!hecho && avisarTrasCambio(reply)) || !mismaPersona()) return { estado: 'fallida' };
     if (reply.status === 200) return { estado: 'enviada', respuesta: reply.response };
     void this.modalDialogService.avisar(html(await this.mensaje(reply)));
     return { estado: reply.status && reply.status < 500 ? 'rechazada' : 'fallida' };

@@ -57,7 +57,7 @@ export class SolicitudState {
   private readonly permisosService = inject(PermisosService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly location = inject(Location);
-  private readonly envio = new EnvioReserva<CitaReservada>('cita');
+  private readonly envio = new EnvioReserva();
   private readonly pasos = new Pasos(0);
 
   readonly pasoActual = this.pasos.actual;
@@ -135,17 +135,10 @@ export class SolicitudState {
     this.volverAEmpezar();
   }
 
-  /** Starts this booking again from its beginning. A booking that failed may have been made after all, so the patient is told about it. */
+  /** Starts this booking again from its beginning. */
   volverAEmpezar(): void {
     this.vaciar();
-    void this.envio.avisarHechas();
     this.getInformacionInicial();
-  }
-
-  private reservada(cita: CitaReservada): void {
-    if (cita.servicio) this.respuestas.delete(cita.servicio.id);
-    this.citaReservada.set(cita);
-    this.pasos.irAPaso(7);
   }
 
   private vaciar(): void {
@@ -209,6 +202,7 @@ export class SolicitudState {
   }
 
   private getInformacionInicial(): void {
+    this.envio.buscarAnteriores();
     this.leer(this.citasModelService.getInfoCitaPrevia(), (info) => {
       const { datosRepresentante } = this.globalService.globalData();
       const email = datosRepresentante ? datosRepresentante.email : info.email;
@@ -277,13 +271,15 @@ export class SolicitudState {
     const mapa = respuesta(this.citasModelService.getUrlLocalizacionCentro(codigoCentro, TipoCita.vantea)).catch(() => null);
     this.cargando.set(true);
     this.citaReservada.set(null);
-    const desenlace = await this.envio.enviar(reserva, [hueco], this.reservar(reserva), false);
+    const desenlace = await this.envio.enviar([hueco], this.reservar(reserva), false);
     if (!desenlace) return;
     this.cargando.set(false);
     if (desenlace.fin === 'fallida') this.manageError();
     else if (desenlace.fin === 'ocupada') await this.ocupada(desenlace.leido);
     else if (desenlace.fin === 'reservada') {
-      this.reservada(desenlace.cita);
+      if (reserva.servicio) this.respuestas.delete(reserva.servicio.id);
+      this.citaReservada.set(reserva);
+      this.pasos.irAPaso(7);
       const urlLocalizacion = desenlace.respuesta && (await mapa);
       if (urlLocalizacion) this.citaReservada.update((cita) => (cita === reserva ? { ...cita, urlLocalizacion } : cita));
     }

@@ -64,12 +64,9 @@ export class CoronavirusEventosComponent {
   private readonly isCertCNC = inject(GlobalService).isCertCNC();
   protected readonly language = this.i18nService.getCurrentLanguage();
 
-  /** Two windows follow a send. For whoever closes one, the event's button is the way back to it, and stays as it is. */
-  private ofreceCita = false;
   private readonly eventos = carga(
     () => this.coronavirusService.getEventosCoronavirus(),
     () => this.ventanas.avisar(t('No se pudo recuperar el listado de eventos. Inténtalo más tarde.')),
-    { sigue: () => !this.ofreceCita },
   );
   protected readonly eventosCoronavirus = listado(this.eventos, {
     filas: (eventos) => eventos.map((evento) => ({ ...evento, vigencia: Date.now() < (evento.fechaFinPublicacion ?? 0) })),
@@ -79,7 +76,6 @@ export class CoronavirusEventosComponent {
   protected async asistenciaEvento({ id, citaPCR }: EventoCoronavirus, asistencia: boolean): Promise<void> {
     const { pregunta, exito, ...textos } = asistencia ? NOTIFICAR : ELIMINAR;
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
-    this.ofreceCita = !!citaPCR && (asistencia || this.isCertCNC);
     const comprobar = () =>
       this.coronavirusService.getEventosCoronavirus().pipe(
         siConsta(

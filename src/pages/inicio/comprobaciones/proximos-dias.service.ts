@@ -73,9 +73,11 @@ export class ProximosDiasService {
   /** Reads a whole list, and shows only its next entries. Null when the list could not be read. */
   private lista<T>(permiso: string, pedir: () => Observable<T[]>, destino: WritableSignal<T[]>, toca: (item: T) => boolean): Observable<T[] | null> {
     if (!this.permisosService.tiene(permiso)) return of([]);
-    const mostrar = () => pedir().pipe(tap((lista) => destino.set(lista.filter(toca))));
-    this.memoria.recall(mostrar);
-    return mostrar().pipe(
+    const mostrar = (lista: T[]) => destino.set(lista.filter(toca));
+    const conocida = this.memoria.recall(pedir);
+    if (conocida) mostrar(conocida);
+    return pedir().pipe(
+      tap(mostrar),
       catchError(() => of(null)),
       defaultIfEmpty(null),
     );

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError, concat, EMPTY, take, tap, throwError, throwIfEmpty, type Observable } from 'rxjs';
+import { tap } from 'rxjs';
 import { sePerdio } from '@core/http/respuesta-perdida';
 import { environment } from '@env/environment';
 import { PacienteService } from '@core/api/paciente/paciente.service';
@@ -85,8 +85,8 @@ export class UsuarioPassComponent {
     if ((await this.ventanas.preguntar(pregunta, { tipo: 'info', showCloseButton: true })) === 'no') this.irAInicio();
   }
 
-  /** Tries that went unanswered: the service may have done one of them since. */
-  private readonly dudosas: { anterior: string; nueva: string }[] = [];
+  /** The new password of a try that got no answer: the service may have saved it since, and then refuses the next try. */
+  private dudosa = '';
 
   protected async modificarPassword(event: Event): Promise<void> {
     event.preventDefault();
@@ -97,16 +97,14 @@ export class UsuarioPassComponent {
       ? t('No se pudo crear una nueva contraseña. Vuelve a intentarlo.')
       : t('No se pudo cambiar la contraseña. Vuelve a intentarlo.');
     const salio = navigator.onLine;
-    const fallo = (error: unknown) => void this.envio.avisar(salio && !this.sinPassword && sePerdio(error) ? SIN_RESPUESTA : rechazada);
-    const repetida = this.dudosas.some((dudosa) => dudosa.nueva === nueva);
+    const repetida = nueva === this.dudosa;
+    const fallo = () => void this.envio.avisar(this.dudosa && !this.sinPassword ? SIN_RESPUESTA : rechazada);
     const conRespuesta = peticion.pipe(
-      // Refused, since the old one may be that of an earlier try by now.
-      catchError((error) => (sePerdio(error) || this.creaPassword ? throwError(() => error) : this.desdeOtra(anterior, nueva, error))),
       this.siSeHizo(
         () => this.pacienteService.verify(this.kelnu ?? '', nueva),
         (error) => sePerdio(error) || repetida,
       ),
-      tap({ error: (error) => salio && sePerdio(error) && this.dudosas.push({ anterior, nueva }) }),
+      tap({ error: (error) => salio && sePerdio(error) && (this.dudosa = nueva) }),
       tap({ next: () => this.vaciar(), error: () => this.vaciar() }),
     );
     if (!(await this.envio.enviar(conRespuesta, { ...ENVIO, fallo }))) return;
@@ -114,18 +112,6 @@ export class UsuarioPassComponent {
     this.globalService.cambiar({ cambioPass: 2, sinPassword: false });
     const leido = await (this.creaPassword ? this.envio.avisar(t('Contraseña nueva creada.'), { tipo: 'info' }) : this.vincular(nueva));
     if (leido && this.envio.enPantalla()) this.irAInicio();
-  }
-
-  private desdeOtra(anterior: string, nueva: string, refusal: unknown): Observable<void> {
-    const otras = this.dudosas.filter((dudosa) => dudosa.anterior === anterior && dudosa.nueva !== nueva).map((dudosa) => dudosa.nueva);
-    // People try the same one again, and too many wrong ones may block them.
-    const cambios = [...new Set(otras)].map((otra) =>
-      this.pacienteService.modificarPassword(otra, nueva).pipe(catchError((error) => (sePerdio(error) ? throwError(() => error) : EMPTY))),
-    );
-    return concat(...cambios).pipe(
-      take(1),
-      throwIfEmpty(() => refusal),
-    );
   }
 
   /** Nobody can read what was typed wrong, and what was saved is not to be sent again. */
