@@ -7,7 +7,7 @@ import { FormatDatePipe } from '@shared/fechas/fechas.pipes';
 /**
  * `<datos-cita [cita]="cita" formato="long" />`: date, professional and place of an appointment, the same in every list and
  * window.
- * The element's own content stands below the date.
+ * The element's own content is below the date.
  */
 @Component({
   selector: 'datos-cita',

@@ -5,7 +5,7 @@ import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { NormativaCitasComponent } from './justificacion/normativa-citas.component';
 
-/** Stands beside the lists: the link to the booking, the rules for missed appointments, and the season's vaccination campaign. */
+/** The column beside the lists: the link to the booking, the rules for missed appointments, and the season's vaccination campaign. */
 @Component({
   selector: 'citas-lateral',
   templateUrl: './lateral.component.html',

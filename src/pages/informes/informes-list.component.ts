@@ -32,7 +32,7 @@ import { PruebasComponent } from './pruebas/pruebas.component';
 export class InformesListComponent {
   private readonly breakpointService = inject(BreakpointService);
   protected readonly state = inject(InformesState);
-  /** A shorter title for widths at which three titles stand side by side in little space. */
+  /** A shorter title for widths at which three titles are side by side in little space. */
   protected readonly textoInformesHCI = computed(() =>
     ['xs', 'md'].includes(this.breakpointService.getBreakpoint()) ? t('Informes de Aten. Especializada') : t('Informes de Atención Especializada'),
   );

@@ -5,7 +5,7 @@ import { PermisosService } from '@core/session/permisos.service';
 import { TranslateDirective } from '@core/texts/translate';
 
 /**
- * Stands beside the lists, with the links to send a report and to ask for a copy. The health service may close either of them,
+ * The column beside the lists, with the links to send a report and to ask for a copy. The health service may close either of them,
  * and says why.
  */
 @Component({

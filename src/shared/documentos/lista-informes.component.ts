@@ -11,7 +11,7 @@ export interface InformeListado extends Pick<Informe, 'titulo'> {
   direccion: string | null;
   nombre: string;
   fecha?: number | null;
-  /** Stands after the date. */
+  /** Shown after the date. */
   tipo?: string | null;
   /** One more fact: "Centro: …" */
   dato?: string | null;
@@ -55,7 +55,7 @@ export class InformeListadoComponent {
 }
 
 /**
- * `<lista-informes [listado]="informes" />`: reports that the health service holds. The element's own content stands above
+ * `<lista-informes [listado]="informes" />`: reports that the health service holds. The element's own content is above
  * them, and only there.
  */
 @Component({

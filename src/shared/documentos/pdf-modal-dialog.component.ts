@@ -26,7 +26,7 @@ import { CargandoComponent } from '../peticiones/cargando.component';
 
 const PASO = 0.25;
 
-/** Names that the library gives to faults of the document itself. The app cannot mend them, so it does not report them. */
+/** The library's names for errors in the document itself. The app cannot repair a document, so it does not report these errors. */
 const AJENO = /^(InvalidPDF|Password|ParserEOF|XRef\w+)Exception|^FormatError/;
 
 const CON_CLAVE = t('Este documento está protegido con una contraseña. Descárgalo para abrirlo con otro programa.');

@@ -44,7 +44,7 @@ export const campoFecha = (falta = translationMarker('Debes seleccionar una fech
 export class DatePickerComponent extends Control<number> implements Validator {
   readonly minDate = input<number | null>();
   readonly maxDate = input<number | null>();
-  /** This text stands below the field while no day is chosen. */
+  /** This text is below the field while no day is chosen. */
   readonly ayuda = input('');
   /** A required field has no button that empties it. */
   readonly required = input(false, { transform: booleanAttribute });
@@ -60,7 +60,7 @@ export class DatePickerComponent extends Control<number> implements Validator {
   protected readonly delDispositivo = inject(EnvService).isPhoneApp();
   /** The typed text, when it is no day or a day outside the limits. */
   protected readonly escrito = signal('');
-  /** Which line stands under the field. */
+  /** Which line is under the field. */
   protected readonly linea = trasPulsar(() => {
     if (this.valor()) return 'dia';
     if (!this.escrito()) return 'ayuda';

@@ -6,7 +6,7 @@ export interface Marco {
   readonly obligatorio: Signal<boolean>;
   readonly correcto: Signal<boolean>;
   readonly textos: Signal<readonly string[]>;
-  /** A fault that the control itself has found. It replaces the field's own fault, because both have the same cause. */
+  /** An error that the control itself has found. It replaces the field's own error, because both have the same cause. */
   readonly falloPropio: WritableSignal<string>;
   /** True when the text was longer than the control allows, and the browser has cut it. */
   readonly cortado: WritableSignal<boolean>;
@@ -34,7 +34,7 @@ export class CampoControlDirective {
 
   readonly marco = inject(MARCO);
   private readonly elemento: HTMLInputElement = inject(ElementRef).nativeElement;
-  /** A checkbox or a radio button stands in its own label. */
+  /** A checkbox or a radio button is in its own label. */
   protected readonly opcion = ['checkbox', 'radio'].includes(this.elemento.type);
   protected readonly clase = this.opcion ? 'form-check-input' : this.elemento.localName === 'select' ? 'form-select' : 'form-control';
   protected readonly conFallo = computed(() => this.marco.textos().length > 0);

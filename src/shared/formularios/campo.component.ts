@@ -43,7 +43,7 @@ const TIPOS: Partial<Record<Tipo, { caja?: Tipo; escritura?: Escritura; autocomp
  *       <select campoControl name="centro" [(ngModel)]="form.centro.valor">…</select>
  *     </app-campo>
  *
- * A button inside it stands beside the control. An element with `campoNota` stands beside the label.
+ * A button inside it is beside the control. An element with `campoNota` is beside the label.
  * A page with its own model gives `[(valor)]` and `[errores]` instead of `[campo]`.
  */
 @Component({
@@ -61,7 +61,7 @@ const TIPOS: Partial<Record<Tipo, { caja?: Tipo; escritura?: Escritura; autocomp
 })
 export class CampoComponent implements Marco {
   readonly nombre = input.required<string>();
-  /** Empty for a checkbox that stands in its own label. */
+  /** Empty for a checkbox that is in its own label. */
   readonly etiqueta = input('');
   readonly campo = input<Pick<Campo<unknown>, 'errores' | 'fijo' | 'tocado'>>();
   readonly errores = input<Falta>();

@@ -3,7 +3,7 @@ import type { Falta } from './campo';
 import { CampoComponent } from './campo.component';
 import { enReposo } from './contrasena';
 
-/** A new password, typed twice. The element's own content, such as the old password, stands before it. */
+/** A new password, typed twice. The element's own content, such as the old password, is before it. */
 @Component({
   selector: 'app-nueva-contrasena',
   template: `

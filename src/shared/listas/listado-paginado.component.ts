@@ -6,7 +6,7 @@ import type { Listado } from './listado';
 import { PaginadorComponent } from './paginador.component';
 
 /**
- * A list in pages. If the list is loading, is empty or could not be read, a message stands in its place:
+ * A list in pages. If the list is loading, is empty or could not be read, a message is shown instead:
  *
  *     <listado-paginado [listado]="volantes">
  *       @for (volante of volantes.visibles(); track volante) { <li class="lista__fila">…</li> }

@@ -5,7 +5,7 @@ import { mismoTexto, PaginacionPipe } from './listas.pipes';
 import { enRango, type Paginas } from './paginas';
 
 export interface TextosListado {
-  /** Stands above the rows, also while they load. */
+  /** Shown above the rows, also while they load. */
   titulo?: string;
   vacio: string;
   fallo: string;
@@ -30,7 +30,7 @@ interface FiltroElegible<T> extends Filtro<T> {
 interface Opciones<T> {
   /** A function, when the texts change with what is on screen. */
   textos: TextosListado | (() => TextosListado);
-  /** Without it, all rows stand on one page. */
+  /** Without it, all rows are on one page. */
   porPagina?: number;
   /** Without it, the rows keep the order of the reply. */
   orden?: NoInfer<(a: T, b: T) => number>;

@@ -15,7 +15,7 @@ import { BreakpointService } from '../pantalla/breakpoint.service';
 import { enlaces, type Paginas } from './paginas';
 
 /**
- * Stands around the rows of one page, with the links to the other pages below them:
+ * The rows of one page, with the links to the other pages below them:
  *
  *     <paginador [listado]="citas"><ul>@for (cita of citas.visibles(); …) { … }</ul></paginador>
  *

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angu
 import { DoublePress } from '@core/dialogs/double-press';
 import { TranslatePipe } from '@core/texts/translate';
 
-/** The progress of a wizard: `<pasos-asistente [pasos]="titulos" [actual]="1" />` stands in an `.asistente`, before the card. */
+/** The progress of a wizard: `<pasos-asistente [pasos]="titulos" [actual]="1" />` is in an `.asistente`, before the card. */
 @Component({
   selector: 'pasos-asistente',
   template: `

@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 import { TranslateDirective } from '@core/texts/translate';
 
 /**
- * `<app-cargando />`: the sign that something is loading. A screen reader reads it too. The element's own content stands
+ * `<app-cargando />`: the sign that something is loading. A screen reader reads it too. The element's own content is
  * beside it. Inside an element that is a status already, give it `role="none"`.
  */
 @Component({
@@ -27,6 +27,6 @@ import { TranslateDirective } from '@core/texts/translate';
   host: { role: 'status', '[class.vacio]': '!suelto()' },
 })
 export class CargandoComponent {
-  /** Leaves out the space around the sign. That space is for when the sign stands in place of a whole block of the page. */
+  /** Leaves out the space around the sign. That space is for when the sign replaces a whole block of the page. */
   readonly suelto = input(false, { transform: booleanAttribute });
 }

@@ -22,7 +22,7 @@ import { EntradaComponent } from './entrada.component';
  *
  *     <li menu boton="inicio-dropdown" lista="menu-inicio" [entradas]="…">Inicio</li>
  *
- * The element's own content is the text of the button; an element with `encima` stands above the entries.
+ * The element's own content is the text of the button; an element with `encima` is above the entries.
  *
  * Enter and Space open and close the list. An arrow key opens it at the first or the last entry. Inside, the arrows, Home,
  * End and first letters move the focus, and so does Tab.

@@ -15,7 +15,7 @@ interface EventoCita extends EventoCalendario {
 
 /**
  * A month with the upcoming appointments, and those that the patient has not confirmed yet. Below it, the appointments of the
- * chosen day stand in full.
+ * chosen day are shown in full.
  */
 @Component({
   selector: 'calendario-citas',

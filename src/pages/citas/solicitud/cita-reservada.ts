@@ -46,7 +46,7 @@ export const esCitaTelefonica = ({ id }: TipoServicio) => AppConstants.citas.tip
 
 /**
  * The person whom the patient will meet: a kind, still to be translated, and a name. In another place, the patient may not
- * know the person behind the agenda. The agenda's own name then stands there.
+ * know the person behind the agenda. The agenda's own name is then shown there.
  * @param enPapel true for the receipt, which names the professional where the screen names the agenda
  */
 export function quienAtiende({ tipoServicio, consultorio, profesional }: CitaReservada, enPapel = false): { tipo: string; nombre: string } {

@@ -5,7 +5,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 
 /**
- * The person who requests the copy, and the patient for whom they request it. In the two languages, the patient stands at
+ * The person who requests the copy, and the patient for whom they request it. In the two languages, the names are at
  * different places of the sentence.
  */
 @Component({

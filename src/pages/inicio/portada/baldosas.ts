@@ -106,7 +106,7 @@ const GRUPOS: readonly RegExp[] = [
   /^monitorizacion_(view|edit)$/,
 ];
 
-/** With an even number of sections, the last tile stands alone in the middle of its line. */
+/** With an even number of sections, the last tile is alone in the middle of its line. */
 export function numSeccionesPar(permisos: Iterable<string>): boolean {
   const secciones = [...permisos].filter((permiso) => !SIN_BALDOSA.has(permiso));
   return new Set(secciones.map((permiso) => GRUPOS.find((grupo) => grupo.test(permiso)) ?? permiso)).size % 2 === 0;

@@ -17,8 +17,8 @@ import { deslizar } from './deslizar';
 import { TourService, type TourStep } from './tour.service';
 
 /**
- * The card of one step. It scrolls its anchor into place. The card itself stands at its final place at once, so that the
- * patient can read and press it while the page still moves. The element's own content stands in the title line.
+ * The card of one step. It scrolls its anchor into place. The card itself is at its final place at once, so that the
+ * patient can read and press it while the page still moves. The element's own content is in the title line.
  */
 @Component({
   selector: 'tour-step-card',

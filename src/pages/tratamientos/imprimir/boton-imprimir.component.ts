@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** Stands beside a set of tabs. It shows only while there is something to print. */
+/** The print button beside a set of tabs. It is visible only while there is something to print. */
 @Component({
   selector: 'boton-imprimir',
   template: `
@@ -13,7 +13,7 @@ import { TranslateDirective } from '@core/texts/translate';
   `,
   styles: `
     /*
-     * The button takes no line of its own. It stands at the end of the tab's first line, and on a phone at the end of the
+     * The button takes no line of its own. It is at the end of the tab's first line, and on a phone at the end of the
      * title's line, unless large letters fill that line.
      */
     .barra {

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { I18nService } from '@core/texts/i18n.service';
 import { DateTimeZonePipe, type Instante } from '@shared/fechas/fechas.pipes';
 
-/** A text or a number from the server, or lines that the screen shows behind an icon. On paper, these lines stand one below the other. */
+/** A text or a number from the server, or lines that the screen shows behind an icon. On paper, these lines are one below the other. */
 export type Valor = string | number | null | undefined | { trasIcono: readonly string[] };
 
 /** The place where the data shows, and how that place writes dates and fixed texts. */

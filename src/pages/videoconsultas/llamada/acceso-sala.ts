@@ -28,7 +28,7 @@ export class AccesoSala {
     this.qxVideoService.setVideoConsultaInputDto(this.datos());
   }
 
-  /** True when the session has ended whose token the room uses. A call has its own token. */
+  /** True when the error means that the session has ended. A call has its own token, so the session does not matter to it. */
   haCaducado = (error: unknown) => this.origen !== llamada && error instanceof HttpErrorResponse && error.status === AppConstants.status.unauthorized;
 
   /** Exchanges the token before it expires. After a failure, it tries again while the old token is valid. */

@@ -51,7 +51,7 @@ export class SalaState {
   private readonly datosAcceso = this.acceso.videoConsultaInputDto;
   private quienes: Presentes = {};
   private conexionOk = false;
-  /** True when this attempt uses the data of the attempt before, and has not joined yet. */
+  /** True while we retry with the previous token, until the patient is in. */
   private conLoAnterior = false;
 
   /**

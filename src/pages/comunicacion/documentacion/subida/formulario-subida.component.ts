@@ -45,8 +45,8 @@ export const camposSubida = ({ campos }: Subida) => ({
  *
  *     form = formulario({ ...camposSubida(subida), tipo: campo(…) });
  *     <formulario-subida [subida]="subida" [form]="form" [datos]="datos">…</formulario-subida>
+ *
  * Everything that the patient has typed stays until the server has it.
- * Everything typed stays until it has arrived.
  */
 @Component({
   selector: 'formulario-subida',

@@ -3,7 +3,7 @@ import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
 
-/** Says that the account was deleted. In Basque, the date stands inside the sentence. */
+/** Says that the account was deleted. In Basque, the date is inside the sentence. */
 @Component({
   selector: 'inicio-reactivar',
   template: `
