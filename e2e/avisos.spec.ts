@@ -151,7 +151,7 @@ test.describe('a request, thanks, a suggestion or a complaint', () => {
     await boton(page, 'Aceptar').click();
     await expect(page.getByLabel('Descripción:')).toHaveValue('Llevo tres meses\nesperando.');
 
-    // The second centre belonged to the first choice.
+    // The chosen clinic belonged to the hospital, and is not sent with another centre.
     await elegir(page, 'Centro:', 'Red de Salud Mental');
     await page.locator('input[type=file]').setInputFiles(fichero('carta.pdf', 1000));
     await boton(page, 'Enviar').click();

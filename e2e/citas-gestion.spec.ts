@@ -315,7 +315,7 @@ test.describe('proof of attendance', () => {
     expect(velmora.received('getJustificanteCitaAP')[0].address).toContain('language=eu');
   });
 
-  test('goes to the address on record, from either kind of care', async ({ velmora }) => {
+  test('is sent to the e-mail address on record, from both kinds of care', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/citas');
     const citas = await anteriores(page);
     for (const [atencion, operacion] of [

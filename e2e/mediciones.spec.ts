@@ -570,7 +570,7 @@ test('a past day: its doubtful value is asked for before anything else can be ad
   await expect(page.getByText('Introduce tus mediciones')).toBeVisible();
 });
 
-test.describe('the way back', () => {
+test.describe('going back', () => {
   async function editar(velmora: Site): Promise<Page> {
     const page = await velmora.signIn('completa', LISTA);
     await boton(filas(page).nth(1), /^Editar/).click();
@@ -712,7 +712,7 @@ test.describe('earlier readings', () => {
   });
 });
 
-test.describe('the page says what it knows', () => {
+test.describe('the content of the page', () => {
   test('each value has the colour and the word of its level', async ({ velmora }) => {
     const dgp = (codigo: string, value: number, tipoAlarma?: number) => ({ id: 1, codigo, value, tipoAlarma });
     velmora.answer('getTomaPaciente', {

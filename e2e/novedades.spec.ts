@@ -492,7 +492,7 @@ test('a rejection with a wish for another date is not reported as sent because o
   await expect(page.getByText(/No se pudo|correctamente/)).toHaveText(/No se pudo/, { timeout: 15_000 });
 });
 
-test.describe('what the service does only after the gateway has given up', () => {
+test.describe('a change that the service makes after the gateway has given up', () => {
   const CAMBIOS = {
     setCancelarCitaVanteaPaciente: async (page: Page) => {
       await pulsar(page.getByRole('tabpanel').getByRole('listitem').first(), 'Anular');
@@ -506,11 +506,11 @@ test.describe('what the service does only after the gateway has given up', () =>
     },
   };
   for (const [operacion, cambiar] of Object.entries(CAMBIOS)) {
-    test(`is told as done, soon or at the next try: ${operacion}`, async ({ velmora, page }) => {
+    test(`is reported as done, at once or at the next try: ${operacion}`, async ({ velmora, page }) => {
       await velmora.signIn('completa', '/citas');
       const desenlace = page.getByText(/No se pudo|correctamente/);
       let hacer = await tarde(page, operacion);
-      // The first look comes too early.
+      // The app first asks before the service has made the change.
       const mirada = page.waitForResponse(`**/${operacion}*`).then(() => page.waitForResponse('**/getCitas*'));
       await cambiar(page);
       await mirada;
@@ -528,7 +528,7 @@ test.describe('what the service does only after the gateway has given up', () =>
   }
 });
 
-test.describe('nobody books twice without knowing', () => {
+test.describe('a booking whose answer got lost', () => {
   const verHoras = async (page: Page) => {
     for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
     await expect(hora(page, 0)).toBeVisible();
@@ -551,7 +551,7 @@ test.describe('nobody books twice without knowing', () => {
     await velmora.signIn('euskera', '/citas/solicitud-cita');
   });
 
-  test('with a weak signal, while the browser believes that there is a line', async ({ page }) => {
+  test('is found after a weak signal, while the browser still reports a connection', async ({ page }) => {
     await page.route(
       '**/setCitav42x*',
       async (route) => {
@@ -577,7 +577,7 @@ test.describe('nobody books twice without knowing', () => {
     ],
   ];
   for (const [como, empezar] of OTRA_VEZ) {
-    test(`where the service books only after the app has given up, and they have ${como} and chosen that hour`, async ({ velmora, page }) => {
+    test(`made late: a patient who has ${como} and chosen the same hour has one appointment`, async ({ velmora, page }) => {
       const reservar = await tarde(page, 'setCitav42x');
       await pedir(page);
       await empezar(page);
@@ -589,7 +589,7 @@ test.describe('nobody books twice without knowing', () => {
     });
   }
 
-  test('where two were booked so, they read of both as they begin anew', async ({ velmora, page }) => {
+  test('made late twice: the patient reads of both appointments when they begin again', async ({ velmora, page }) => {
     const una = await tarde(page, 'setCitav42x');
     await pedir(page);
     await pulsar(page, 'Reintentar');
@@ -604,7 +604,7 @@ test.describe('nobody books twice without knowing', () => {
     expect(suyas(velmora)).toHaveLength(2);
   });
 
-  test('where they have given up, they read of it wherever they are, and a slow page still comes', async ({ page, velmora }) => {
+  test('made late: the patient reads of it on any page, and a slow page still opens', async ({ page, velmora }) => {
     const reservar = await tarde(page, 'setCitav42x');
     await pedir(page);
     await expect(boton(page, 'Reintentar')).toBeVisible();
@@ -618,7 +618,7 @@ test.describe('nobody books twice without knowing', () => {
     await expect(aviso(page, HECHA)).toContainText('a las 09:00 h', { timeout: 40_000 });
   });
 
-  test('where the appointments are slow to come, and they have chosen another hour meanwhile', async ({ velmora, page }) => {
+  test('made late: a patient who has chosen another hour is asked first, even if the appointments load slowly', async ({ velmora, page }) => {
     const reservar = await tarde(page, 'setCitav42x');
     await pedir(page);
     await expect(boton(page, 'Reintentar')).toBeVisible();
@@ -630,7 +630,7 @@ test.describe('nobody books twice without knowing', () => {
     expect(suyas(velmora)).toHaveLength(1);
   });
 
-  test('where they have loaded the page again, and chosen another hour', async ({ velmora, page }) => {
+  test('made late: after a reload, a patient who has chosen another hour is asked first', async ({ velmora, page }) => {
     const reservar = await tarde(page, 'setCitav42x');
     await pedir(page);
     await expect(boton(page, 'Reintentar')).toBeVisible();
@@ -644,7 +644,7 @@ test.describe('nobody books twice without knowing', () => {
     expect(suyas(velmora)).toHaveLength(1);
   });
 
-  test('where they have booked for their child, and were themselves again meanwhile', async ({ velmora, page }) => {
+  test('made late for a child: the parent reads of it when they act for the child again', async ({ velmora, page }) => {
     const serLeo = async () => {
       await velmora.go('/usuario/representacion');
       await page.getByRole('button', { name: /Acceder: Leo/ }).click();
@@ -666,7 +666,7 @@ test.describe('nobody books twice without knowing', () => {
     await expect(aviso(page, HECHA)).toContainText('a las 09:00 h');
   });
 
-  test('where their own first try holds the hour, which is refused as taken', async ({ velmora, page }) => {
+  test('made late: after a refusal of the same hour as taken, the patient reads of it before booking another hour', async ({ velmora, page }) => {
     const reservar = await tarde(page, 'setCitav42x');
     await pedir(page);
     await pulsar(page, 'Reintentar');
@@ -683,7 +683,7 @@ test.describe('nobody books twice without knowing', () => {
     ['No', 1],
     ['Sí', 2],
   ] as const) {
-    test(`where they have chosen another hour meanwhile, they are asked: "${respuesta}"`, async ({ velmora, page }) => {
+    test(`made late: a patient who has chosen another hour is asked, and answers "${respuesta}"`, async ({ velmora, page }) => {
       const reservar = await tarde(page, 'setCitav42x');
       await pedir(page);
       await pulsar(page, 'Reintentar');
@@ -697,7 +697,7 @@ test.describe('nobody books twice without knowing', () => {
     });
   }
 
-  test('where they have left the page that failed, they read of it as they begin anew, and once', async ({ velmora, page }) => {
+  test('made late: a patient who has left the failed page reads of it once, when they begin again', async ({ velmora, page }) => {
     const reservar = await tarde(page, 'setCitav42x');
     await pedir(page);
     await expect(boton(page, 'Reintentar')).toBeVisible();
@@ -709,7 +709,7 @@ test.describe('nobody books twice without knowing', () => {
     await expect(hecha(page)).toBeVisible();
   });
 
-  /** The first booking is on its way, and the patient has left it and begins another. */
+  /** Sends a booking, leaves it while it is on its way, and opens the page again. */
   async function dejarEnviando(velmora: Site): Promise<() => void> {
     const { page } = velmora;
     const soltar = await retener(page, '**/setCitav42x*');
@@ -722,7 +722,7 @@ test.describe('nobody books twice without knowing', () => {
     return soltar;
   }
 
-  test('where they have gone back while it was sent, and book another hour meanwhile, they read of both', async ({ velmora, page }) => {
+  test('still on its way: a patient who books another hour meanwhile reads of both', async ({ velmora, page }) => {
     const soltar = await dejarEnviando(velmora);
     await pedir(page, 1);
     soltar();
@@ -731,7 +731,7 @@ test.describe('nobody books twice without knowing', () => {
     expect(suyas(velmora)).toHaveLength(2);
   });
 
-  test('and another form that they leave meanwhile is not told as being sent', async ({ velmora, page }) => {
+  test('still on its way: leaving another form meanwhile is not reported as leaving a form that is being sent', async ({ velmora, page }) => {
     const soltar = await dejarEnviando(velmora);
     await verHoras(page);
     await page.locator('app-header').getByRole('link', { name: 'Citas', exact: true }).first().click();
@@ -740,7 +740,7 @@ test.describe('nobody books twice without knowing', () => {
     await expect(aviso(page, 'Reserva de cita completada')).toBeVisible();
   });
 
-  test('where the appointments cannot be read, they may book all the same', async ({ velmora, page }) => {
+  test('when the appointments cannot be read, the patient is asked once, and can book again', async ({ velmora, page }) => {
     velmora.answer('setCitav42x', { status: 503, times: 1 });
     await pedir(page);
     velmora.answer('getCitasVanteaPaciente', { status: 503 });
@@ -748,7 +748,7 @@ test.describe('nobody books twice without knowing', () => {
     await pedir(page, 1);
     await pulsar(aviso(page, SIN_SABER), 'Sí');
     await expect(hecha(page)).toBeVisible();
-    // They have said so, and are not asked again.
+    // The patient has answered this question, and is not asked again.
     await velmora.go('/inicio');
     await velmora.go('/citas/solicitud-cita');
     await pedir(page, 2);

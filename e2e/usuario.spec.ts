@@ -150,7 +150,7 @@ test.describe('password', () => {
     expect(velmora.received('modificarPassword')).toEqual([]);
   });
 
-  test('one that was changed is told as changed, though its answer got lost', async ({ velmora }) => {
+  test('a changed password is reported as changed, though its answer got lost', async ({ velmora }) => {
     const page = await velmora.signIn('contrasena');
     velmora.answer('modificarPassword', { lost: true, times: 1 });
     await escribirPassword(page, 'Velmora1', 'Secreta-2027');
@@ -159,7 +159,7 @@ test.describe('password', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('one that the service changed late: the next try is told as done, though the old one is gone', async ({ velmora }) => {
+  test('a password that was changed late: a second try with the same one is reported as done', async ({ velmora }) => {
     const page = await cambiarTarde(velmora);
     await escribirPassword(page, 'Velmora1', 'Secreta-2027');
     await pulsar(page, 'Guardar');
@@ -167,7 +167,7 @@ test.describe('password', () => {
     await expect(page).toHaveURL(velmora.address('inicio'));
   });
 
-  test('one that the service changed late: another one is refused, and the patient reads which old one to try', async ({ velmora }) => {
+  test('a password that was changed late: another new one is refused, and the message says which password to try', async ({ velmora }) => {
     const page = await cambiarTarde(velmora);
     await escribirPassword(page, 'Velmora1', 'Distinta-2028');
     await pulsar(page, 'Guardar');

@@ -656,7 +656,7 @@ test('after a failed booking the patient can leave without a question', async ({
 });
 
 for (const otra of [false, true]) {
-  test(`a vaccine that is booked after all, while ${otra ? 'another' : 'the same'} hour is chosen, does not come twice`, async ({
+  test(`a vaccine that is booked late is not booked twice, when ${otra ? 'another' : 'the same'} hour is chosen meanwhile`, async ({
     velmora,
     page,
   }) => {

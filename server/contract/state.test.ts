@@ -36,7 +36,7 @@ function form(fields: object, ...files: string[]): FormData {
 
 const inicio = { guid: '', tipoAcceso: null, version: null, deviceId: null, codeFlowData: null };
 const eva = { kelnu: kelnuDe('verificar') };
-/** Eva proves her birth date and is sent a code. */
+/** Eva proves her birth date, and the service sends her a code. */
 async function sendCode(operation = 'validarDatosUsuario'): Promise<string> {
   const identity = {
     nif: '',
