@@ -2,7 +2,7 @@ import tscompat from '@koddsson/eslint-plugin-tscompat';
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 
-// Who may import whom stands in tools/imports.ts.
+// tools/imports.ts says which folder may import from which.
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'node_modules/', 'src/glyphs/'] },
   {
@@ -25,10 +25,10 @@ export default tseslint.config(
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     plugins: { tscompat },
-    // Fingers, which Safari on a Mac never reports; and a class of rxjs that has a browser's name.
+    // Touch events are safe, because Safari on a Mac never sends them. `Observable` is a class of rxjs here.
     settings: { polyfills: ['Touch', 'TouchList', 'Observable'] },
     rules: {
-      // What the oldest browsers of .browserslistrc lack needs a fallback. It cannot see into templates and style sheets.
+      // A feature that the oldest browsers of .browserslistrc lack needs a fallback. This rule does not read templates and style sheets.
       'tscompat/tscompat': ['error', { browserslist: ['browserslist config'] }],
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',

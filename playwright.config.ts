@@ -17,7 +17,7 @@ export default defineConfig({
     screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',
-      // A camera that is not there, and a patient who lets the app use it.
+      // A simulated camera, and a patient who allows the app to use it.
       args: [
         '--use-fake-device-for-media-stream',
         '--use-fake-ui-for-media-stream',

@@ -362,7 +362,7 @@ test.describe('absence', () => {
     return { page, form: ventana(page, 'Comunicación de ausencia a cita') };
   }
 
-  test('the form says what is missing, at the place that the patient sees', async ({ velmora, page }) => {
+  test('the form says what is missing, in the visible part of its window', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 760 });
     const { form } = await abrir(velmora);
     await pulsar(form, 'Enviar');

@@ -9,7 +9,7 @@ const filas = ({ page }: Site) => page.getByRole('tabpanel').locator('.lista__fi
 const pasadas = (cuantas: number) => Array.from({ length: cuantas }, (_, i) => vantea(dia(-10 - i, 9, 30), { nombreMedico: `Doctora ${i}` }));
 
 test.describe('the next appointments', () => {
-  test('both kinds of care are in one list, the earliest first; the number of those to confirm goes once seen', async ({ velmora }) => {
+  test('both kinds of care are in one list, the earliest first; a look at those to confirm clears their number', async ({ velmora }) => {
     const { vantea: primaria, hci } = citasDe(velmora.server.paciente('completa'));
     const proximas = hci.filter(({ citaPendienteConfirmar }) => !citaPendienteConfirmar);
     // At the same instant, primary care comes first.
@@ -168,7 +168,7 @@ test.describe('past appointments', () => {
     expect(velmora.received(operacion)).toHaveLength(3);
   });
 
-  test('a wrong range is emptied, days without appointments say so, and after a failure the patient can try again', async ({ velmora }) => {
+  test('a wrong range of dates is removed, days without appointments say so, and a failure can be tried again', async ({ velmora }) => {
     velmora.answer('getCitasHCIPacienteAnteriores', { status: 500, times: 1 });
     const page = await velmora.signIn('completa', '/citas');
     await pestana(page, 'Citas anteriores').click();

@@ -96,7 +96,7 @@ test.describe('the requests', () => {
     await expect(page.getByText(/KELNU 20000001\s+- UGALDE/)).toBeVisible();
   });
 
-  test('an empty list, a failure and a refusal each have their own message, and a failure never reads as an empty list', async ({ velmora }) => {
+  test('an empty list, a failure and a refusal each have their own message, and a failure never looks like an empty list', async ({ velmora }) => {
     velmora.expectReports = true;
     velmora.answer('getSolicitudes', { body: { solicitudes: [], puedeTramitar: 0 }, times: 1 });
     const page = await velmora.signIn('completa', '/copago');

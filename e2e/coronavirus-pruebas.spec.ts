@@ -413,7 +413,7 @@ for (const { nombre, ruta, operacion, lleno, vacio, fallo, dialogo, nulos, conNu
       if (vacio && texto !== vacio) await expect(principal(page).getByText(vacio)).toHaveCount(0);
     };
 
-    test('a failure, a cut connection, a conflict and a refusal are reported, and never read as “there is nothing”', async ({ velmora }) => {
+    test('a failure, a cut connection, a conflict and a refusal are reported, and never shown as “there is nothing”', async ({ velmora }) => {
       velmora.expectReports = true;
       const page = await velmora.signIn('completa');
       const visitar = async (mensaje?: string) => {
