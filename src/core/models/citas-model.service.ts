@@ -106,7 +106,7 @@ export class CitasModelService {
   }
 
   private anular(anulacion: Observable<number>, ids: readonly string[], fecha: number): Observable<number> {
-    return this.cambiar(anulacion, ids.join(), () => this.siEstan(ids, false, 0, fecha), sinPalabras);
+    return this.cambiar(anulacion, ids.join(), () => this.siFaltan(ids, 0, fecha), sinPalabras);
   }
 
   /** A change to an appointment. The answer to the last try may have got lost after all was done: another would be refused. */
@@ -122,14 +122,16 @@ export class CitasModelService {
     );
   }
 
-  /** The answer that got lost, if the appointments have all of these, or none while their hour has not come. */
-  private siEstan<T>(ids: readonly string[], todas: boolean, respuesta: T, hasta = Infinity): Observable<T> {
-    return this.pedirVantea(true).pipe(
-      siConsta(
-        (citas) => Date.now() < hasta && ids.every((id) => citas.some(({ idCita }) => idCita === id) === todas),
-        () => respuesta,
-      ),
-    );
+  /** The answer that got lost, if the appointments have all of these. */
+  private siEstan<T>(ids: readonly string[], respuesta: T): Observable<T> {
+    const estan = (citas: readonly Cita[]) => ids.every((id) => citas.some(({ idCita }) => idCita === id));
+    return this.pedirVantea(true).pipe(siConsta(estan, () => respuesta));
+  }
+
+  /** The same if the appointments have none of these. From `hasta` on they are missing in any case, and that says nothing. */
+  private siFaltan<T>(ids: readonly string[], respuesta: T, hasta: number): Observable<T> {
+    const faltan = (citas: readonly Cita[]) => Date.now() < hasta && !citas.some(({ idCita }) => ids.includes(idCita));
+    return this.pedirVantea(true).pipe(siConsta(faltan, () => respuesta));
   }
 
   /** Those of this very moment, for what the app itself wants to know: a refusal opens no dialog, and what is on screen stays. */
@@ -167,7 +169,7 @@ export class CitasModelService {
    */
   reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
     const dudoso = (error: unknown) => ['', OCUPADA].includes(fraseEstado(error));
-    return reserva.pipe(this.siSeHizo(() => this.siEstan(huecos, true, reservada), dudoso));
+    return reserva.pipe(this.siSeHizo(() => this.siEstan(huecos, reservada), dudoso));
   }
 
   /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere. */

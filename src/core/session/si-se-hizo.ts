@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { catchError, defer, EMPTY, filter, fromEvent, map, of, retry, switchMap, take, tap, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
+import { catchError, defer, EMPTY, fromEvent, map, of, retry, switchMap, take, tap, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
 import type { MonoTypeOperatorFunction, Observable, OperatorFunction } from 'rxjs';
 import { CambioPacienteService } from './cambio-paciente.service';
 import { HttpCacheService } from '../http/http-cache.service';
@@ -8,11 +8,11 @@ import { sePerdio } from '../http/respuesta-perdida';
 /** In milliseconds: how long a line that dropped is waited for, the pause before a question that got lost is put again, and the end of it all. */
 const [ESPERA, PAUSA, LIMITE] = [30_000, 2_000, 45_000];
 const estado = (error: unknown) => (error as { status?: number } | null)?.status;
-/** The app, or a server on the way, gave up waiting: the service may still be at work. Any other failure came at once. */
+/** The app, whose own time-out has no status, or a server on the way gave up waiting: the service may still be at work. Any other failure came at once. */
 const sigueEnEllo = (error: unknown) => [undefined, 408, 504].includes(estado(error));
 /** The service answers, and the write is not done. */
 const AUN_NO = Symbol();
-/** Whether to ask again, after `veces` questions. Without an answer from anybody there is no line: only `LIMITE` ends that. */
+/** Whether to ask once more, after `veces` questions. While nobody answers at all there is no line: only `LIMITE` ends that. */
 const preguntaTresOCuatroVeces = (motivo: unknown, veces: number, sigue: boolean) => {
   if (motivo === AUN_NO) return sigue && veces < 4;
   return sePerdio(motivo) && (veces < 3 || !estado(motivo));
@@ -44,16 +44,12 @@ export function siSeHizo() {
             if (!salio || !dudoso(error)) return fallo();
             const otraVez = (motivo: unknown, veces: number) =>
               preguntaTresOCuatroVeces(motivo, veces, sigueEnEllo(error)) ? timer(PAUSA).pipe(tap(() => memoria.expire())) : throwError(() => motivo);
-            const pregunta = defer(comprobar).pipe(
-              retry({ delay: otraVez }),
-              timeout({ first: LIMITE }),
-              catchError(fallo),
-              throwIfEmpty(() => error),
-            );
+            const pregunta = defer(comprobar).pipe(retry({ delay: otraVez }), timeout({ first: LIMITE }), throwIfEmpty());
+            const siNoHayCambio = <R>(seguir: Observable<R>) => defer(() => (avisarTrasCambio(error) ? EMPTY : seguir));
             return conLinea().pipe(
-              switchMap(() => (avisarTrasCambio(error) ? EMPTY : pregunta)),
-              catchError((fallida) => (avisarTrasCambio(error) ? EMPTY : throwError(() => fallida))),
-              filter(() => !avisarTrasCambio(error)),
+              switchMap(() => siNoHayCambio(pregunta)),
+              catchError(() => siNoHayCambio(fallo())),
+              switchMap((respuesta) => siNoHayCambio(of(respuesta))),
             );
           }),
         );

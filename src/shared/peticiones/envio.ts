@@ -3,7 +3,7 @@ import { map, type Observable } from 'rxjs';
 import type { Mensaje } from '@core/dialogs/dialog.types';
 import { DoublePress } from '@core/dialogs/double-press';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { SIN_CONEXION, SinEnviar } from '@core/dialogs/sin-enviar';
 import type { Aviso, OpcionesMensaje, OpcionesVentana } from '@core/dialogs/ventanas';
 import { respuesta } from './carga';
 
@@ -48,6 +48,12 @@ export class Envio {
 
   /** True while the page that has sent is on screen. For code that has waited for something else since its send. */
   readonly enPantalla = () => !this.destroyRef.destroyed;
+
+  /** False without a line: then the patient reads that the form stays as it is. For a form that a failed send would empty or leave. */
+  conLinea(): boolean {
+    if (!navigator.onLine) void this.avisar(SIN_CONEXION);
+    return navigator.onLine;
+  }
 
   /**
    * Sends behind a progress dialog. Null when the change was not made, and the patient has read why: here, or in the central

@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { html } from '@core/dialogs/dialog.types';
-import { SIN_CONEXION } from '@core/dialogs/sin-enviar';
 import { fraseEstado } from '@core/http/frase-estado';
 import { CitasModelService, OCUPADA } from '@core/models/citas-model.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -32,11 +31,7 @@ export class EnvioReserva {
   /** A wizard that begins, or begins again, looks for earlier bookings. */
   readonly buscarAnteriores = () => this.sinRespuesta.buscar();
 
-  /** Without a line nothing is sent, and what was chosen stays. */
-  conLinea(): boolean {
-    if (!navigator.onLine) void this.envio.avisar(SIN_CONEXION);
-    return navigator.onLine;
-  }
+  readonly conLinea = () => this.envio.conLinea();
 
   /**
    * Undefined when the patient has left the page.
@@ -48,26 +43,27 @@ export class EnvioReserva {
     if (anterior === 'hecha') return { fin: 'reservada', respuesta: perdida };
     if (anterior === 'no' || !this.conLinea()) return { fin: 'rechazada' };
 
-    const esNueva = this.sinRespuesta.anotar(huecos);
+    const habiaOtra = this.sinRespuesta.anotar(huecos);
     const ids = huecos.map(({ identificador }) => identificador);
     let sinCita: Desenlace<T> | undefined;
     const hecho = await this.envio.enviar(this.citasModelService.reservar(peticion, ids, perdida), {
       titulo: t('Reservando cita'),
       progreso: t('Reservando cita...'),
-      fallo: (error) => (sinCita = this.noReservada(fraseEstado(error))),
+      fallo: (error) => (sinCita = this.explicarFallo(fraseEstado(error))),
     });
     if (hecho) {
-      const seSabia = !this.sinRespuesta.quitar(huecos);
-      if (!hecho.enPantalla && !seSabia) void this.envio.avisar(t('Reserva de cita completada'), { tipo: 'info' });
+      const esNoticia = this.sinRespuesta.quitar(huecos);
+      if (!hecho.enPantalla && esNoticia) void this.envio.avisar(t('Reserva de cita completada'), { tipo: 'info' });
       return { fin: 'reservada', respuesta: hecho.respuesta };
     }
-    // A refusal is of this try alone: an earlier one may have taken the slot.
-    if (sinCita && sinCita.fin !== 'fallida' && esNueva) this.sinRespuesta.quitar(huecos);
+    const rechazada = sinCita?.fin === 'ocupada' || sinCita?.fin === 'rechazada';
+    // The service refuses this try alone: an earlier one may have taken the slot.
+    if (rechazada && !habiaOtra) this.sinRespuesta.quitar(huecos);
     else this.sinRespuesta.buscar();
     return sinCita ?? { fin: 'rechazada' };
   }
 
-  private noReservada(motivo: string): Desenlace<never> {
+  private explicarFallo(motivo: string): Desenlace<never> {
     if (motivo === OCUPADA) return { fin: 'ocupada', leido: this.envio.avisar(OCUPADA) };
     if (motivo) void this.envio.avisar(html(motivo));
     // After leaving the page, the patient does not see the panel.

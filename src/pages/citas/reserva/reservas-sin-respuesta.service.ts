@@ -20,9 +20,12 @@ interface Reserva {
   huecos: readonly Pick<Hueco, 'identificador' | 'fechaHora'>[];
   /** When it was sent. */
   enviada: number;
+  /** The patient wants another appointment, whatever becomes of this one. */
+  quiereOtra: boolean;
 }
 
-const clave = (huecos: Reserva['huecos']) => huecos.map(({ identificador }) => identificador).join();
+const clave = ({ huecos }: Pick<Reserva, 'huecos'>) => huecos.map(({ identificador }) => identificador).join();
+const enPlazo = ({ enviada }: Reserva) => Date.now() - enviada < PLAZO;
 const estaHecha = ({ huecos }: Reserva, citas: readonly Cita[]) =>
   huecos.every((hueco) => citas.some(({ idCita }) => idCita === hueco.identificador));
 
@@ -37,18 +40,18 @@ export class ReservasSinRespuesta {
   private readonly modalDialogService = inject(ModalDialogService);
   private busqueda?: Subscription;
 
-  /** Gives false when an earlier booking of the same slots is still without an answer. */
-  anotar(huecos: Reserva['huecos']): boolean {
-    const esNueva = !this.quitar(huecos);
-    const reserva = { huecos: huecos.map(({ identificador, fechaHora }) => ({ identificador, fechaHora })), enviada: Date.now() };
+  /** Gives true when an earlier booking of the same slots was in the list. */
+  anotar(huecos: Reserva['huecos'], quiereOtra = false): boolean {
+    const habia = this.quitar(huecos);
+    const reserva = { huecos: huecos.map(({ identificador, fechaHora }) => ({ identificador, fechaHora })), enviada: Date.now(), quiereOtra };
     this.guardar([...this.lista(), reserva]);
-    return esNueva;
+    return habia;
   }
 
-  /** Gives false when the list does not have these slots: the patient knows of the booking already. */
+  /** Gives true when the list had a booking of these slots: the patient has not heard of it yet. */
   quitar(huecos: Reserva['huecos']): boolean {
     const todas = this.lista();
-    const otras = todas.filter((reserva) => clave(reserva.huecos) !== clave(huecos));
+    const otras = todas.filter((reserva) => clave(reserva) !== clave({ huecos }));
     this.guardar(otras);
     return otras.length < todas.length;
   }
@@ -59,25 +62,28 @@ export class ReservasSinRespuesta {
     this.busqueda = timer(0, PAUSA)
       .pipe(
         exhaustMap(() => this.avisarHechas()),
-        takeWhile(() => this.lista().some(({ enviada }) => Date.now() - enviada < PLAZO)),
+        takeWhile(() => this.lista().some(enPlazo)),
       )
       .subscribe();
   }
 
   /**
-   * What the next booking has to know: its slots are the patient's already ('hecha'), they are free to book ('reservar'), or the patient wants no
-   * second appointment ('no'). Where the appointments cannot be read, the patient decides.
+   * What the next booking must know: the patient has these slots already ('hecha'), may book them ('libre'), or wants no second appointment
+   * ('no'). If the appointments cannot be read, the patient decides.
    */
-  async antesDe(huecos: readonly Hueco[]): Promise<'hecha' | 'reservar' | 'no'> {
+  async antesDe(huecos: readonly Hueco[]): Promise<'hecha' | 'libre' | 'no'> {
     const pagina = this.modalDialogService.dePagina();
     const reservas = this.lista();
     const citas = await this.leerCitas(reservas);
+    // The session has ended, and the patient reads so.
+    if (citas === null) return 'no';
     for (const reserva of reservas) {
-      const hecha = citas && estaHecha(reserva, citas);
-      const esLaMisma = clave(reserva.huecos) === clave(huecos);
-      if (hecha) this.contar(reserva);
+      const esLaMisma = clave(reserva) === clave({ huecos });
+      const hecha = !!citas && estaHecha(reserva, citas);
+      if (hecha) this.darPorContada(reserva);
       if (hecha && esLaMisma) return 'hecha';
-      if (hecha === false || esLaMisma) continue;
+      const sinSaber = !citas && !esLaMisma && !reserva.quiereOtra && enPlazo(reserva);
+      if (!hecha && !sinSaber) continue;
       const pregunta = [hecha ? HECHA : SIN_SABER, ...this.fechas(reserva), t('¿Quieres reservar también la que acabas de elegir?')];
       const quiereOtra = await pagina.preguntar(pregunta, {
         titulo: t('Atención'),
@@ -86,30 +92,30 @@ export class ReservasSinRespuesta {
         clases: { no: 'btn btn-default', si: 'btn btn-outline-primary' },
       });
       if (quiereOtra !== 'si') return 'no';
-      this.quitar(reserva.huecos);
+      if (sinSaber) this.anotar(reserva.huecos, true);
     }
-    return 'reservar';
+    return 'libre';
   }
 
   private async avisarHechas(): Promise<void> {
     const reservas = this.lista();
     const citas = (await this.leerCitas(reservas)) ?? [];
     for (const reserva of reservas) {
-      if (estaHecha(reserva, citas) && this.contar(reserva)) void this.modalDialogService.avisar([HECHA, ...this.fechas(reserva)], { tipo: 'info' });
+      const esNoticia = estaHecha(reserva, citas) && this.darPorContada(reserva);
+      if (esNoticia) void this.modalDialogService.avisar([HECHA, ...this.fechas(reserva)], { tipo: 'info' });
     }
   }
 
-  /** The patient is told now. Gives false when they know already. */
-  private contar({ huecos }: Reserva): boolean {
+  /** Gives false when the patient had heard of the booking before. */
+  private darPorContada({ huecos }: Reserva): boolean {
     this.citasModelService.deleteCitas();
     return this.quitar(huecos);
   }
 
-  /** Undefined when the appointments cannot be read. */
-  private async leerCitas(reservas: readonly Reserva[]): Promise<readonly Cita[] | undefined> {
+  /** Undefined when the appointments cannot be read; null when the session has ended. */
+  private async leerCitas(reservas: readonly Reserva[]): Promise<readonly Cita[] | null | undefined> {
     if (!reservas.length) return [];
-    const citas = await respuesta(this.citasModelService.getCitasVanteaDeAhora().pipe(timeout(ESPERA))).catch(() => null);
-    return citas ?? undefined;
+    return respuesta(this.citasModelService.getCitasVanteaDeAhora().pipe(timeout(ESPERA))).catch(() => undefined);
   }
 
   private readonly fechas = ({ huecos }: Reserva) => huecos.map(({ fechaHora }) => this.fecha.transform(fechaHora, 'long', true));

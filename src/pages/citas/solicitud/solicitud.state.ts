@@ -36,6 +36,9 @@ const SIN_HUECOS = t(
   'Lo sentimos, en estos momentos no hay citas disponibles para reservar desde Velmora en el servicio seleccionado. Ponte en contacto con tu Centro de Salud.',
 );
 
+/** How a booking goes on whose answer got lost: only the answer tells whether the centre's map is of use. */
+const SIN_MAPA = false;
+
 /**
  * The state of a booking, from the type of service to the booked appointment. The page provides it, and shows the step
  * `pasoActual`:
@@ -271,7 +274,7 @@ export class SolicitudState {
     const mapa = respuesta(this.citasModelService.getUrlLocalizacionCentro(codigoCentro, TipoCita.vantea)).catch(() => null);
     this.cargando.set(true);
     this.citaReservada.set(null);
-    const desenlace = await this.envio.enviar([hueco], this.reservar(reserva), false);
+    const desenlace = await this.envio.enviar([hueco], this.reservar(reserva), SIN_MAPA);
     if (!desenlace) return;
     this.cargando.set(false);
     if (desenlace.fin === 'fallida') this.manageError();

@@ -90,24 +90,26 @@ export class UsuarioPassComponent {
 
   protected async modificarPassword(event: Event): Promise<void> {
     event.preventDefault();
-    if (!this.form.comprobar()) return;
+    if (!this.form.comprobar() || !this.envio.conLinea()) return;
     const [anterior, nueva] = [this.passAnterior(), this.passNueva()];
     const peticion = this.creaPassword ? this.pacienteService.crearPassword(nueva) : this.pacienteService.modificarPassword(anterior, nueva);
     const rechazada = this.creaPassword
       ? t('No se pudo crear una nueva contraseña. Vuelve a intentarlo.')
       : t('No se pudo cambiar la contraseña. Vuelve a intentarlo.');
-    const salio = navigator.onLine;
     const repetida = nueva === this.dudosa;
-    const fallo = () => void this.envio.avisar(this.dudosa && !this.sinPassword ? SIN_RESPUESTA : rechazada);
+    const fallo = (error: unknown) => {
+      if (sePerdio(error)) this.dudosa = nueva;
+      void this.envio.avisar(this.dudosa && !this.sinPassword ? SIN_RESPUESTA : rechazada);
+    };
     const conRespuesta = peticion.pipe(
       this.siSeHizo(
         () => this.pacienteService.verify(this.kelnu ?? '', nueva),
         (error) => sePerdio(error) || repetida,
       ),
-      tap({ error: (error) => salio && sePerdio(error) && (this.dudosa = nueva) }),
       tap({ next: () => this.vaciar(), error: () => this.vaciar() }),
     );
     if (!(await this.envio.enviar(conRespuesta, { ...ENVIO, fallo }))) return;
+    this.dudosa = '';
 
     this.globalService.cambiar({ cambioPass: 2, sinPassword: false });
     const leido = await (this.creaPassword ? this.envio.avisar(t('Contraseña nueva creada.'), { tipo: 'info' }) : this.vincular(nueva));
