@@ -64,6 +64,30 @@ test('a code sets a new password once, and the old password no longer works', as
   assert.ok(await signIn(eva.kelnu, 'Nueva#123'));
 });
 
+test('a password is confirmed in its own session, or just after a code, and not after five wrong ones', async () => {
+  const confirma = async (password: string, token = '') =>
+    (await ask('LoginService.svc/verificarUsuarioPasswordHibrida', { usuario: eva.kelnu, password }, token)) === null;
+  const varias = (token?: string) => Promise.all(Array.from({ length: 5 }, () => confirma('otra', token)));
+  assert.equal(await confirma('Velmora1'), false, 'nobody has signed in');
+  assert.equal(await confirma('Velmora1', await signIn(kelnuDe('madre'))), false, "in somebody else's session");
+
+  const suya = await signIn(eva.kelnu);
+  assert.equal(await confirma('Velmora1', suya), true);
+  await varias(suya);
+  assert.equal(await confirma('Velmora1', suya), false);
+  assert.equal(await confirma('Velmora1', await signIn(eva.kelnu)), true, 'the sign-in stays open');
+
+  const codigo = await sendCode();
+  await login('validarCodigoUsuario', { ...eva, codigo });
+  await login('modificarPasswordCodigo', { ...eva, codigo, passwordNuevo: 'Nueva#123' });
+  assert.equal(await confirma('Nueva#123'), true, 'the change, whose answer may have got lost');
+  await varias();
+  assert.equal(await confirma('Nueva#123'), false);
+  velmora.paciente('verificar').fallosConfirmacion = 0;
+  velmora.paciente('verificar').codigoAceptado! -= 601_000;
+  assert.equal(await confirma('Nueva#123'), false, 'long after the code');
+});
+
 test('a code expires, and the third wrong code blocks the patient', async () => {
   const codigo = await sendCode();
   const check = (texto: string) => login('validarCodigoUsuario', { ...eva, codigo: texto });

@@ -15,6 +15,8 @@ import { nacimiento } from '../world/tiempo';
 /** A code is valid for ten minutes, and so is the proof that it gives. Three wrong codes block the patient for the same time. */
 const VIGENCIA = 600_000;
 const INTENTOS = 3;
+/** After this many wrong passwords in a row the service confirms none, not even the right one. */
+const CONFIRMACIONES = 5;
 
 /** The person that a request is about: the owner of the code in it, or, while a session waits for its verification, the session's holder. */
 export function verificado({ body, sesion, world }: Call): Paciente | undefined {
@@ -35,6 +37,16 @@ export function exigirPassword(paciente: Paciente | undefined, password: string)
   }
   const tiempoBloqueo = bloqueo(paciente);
   throw new Refusal(401, '', tiempoBloqueo ? { tiempoBloqueo } : null);
+}
+
+/** The service tells only the owner of a password whether it is right: in the owner's session, or for ten minutes after it accepts their code. */
+export function confirmaPassword(paciente: Paciente | undefined, password: string, enSuSesion: boolean): boolean {
+  if (!paciente) return false;
+  const { codigoAceptado = 0, fallosConfirmacion = 0 } = paciente;
+  if ((!enSuSesion && codigoAceptado + VIGENCIA < Date.now()) || fallosConfirmacion >= CONFIRMACIONES) return false;
+  const bien = paciente.password === password;
+  paciente.fallosConfirmacion = bien ? 0 : fallosConfirmacion + 1;
+  return bien;
 }
 
 /**
@@ -95,7 +107,9 @@ export function comprobarCodigo(paciente: Paciente | undefined, texto: string, p
   if (codigo.texto === texto) {
     // The answer may have got lost, so the same code is accepted again. This does not make it valid for longer.
     codigo.aceptado ??= Date.now();
+    paciente.codigoAceptado = codigo.aceptado;
     delete paciente.fallosCodigo;
+    delete paciente.fallosConfirmacion;
     return Ok;
   }
   paciente.fallosCodigo = (paciente.fallosCodigo ?? 0) + 1;

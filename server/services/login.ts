@@ -1,14 +1,16 @@
 import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
 import { TipoDispositivo } from '@core/config/app-constants';
 import { abierta, actuarPor, exigir, Refusal, type Call, type Service } from '../world/call';
-import type { CodigoEnviado } from '../world/personas';
+import type { CodigoEnviado, Paciente } from '../world/personas';
 import { datosBasicos } from '../paciente/datos-basicos';
 import { challengeOf } from '../world/tokens';
+import type { World } from '../world/world';
 import {
   acreditado,
   cambiarPorCodigo,
   comprobarCodigo,
   comprobarKelnu,
+  confirmaPassword,
   enviarCodigo,
   exigirPassword,
   guardarPassword,
@@ -17,6 +19,12 @@ import {
 } from '../paciente/verificacion';
 
 const titularDe = ({ body, world }: Call) => world.pacientes.find(({ datos, baja }) => datos.kelnu === body.usuario && !baja);
+
+/** Each sign-in starts a session of its own. */
+function entrar(titular: Paciente, { tokens }: World): string {
+  delete titular.fallosConfirmacion;
+  return tokens.create({ titular, paciente: titular });
+}
 
 const humano = ({ body, world }: Call) => world.captcha.redeem(body.token);
 
@@ -52,21 +60,22 @@ export const loginService: Service = {
     if (!request || request.nonce !== nonce || request.challenge !== challengeOf(String(codeVerifier))) throw new Refusal(401, 'No autorizado');
     const titular = world.paciente(request.persona);
     if (titular.baja) throw new Refusal(401, 'No autorizado');
-    return { ...datosBasicos(titular, call), token: world.tokens.create({ titular, paciente: titular }) };
+    return { ...datosBasicos(titular, call), token: entrar(titular, world) };
   }),
 
   loginHibridaZELKA: abierta((call) => {
     exigir(call.body, 'usuario', 'password', 'version');
     const titular = titularDe(call);
     exigirPassword(titular, call.body.password);
-    return { token: call.world.tokens.create({ titular, paciente: titular }) };
+    return { token: entrar(titular, call.world) };
   }),
 
   verificarUsuarioPasswordHibrida: abierta((call) => {
     exigir(call.body, 'usuario', 'password');
     const titular = titularDe(call);
-    if (titular?.password !== call.body.password) throw new Refusal(400, 'Usuario o contraseña incorrectos');
-    if (call.sesion?.titular === titular) call.sesion.passwordComprobado = Date.now();
+    const enSuSesion = !!titular && call.sesion?.titular === titular;
+    if (!confirmaPassword(titular, call.body.password, enSuSesion)) throw new Refusal(400, 'Usuario o contraseña incorrectos');
+    if (enSuSesion) call.sesion.passwordComprobado = Date.now();
     return null;
   }),
 

@@ -32,6 +32,10 @@ export interface Paciente extends Persona {
   fallosPassword?: number;
   /** A new code does not reset this number. */
   fallosCodigo?: number;
+  /** The instant at which the service last accepted a code of this person. */
+  codigoAceptado?: number;
+  /** Wrong passwords in a row that were sent to be confirmed. A new sign-in or an accepted code resets this number. */
+  fallosConfirmacion?: number;
   /** Where Velmora's own notices go, once an open session has changed it. Codes go to the telephone and e-mail of the health card, in `datos`. */
   avisos?: { telefono: string; email: string };
   /** True once the person has deleted the account. */
