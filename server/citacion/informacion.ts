@@ -2,7 +2,7 @@ import type { InfoCitaPrevia } from '@core/api/citas/citas.records';
 import type { Paciente } from '../world/personas';
 
 /** What the app must know before a booking. */
-export function informacionBasica({ id, datos }: Paciente): InfoCitaPrevia {
+export function informacionBasica({ id, datos, avisos }: Paciente): InfoCitaPrevia {
   const bloqueada = id === 'pocas';
   const esMenor = !!datos.menorPediatria;
   return {
@@ -22,7 +22,7 @@ export function informacionBasica({ id, datos }: Paciente): InfoCitaPrevia {
             email: 'orvalde.centro@salud-orvania.example',
             nombreZonaBasica: 'ORVALDE',
           },
-    email: datos.email ?? '',
+    email: (avisos ?? datos).email ?? '',
     mensajeBloqueoEs: bloqueada ? 'Tu centro de salud da las citas por teléfono durante esta semana.' : '',
     mensajeBloqueoEu: bloqueada ? 'Zure osasun-zentroak telefonoz ematen ditu hitzorduak aste honetan.' : '',
     avisoPrevioMenor: {

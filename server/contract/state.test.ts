@@ -197,6 +197,13 @@ test('what a patient sends is in the next reply', async () => {
 });
 
 const datos: Peticion = ['LoginService.svc/getObtenerDatosBasicosPacienteZELKA', inicio];
+const correoParaAvisos: Peticion = [
+  'ConfiguracionUsuarioService.svc/setDatosConfiguracion',
+  {
+    datosConfiguracion: { kelnuRepresentante: kelnuDe('completa'), kelnuRepresentado: null, telefono1: '600', email1: 'nuevo@correo.example' },
+    revisaDatos: true,
+  },
+];
 const covid = 'Covid19Service.svc';
 const tomas = 'GestionTomasService.svc';
 const estrecho = { nombre: 'Eva', apellido1: 'Gil', telefono: '600200009', ambito: '1' };
@@ -257,16 +264,11 @@ const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unk
     false,
   ],
   ['the language is chosen', ['LoginService.svc/setIdioma', { idioma: 'eu' }], datos, ({ idioma }) => idioma, undefined, 'eu'],
+  ['the address for notices is changed', correoParaAvisos, datos, ({ email }) => email, 'ana.ferran@correo.example', 'nuevo@correo.example'],
   [
-    'the address for notices is changed',
-    [
-      'ConfiguracionUsuarioService.svc/setDatosConfiguracion',
-      {
-        datosConfiguracion: { kelnuRepresentante: kelnuDe('completa'), kelnuRepresentado: null, telefono1: '600', email1: 'nuevo@correo.example' },
-        revisaDatos: true,
-      },
-    ],
-    datos,
+    'a booking reminds at the address for notices',
+    correoParaAvisos,
+    ['CitacionService.svc/getInformacionBasicaCitacion'],
     ({ email }) => email,
     'ana.ferran@correo.example',
     'nuevo@correo.example',
