@@ -32,6 +32,9 @@ export interface Environment {
   portalSalud: string;
   /** The e-mail address for patients' questions. */
   correo: string;
+  /** The e-mail addresses for patients who use their rights over their data, and for questions about data protection. */
+  correoDerechos: string;
+  correoProteccionDatos: string;
   /** The blood bank's telephone number for donors. */
   telefonoDonantes: string;
   /** The health service's first-aid app: how a phone opens it, its web page, and its addresses in the stores. */
@@ -41,6 +44,8 @@ export interface Environment {
 /** Outside pages to which the app leads, in each language. */
 export interface Paginas {
   gobierno: Pagina;
+  /** The privacy policy of the web site. */
+  privacidad: Pagina;
   /** The registry of advance directives. */
   voluntades: Pagina;
   /** The page for booking a blood donation. */
@@ -91,6 +96,7 @@ export const comunes = {
   captchaScript: 'https://captcha.example/captcha.js',
   paginas: {
     gobierno: pagina('www.orvania.example/es/', 'www.orvania.example/eu/'),
+    privacidad: pagina('www.velmora.example'),
     voluntades: pagina('www.orvania.example/es/voluntades-anticipadas/', 'www.orvania.example/eu/aurretiazko-borondateak/'),
     donantes: pagina('www.donantes-orvania.example/es/dona-sangre/reservar-cita', 'www.donantes-orvania.example/eu/odola/hitzordua-erreserbatu'),
     donea: pagina('www.donantes-orvania.example/es', 'www.donantes-orvania.example/eu'),
@@ -106,6 +112,8 @@ export const comunes = {
   },
   portalSalud: 'https://www.salud-orvania.example/',
   correo: 'consultas@salud.orvania.example',
+  correoDerechos: 'derechos@salud.orvania.example',
+  correoProteccionDatos: 'protecciondedatos@orvania.example',
   telefonoDonantes: '900000104',
   pronta: {
     android: 'example.orvania.pronta',

@@ -8,8 +8,7 @@ export const privacidad: Diccionario = {
     'Velmoraren weba eta mugikorrerako aplikazioa Orvaniako Gobernuko Osasun Departamentuarenak dira, eta Kerlatza-Orvaniako Osasun Zerbitzuaren bidez eskaintzen ditu.',
   'Estas condiciones generales regulan el uso de ambas. Las aceptas al usar la web o al instalar la aplicación.':
     'Baldintza orokor hauek bien erabilera arautzen dute. Weba erabiltzean edo aplikazioa instalatzean onartzen dituzu.',
-  'Completan la política de privacidad del sitio web de Velmora, que puedes leer en www.velmora.example.':
-    'Velmoraren webgunearen pribatutasun-politika osatzen dute; www.velmora.example helbidean irakur dezakezu.',
+  'Completan la política de privacidad del sitio web de Velmora.': 'Velmoraren webgunearen pribatutasun-politika osatzen dute.',
   'Acerca de Velmora': 'Velmorari buruz',
   '¿Qué es Velmora?': 'Zer da Velmora?',
   'Velmora te da acceso a tus informes clínicos, a los recordatorios de tus citas, a tu registro de vacunas, a tu medicación y a consejos para una vida saludable.':
@@ -100,14 +99,13 @@ export const privacidad: Diccionario = {
     'Ezabatzeko, aurka egiteko edo mugatzeko eskubidea baliatzen baduzu, baliteke Velmora erabiltzen jarraitu ezin izatea. Zure osasun-arreta ez da aldatzen.',
   'Puedes ejercer tus derechos por correo postal en el Servicio Orvanio de Salud-Kerlatza, Calle del Olmo, 1, 20801 Orvalde.':
     'Zure eskubideak posta arruntez balia ditzakezu: Kerlatza-Orvaniako Osasun Zerbitzua, Zumar kalea, 1, 20801 Orvalde.',
-  'También puedes hacerlo por correo electrónico en derechos@salud.orvania.example.':
-    'Posta elektronikoz ere egin dezakezu: derechos@salud.orvania.example.',
+  'También puedes hacerlo por correo electrónico en': 'Posta elektronikoz ere egin dezakezu, helbide honetan:',
   'Acompaña tu solicitud de una copia de tu DNI o de otro documento que acredite tu identidad.':
     'Eskaerarekin batera, bidali zure NANaren edo zure nortasuna egiaztatzen duen beste agiri baten kopia.',
   'Si no estás conforme con la respuesta, puedes reclamar ante la Agencia Española de Protección de Datos.':
     'Erantzunarekin ados ez bazaude, Datuak Babesteko Espainiako Agentzian erreklama dezakezu.',
-  'La Unidad de Protección de Datos del Gobierno de Orvania atiende tus dudas en protecciondedatos@orvania.example.':
-    'Orvaniako Gobernuko Datuak Babesteko Unitateak zure zalantzak argitzen ditu: protecciondedatos@orvania.example.',
+  'La Unidad de Protección de Datos del Gobierno de Orvania atiende tus dudas en':
+    'Orvaniako Gobernuko Datuak Babesteko Unitateak zure zalantzak argitzen ditu helbide honetan:',
   'Permisos del dispositivo móvil solicitados al usuario': 'Erabiltzaileari eskatzen zaizkion gailu mugikorraren baimenak',
   'La aplicación móvil te pide permiso para usar estas funciones de tu dispositivo, y solo cuando las necesita:':
     'Mugikorrerako aplikazioak zure gailuaren funtzio hauek erabiltzeko baimena eskatzen dizu, eta behar dituenean bakarrik:',

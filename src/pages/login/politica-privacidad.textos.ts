@@ -1,3 +1,5 @@
+import { environment } from '@env/environment';
+
 interface AvisoPrivacidad {
   lang: 'es' | 'eu';
   titulo: string;
@@ -48,10 +50,10 @@ export const AVISO_PRIVACIDAD: readonly AvisoPrivacidad[] = [
         despues: [
           'Si ejerces la supresión, la oposición, la limitación o la retirada del consentimiento, es posible que no puedas seguir usando la aplicación. Tu atención sanitaria no cambia.',
           'Puedes ejercer tus derechos por correo postal en el Servicio Orvanio de Salud-Kerlatza, Calle del Olmo, 1, 20801 Orvalde.',
-          'También puedes hacerlo por correo electrónico en derechos@salud.orvania.example.',
+          `También puedes hacerlo por correo electrónico en ${environment.correoDerechos}.`,
           'Acompaña siempre tu solicitud de una copia de tu DNI o de otro documento que acredite tu identidad.',
           'Si no estás conforme con la respuesta, puedes reclamar ante la Agencia Española de Protección de Datos a través de su sede web.',
-          'La Unidad de Protección de Datos del Gobierno de Orvania atiende tus dudas en protecciondedatos@orvania.example.',
+          `La Unidad de Protección de Datos del Gobierno de Orvania atiende tus dudas en ${environment.correoProteccionDatos}.`,
         ],
       },
       {
@@ -108,10 +110,10 @@ export const AVISO_PRIVACIDAD: readonly AvisoPrivacidad[] = [
         despues: [
           'Ezabatzeko, aurka egiteko, mugatzeko edo baimena kentzeko eskubidea baliatzen baduzu, baliteke aplikazioa erabiltzen jarraitu ezin izatea. Zure osasun-arreta ez da aldatzen.',
           'Zure eskubideak posta arruntez balia ditzakezu: Kerlatza-Orvaniako Osasun Zerbitzua, Zumar kalea, 1, 20801 Orvalde.',
-          'Posta elektronikoz ere egin dezakezu: derechos@salud.orvania.example.',
+          `Posta elektronikoz ere egin dezakezu: ${environment.correoDerechos}.`,
           'Eskaerarekin batera, bidali beti zure NANaren edo zure nortasuna egiaztatzen duen beste agiri baten kopia.',
           'Erantzunarekin ados ez bazaude, Datuak Babesteko Espainiako Agentzian erreklama dezakezu, haren webgunearen bidez.',
-          'Orvaniako Gobernuko Datuak Babesteko Unitateak zure zalantzak argitzen ditu: protecciondedatos@orvania.example.',
+          `Orvaniako Gobernuko Datuak Babesteko Unitateak zure zalantzak argitzen ditu: ${environment.correoProteccionDatos}.`,
         ],
       },
       {
