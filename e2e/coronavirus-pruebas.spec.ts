@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { comunes } from '@env/comunes';
 import { secciones } from '@server/covid/secciones';
 import { dia } from '@server/world/tiempo';
 import {
@@ -305,10 +306,10 @@ test('a patient who may only book reads the recommendations in the chosen langua
     await velmora.go(ruta);
     await expect(page).toHaveURL(velmora.address('coronavirus/recomendaciones'));
   }
-  await page.context().route('https://coronavirus.orvania.example/**', (route) => route.fulfill({ body: 'fuera' }));
+  await page.context().route(comunes.paginas.covid.eu, (route) => route.fulfill({ body: 'fuera' }));
   await velmora.choose('language', 'Euskera');
   const [fuera] = await Promise.all([page.waitForEvent('popup'), pulsar(page, 'COVID-19ari buruzko informazioa')]);
-  await expect(fuera).toHaveURL('https://coronavirus.orvania.example/eu/inicio');
+  await expect(fuera).toHaveURL(comunes.paginas.covid.eu);
 });
 
 test('a short address shows its page without the frame, except that of the tests', async ({ velmora }) => {

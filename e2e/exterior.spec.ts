@@ -1,3 +1,5 @@
+import { comunes } from '@env/comunes';
+import { standIn } from '@server/http/outside';
 import { tokenLlamada } from '@server/services/videoconsultas';
 import { boton, expect, test, type Page, type Site } from './support';
 
@@ -13,7 +15,7 @@ test.describe('the meeting service, on a host of its own', () => {
     await page.route('**/getInfoVideoconsultaSala', async (route) =>
       route.fulfill({ json: { ...(await (await route.fetch()).json()), guestToken: 'invitado', accessToken: null } }),
     );
-    const login = page.waitForRequest('http://reuniones.localhost:*/v1/jwt/login');
+    const login = page.waitForRequest(standIn(velmora.server, `${comunes.reuniones}/v1/jwt/login`));
     await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
     await login;
     await expect(boton(page, 'Iniciar')).toBeVisible();
@@ -21,7 +23,7 @@ test.describe('the meeting service, on a host of its own', () => {
   });
 
   test('a phone that could not fetch the library at its start fetches it for the call', async ({ velmora, page }) => {
-    await page.route('**/libreria.js', (route) => route.abort(), { times: 1 });
+    await page.route(standIn(velmora.server, comunes.reunionesScript), (route) => route.abort(), { times: 1 });
     const fallo = page.waitForEvent('requestfailed');
     await velmora.phone();
     await fallo;

@@ -1,3 +1,4 @@
+import { comunes } from '@env/comunes';
 import { barriers, expect, test } from './support';
 
 test.describe('the questions', () => {
@@ -62,9 +63,9 @@ test.describe('the other apps', () => {
     await expect(page.getByRole('button', { name: 'Abrir la aplicación' })).toHaveCount(0);
     // No element on screen shows that the page has read the server's wish.
     await page.waitForTimeout(500);
-    await page.context().route('https://play.google.example/**', (route) => route.fulfill({ body: 'Google Play' }));
+    await page.context().route(comunes.pronta.google, (route) => route.fulfill({ body: 'Google Play' }));
     const [tienda] = await Promise.all([page.context().waitForEvent('page'), page.getByRole('link', { name: 'Google Play' }).click()]);
-    await expect(tienda).toHaveURL(/id=example\.orvania\.pronta/);
+    await expect(tienda).toHaveURL(comunes.pronta.google);
     await expect
       .poll(() => velmora.received('enviarEvento').map(({ body }) => body))
       .toEqual([{ eventCode: 2, eventData: '{"valor":"PRONTA","origen":1}' }]);

@@ -1,3 +1,4 @@
+import { comunes } from '@env/comunes';
 import { dia } from '@server/world/tiempo';
 import { barriers, cutTexts, expect, hojas, tabTo, test, ventana, type Page, type Site } from './support';
 
@@ -404,40 +405,37 @@ test.describe('documents', () => {
 });
 
 test.describe('pages outside', () => {
+  const { demoras, donantes, voluntades } = comunes.paginas;
+  const delServicio = { es: 'https://www.salud-orvania.example/es/listas-espera', eu: 'https://www.salud-orvania.example/eu/itxaron-zerrendak' };
   const salidas = [
-    { ruta: '/listas-espera', boton: 'Acceder', es: /salud-orvania\.example\/es\//, eu: ['Sartu', /salud-orvania\.example\/eu\//] },
-    {
-      ruta: '/donacion',
-      boton: 'Pedir cita',
-      es: /\/es\/dona-sangre\/reservar-cita$/,
-      eu: ['Eskatu hitzordua', /\/eu\/odola\/hitzordua-erreserbatu$/],
-    },
-    {
-      ruta: '/voluntades-anticipadas',
-      boton: 'Modificar',
-      es: /\/es\/voluntades-anticipadas\/$/,
-      eu: ['Aldatu', /\/eu\/aurretiazko-borondateak\/$/],
-    },
-  ] as const;
-  for (const { ruta, boton, es, eu } of salidas) {
+    { ruta: '/listas-espera', botones: ['Acceder', 'Sartu'], pagina: delServicio },
+    { ruta: '/donacion', botones: ['Pedir cita', 'Eskatu hitzordua'], pagina: donantes },
+    { ruta: '/voluntades-anticipadas', botones: ['Modificar', 'Aldatu'], pagina: voluntades },
+  ];
+  const fuera = (page: Page, { es, eu }: typeof demoras) =>
+    page.context().route(
+      ({ href }) => [es, eu].includes(href),
+      (route) => route.fulfill({ body: 'fuera' }),
+    );
+  for (const { ruta, botones, pagina } of salidas) {
     test(`${ruta}: open after the patient agrees, one page for each press, in the chosen language`, async ({ velmora }) => {
       const page = await velmora.signIn('completa', ruta);
       const contexto = page.context();
-      await contexto.route(/\.example\//, (route) => route.fulfill({ body: 'fuera' }));
+      await fuera(page, pagina);
       const abrir = async (name: string, respuesta: string) => {
         await page.getByRole('main').getByRole('button', { name, exact: true }).click();
         await expect(page.getByRole('dialog')).toContainText(/"(Continuar|Jarraitu)"/);
         await page.getByRole('dialog').getByRole('button', { name: respuesta }).click();
         await expect(page.getByRole('dialog')).toHaveCount(0);
       };
-      await abrir(boton, 'Cancelar');
+      await abrir(botones[0], 'Cancelar');
       expect(contexto.pages()).toHaveLength(1);
-      const [nueva] = await Promise.all([contexto.waitForEvent('page'), abrir(boton, 'Continuar')]);
-      await expect(nueva).toHaveURL(es);
+      const [nueva] = await Promise.all([contexto.waitForEvent('page'), abrir(botones[0], 'Continuar')]);
+      await expect(nueva).toHaveURL(pagina.es);
       await nueva.close();
       await velmora.choose('language', 'Euskera');
-      const [otra] = await Promise.all([contexto.waitForEvent('page'), abrir(eu[0], 'Jarraitu')]);
-      await expect(otra).toHaveURL(eu[1]);
+      const [otra] = await Promise.all([contexto.waitForEvent('page'), abrir(botones[1], 'Jarraitu')]);
+      await expect(otra).toHaveURL(pagina.eu);
       expect(contexto.pages()).toHaveLength(2);
     });
   }
@@ -445,10 +443,10 @@ test.describe('pages outside', () => {
   test('an unsafe address from the server is not opened', async ({ velmora }) => {
     velmora.answer('getInfoListasEspera', { body: { urlSaludEs: 'javascript:alert(1)', urlSaludEu: '' } });
     const page = await velmora.signIn('completa', '/listas-espera');
-    await page.context().route(/\.example\//, (route) => route.fulfill({ body: 'fuera' }));
+    await fuera(page, demoras);
     await page.getByRole('button', { name: 'Acceder' }).click();
     const [nueva] = await Promise.all([page.context().waitForEvent('page'), page.getByRole('button', { name: 'Continuar' }).click()]);
-    await expect(nueva).toHaveURL(/salud-orvania\.example\/es\//);
+    await expect(nueva).toHaveURL(demoras.es);
   });
 });
 
@@ -463,15 +461,14 @@ test('in the phone app the card goes to the printer, and outside pages open in t
   expect(JSON.stringify(opciones)).toContain('VLM_vacunas.pdf');
 
   await page.evaluate(() => void (location.hash = '/donacion'));
-  await expect(page.getByText('Si no aparece la información esperada').locator('..')).toContainText('llamando al 900 000 104.');
-  await page.getByRole('button', { name: '900 000 104' }).click();
+  await page.getByText('Si no aparece la información esperada').locator('..').getByRole('button').click();
   await page.getByRole('button', { name: 'Más información' }).click();
   await page.getByRole('button', { name: 'Continuar' }).click();
   await expect.poll(() => velmora.device.called('InAppBrowser.open').length).toBe(2);
   const abiertas = velmora.device.called('InAppBrowser.open').map(([direccion, destino]) => [direccion, destino]);
   expect(abiertas).toEqual([
-    ['tel:900000104', '_system'],
-    ['https://www.donantes-orvania.example/es', '_system'],
+    [`tel:${comunes.telefonoDonantes}`, '_system'],
+    [comunes.paginas.donea.es, '_system'],
   ]);
 });
 

@@ -1,3 +1,4 @@
+import { comunes } from '@env/comunes';
 import { barriers, boton, expect, letraDelTelefono, pressTwice, pulsar, retener, tabTo, test, ventana, type Page, type Site } from './support';
 
 /** For each step: title, side of the anchor, and final height of the anchor in the window. */
@@ -140,7 +141,7 @@ test('a phone that is turned keeps its home page, and shows the tour at the next
 
 test.describe('on the public site', () => {
   test('the welcome card offers the language, and the end leads to the health portal', async ({ velmora, page }) => {
-    await page.route('https://www.salud-orvania.example/', (route) => route.fulfill({ contentType: 'text/html', body: 'Portal' }));
+    await page.route(comunes.portalSalud, (route) => route.fulfill({ contentType: 'text/html', body: 'Portal' }));
     await visitar(velmora);
     await pulsar(tarjeta(page), 'Idioma');
     await page.getByRole('menuitem', { name: 'Euskera' }).click();
@@ -153,7 +154,7 @@ test.describe('on the public site', () => {
     await page.goto(velmora.address('info.aspx#/tampoco'));
     await expect(boton(ventana(page, 'Bisita gidatua'), 'Hizkuntza')).toBeVisible();
     await pulsar(page, 'Itxi');
-    await expect(page).toHaveURL('https://www.salud-orvania.example/');
+    await expect(page).toHaveURL(comunes.portalSalud);
   });
 
   test('the page scrolls smoothly to the anchor, or jumps for a patient who asked for less motion', async ({ velmora, page }) => {

@@ -9,18 +9,19 @@ import { reunionesScript } from './reuniones';
  * allows it. Browsers take any name that ends in ".localhost" for this machine, so the health service's socket serves them too.
  */
 export const standIn = (world: World, address: string) =>
-  address.replace(/^https:\/\/(\w+)\.example/, `http://$1.localhost:${new URL(world.origin).port}`);
+  address.replace(/^https:\/\/[^/]+/, `http://${new URL(address).hostname}.localhost:${new URL(world.origin).port}`);
 
-export const OUTSIDE_ORIGINS = [comunes.reuniones, new URL(comunes.captchaScript).origin];
+const { reuniones, reunionesScript: libreria, captchaScript: captcha } = comunes;
+export const OUTSIDE_ORIGINS = [...new Set([reuniones, libreria, captcha].map((address) => new URL(address).origin))];
 
 /** The reply of these services, or nothing when the request is for another host. */
 export function outside(world: World, request: IncomingMessage): { type: string; content: string } | undefined {
   const { origin, pathname } = new URL(request.url!, `http://${request.headers.host}`);
-  const is = (address: string) => standIn(world, address) === origin + pathname;
-  if (is(comunes.reunionesScript)) return { type: 'text/javascript', content: reunionesScript };
-  if (is(`${comunes.reuniones}/v1/jwt/login`)) return { type: 'application/json', content: entrarComoInvitado(request) };
-  if (is(comunes.captchaScript)) return { type: 'text/javascript', content: captchaScript };
-  if (is(new URL('captcha-answer', comunes.captchaScript).href)) return { type: 'text/plain', content: world.captcha.answer() };
+  const is = (address: string) => standIn(world, address).split('?')[0] === origin + pathname;
+  if (is(libreria)) return { type: 'text/javascript', content: reunionesScript };
+  if (is(`${reuniones}/v1/jwt/login`)) return { type: 'application/json', content: entrarComoInvitado(request) };
+  if (is(captcha)) return { type: 'text/javascript', content: captchaScript };
+  if (is(new URL('captcha-answer', captcha).href)) return { type: 'text/plain', content: world.captcha.answer() };
   return undefined;
 }
 

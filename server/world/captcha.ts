@@ -15,7 +15,7 @@ export class Captcha {
 
 /** The widget's script, as the captcha service serves it. */
 export const captchaScript = `(() => {
-  const address = document.currentScript.src.replace(/captcha\\.js$/, 'captcha-answer');
+  const address = new URL('captcha-answer', document.currentScript.src).href;
   const texts = { es: 'No soy un robot', eu: 'Ez naiz robota' };
   const style = 'display:flex;gap:.875rem;align-items:center;max-width:20rem;padding:1rem 1.125rem;border:1px solid #768a97;border-radius:.5rem;background:#f4f7fa;font-weight:600;cursor:pointer';
   window.captcha = {
