@@ -34,6 +34,14 @@ export default tseslint.config(
       '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
       '@angular-eslint/prefer-standalone': 'off',
+      'no-restricted-imports': [
+        'error',
+        {
+          name: '@angular/common',
+          importNames: ['DatePipe', 'CommonModule'],
+          message: "Its `date` shows the day where the device is. Madrid's: `fecha | dateTimeZone`, of @shared/fechas/fechas.pipes.",
+        },
+      ],
       'no-restricted-syntax': [
         'error',
         {
