@@ -31,22 +31,29 @@ function packages() {
   writeFileSync(installed, lock);
 }
 
+/** Installs packages of Debian, and says whether they are there. It needs apt, and root. */
+function debian(...names) {
+  const apt = (...args) => spawnSync('apt-get', args, { stdio: 'inherit' }).status === 0;
+  return apt('update', '-qq') && apt('install', '-y', '-qq', ...names);
+}
+
 /** Chromium for the browser tests: the one that CHROMIUM names, one on the PATH, or Debian's. The one without windows is lighter. */
 function chromium() {
   const names = [process.env.CHROMIUM, 'chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean);
   const find = () => names.map((name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim()).find(Boolean);
-  if (!find()) {
-    run('apt-get', 'update', '-qq');
-    run('apt-get', 'install', '-y', '-qq', 'chromium', 'chromium-headless-shell');
+  if (!find()) debian('chromium', 'chromium-headless-shell');
+  const program = find();
+  if (!program) {
+    console.error('\nThe browser tests need Chromium. Install it as root, or name one in CHROMIUM.');
+    process.exit(1);
   }
-  process.env.CHROMIUM = find();
+  process.env.CHROMIUM = program;
 }
 
 /** The engine of Safari and of the iOS app. On systems other than Debian the tests run without it, and a line at the end says so. */
 function webkit() {
   const there = () => ['WebKitWebDriver', 'Xvfb'].every((name) => spawnSync('which', [name]).status === 0);
-  const install = (...args) => spawnSync('apt-get', args, { stdio: 'inherit' }).status === 0;
-  if (there() || (install('update', '-qq') && install('install', '-y', '-qq', 'webkit2gtk-driver', 'xvfb') && there())) return true;
+  if (there() || (debian('webkit2gtk-driver', 'xvfb') && there())) return true;
   if (process.env.CI) throw new Error('There is no WebKit here (webkit2gtk-driver, xvfb), and CI runs every test');
   process.env.NO_WEBKIT = '1';
   return false;
@@ -147,8 +154,8 @@ const unit = () => {
   tool('tsx', '--test', ...tests('tools'), ...tests('server'));
 };
 const e2e = async () => {
-  await build(['web', 'phone', 'video', 'phone-dev', 'muestrario', 'muestrario-phone']);
   chromium();
+  await build(['web', 'phone', 'video', 'phone-dev', 'muestrario', 'muestrario-phone']);
   const whole = webkit();
   tool('playwright', 'test', ...rest);
   if (!whole) console.log('\nNOT TRIED: WebKit, the engine of Safari and of iPhones. It takes the packages webkit2gtk-driver and xvfb.');
@@ -189,18 +196,19 @@ const commands = {
   unit,
   e2e,
   async test() {
+    chromium();
     lint();
     unit();
     await e2e();
   },
   async bench() {
-    await build(['web', 'phone']);
     chromium();
+    await build(['web', 'phone']);
     tool('tsx', 'e2e/bench.ts', ...rest.map(otherTree));
   },
   async tour() {
-    await build(['web']);
     chromium();
+    await build(['web']);
     tool('tsx', 'tools/tour/main.ts');
   },
 };
