@@ -5,6 +5,7 @@ import { once } from 'node:events';
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { compress, hasten } from './first-load.mjs';
 import { finishProject } from './shell.mjs';
 
@@ -183,8 +184,11 @@ const commands = {
     tool('tsx', 'server/main.ts');
   },
   async dev() {
-    await build(['dev'], true);
+    const page = join(root, 'dist/dev/index.html');
+    rmSync(page, { force: true });
+    classes();
     spawn(join(root, 'node_modules/.bin/ng'), ['build', '--configuration=dev', '--watch'], { cwd: root, stdio: 'inherit' });
+    while (!existsSync(page)) await wait(200);
     const sources = ['--include=src/**/*.{ts,html}', '--exclude=src/glyphs/**'];
     spawn(join(root, 'node_modules/.bin/tsx'), ['watch', '--clear-screen=false', ...sources, 'tools/glyphs.ts'], { cwd: root, stdio: 'inherit' });
     tool('tsx', 'watch', 'server/main.ts', 'dev');
