@@ -51,7 +51,8 @@ test('a cancelled vaccine appointment removes both doses from the calendar, what
   const [primera, segunda] = citasDe(velmora.server.paciente('completa'))
     .vantea.filter(({ descripcionServicio }) => descripcionServicio === 'Vacuna COVID-19')
     .map(({ fechaHora }) => fechaHora);
-  const { events } = velmora.device;
+  const { events, granted } = velmora.device;
+  granted.add('READ_CALENDAR');
   for (const [title, start] of [
     ['Primera dosis vacuna COVID-19', primera],
     ['Cita médica de Atención Primaria', primera],
@@ -96,6 +97,35 @@ for (const [platform, version] of [
     await expect.poll(() => events).toEqual([suya]);
   });
 }
+
+test('a cancellation does not ask an iPhone for its calendar; after a refusal the patient reads where to allow it', async ({ velmora }) => {
+  Object.assign(citasDe(velmora.server.paciente('completa')), { vantea: [9, 10, 11].map((dias) => vantea(dia(dias, 10))), hci: [] });
+  const { device } = velmora;
+  const page = await velmora.phone({ platform: 'ios', grants: false });
+  await velmora.signInPhone('completa', '/citas');
+  const descargar = async (dice: string) => {
+    await pulsar(page, 'Descargar');
+    await pulsar(page.getByRole('dialog').filter({ hasText: dice }), 'Aceptar');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  };
+  const anularPrimera = async () => {
+    await pulsar(page.getByRole('tabpanel').getByRole('listitem').first(), 'Anular');
+    await pulsar(page, 'Anular Cita');
+    await expect(page.getByText('Cita anulada correctamente.')).toBeVisible();
+  };
+  await anularPrimera();
+  await page.waitForTimeout(1_000);
+  expect(device.called('Calendar.requestReadPermission')).toEqual([]);
+  await descargar('en los ajustes del teléfono');
+  // The phone itself asks only once.
+  device.grants = true;
+  await descargar('en los ajustes del teléfono');
+  await anularPrimera();
+  await page.waitForTimeout(1_000);
+  device.granted.add('READ_CALENDAR');
+  await descargar(ANADIDAS);
+  expect(device.events).toHaveLength(1);
+});
 
 test('while the phone writes to the calendar a message says so, and a second press adds nothing', async ({ velmora, page }) => {
   unaCita(velmora, 'completa');

@@ -445,6 +445,30 @@ test.describe('at 375 px', () => {
       .poll(() => velmora.device.called('Printer.print'))
       .toEqual([[expect.stringContaining('Segunda dosis'), { name: 'VLM_confirmacion_cita.pdf' }]]);
   });
+
+  test('a patient who leaves Android’s editor without saving reads no message, and can open it again for the missing dose', async ({ velmora }) => {
+    const { device } = velmora;
+    device.granted.add('WRITE_CALENDAR');
+    const EDITOR = 'Calendar.createEventInteractively';
+    // The first time she goes back.
+    device.answers[EDITOR] = () => void delete device.answers[EDITOR];
+    const page = await velmora.phone();
+    await velmora.signInPhone('vacuna', PAGINA);
+    for (const name of ['Vacuna Norte', 'Pabellón Norte']) await pulsar(page, name);
+    await aLaSegunda(page);
+    await reservar(page, 35);
+    const abiertos = () => device.called(EDITOR).map(([{ title }]) => title);
+    const [primera, segunda] = ['Primera dosis vacuna COVID-19', 'Segunda dosis vacuna COVID-19'];
+    await pulsar(page, 'Añadir cita al calendario');
+    await expect.poll(abiertos).toEqual([primera, segunda]);
+    await expect.poll(() => device.events.map(({ title }) => title)).toEqual([segunda]);
+    await page.waitForTimeout(1_000);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await pulsar(page, 'Añadir cita al calendario');
+    await pulsar(page.getByRole('dialog').filter({ hasText: 'Citas correctamente añadidas al calendario' }), 'Aceptar');
+    expect(abiertos()).toEqual([primera, segunda, primera]);
+    await expect(boton(page, 'Añadir cita al calendario')).toBeDisabled();
+  });
 });
 
 test.describe('different patients', () => {

@@ -58,6 +58,13 @@ const MENDS = {
     }`,
       'requestFullAccessToEvents',
     ],
+    // The same plugin asks for the calendar as soon as it loads, also when the app only wants to know whether it may use it.
+    [
+      'cordova-plugin-calendar/Calendar.m',
+      /(pluginInitialize \{\s*)(\[self initEventStoreWithCalendarCapabilities\];)/,
+      `$1if ([EKEventStore authorizationStatusForEntityType:EKEntityTypeEvent] != EKAuthorizationStatusNotDetermined) $2`,
+      'EKAuthorizationStatusNotDetermined',
+    ],
   ],
 };
 

@@ -86,6 +86,8 @@
   const event = (title, location, notes, start, end) => ({ title, location, notes, start: +start, end: +end });
   const calendar = {
     getCalendarOptions: () => ({ firstReminderMinutes: 60, secondReminderMinutes: null, calendarName: null, calendarId: null }),
+    hasReadPermission: (success, fail) => answer(ask('Calendar.hasReadPermission'), success, fail),
+    requestReadPermission: (success, fail) => answer(ask('Calendar.requestReadPermission'), success, fail),
     listCalendars: (success, fail) => answer(ask('Calendar.listCalendars'), success, fail),
     createCalendar: (name, success, fail) => answer(ask('Calendar.createCalendar', name), success, fail),
     findEvent: (title, location, notes, start, end, success, fail) =>

@@ -31,11 +31,15 @@ const CALENDAR_NEEDS: Record<string, string[]> = {
   'Calendar.createEvent': [READ, WRITE],
   'Calendar.deleteEventById': [WRITE],
 };
+/** What the plugin says on an iPhone that lets the app into no calendar. */
+const NO_CALENDAR = 'No default calendar found. Is access to the Calendar blocked for this app?';
 /** The folders in which people see their files. */
 const SHARED = /^file:\/\/\/storage\//;
 const LEGACY_STORAGE = 'android:requestLegacyExternalStorage="true"';
 /** Milliseconds that the phone takes to look into its calendar, and to write an entry. */
 const CALENDAR_TAKES = 40;
+/** Milliseconds after which an entry is there that was saved in the phone's own editor: the app is told sooner. */
+const EDITOR_TAKES = 700;
 /** Plugins that work on one system only, although their script is in the page on both. */
 const ONLY_ON: Record<string, string> = { TouchID: 'ios', FingerprintAuth: 'android' };
 
@@ -95,6 +99,7 @@ export class Phone {
     this.calls.push({ action, args });
     if ((ONLY_ON[action.split('.')[0]] ?? this.platform) !== this.platform) throw 'Class not found';
     if (this.platform === 'android') this.require(CALENDAR_NEEDS[action] ?? []);
+    else if (CALENDAR_NEEDS[action] && !this.granted.has(READ)) throw NO_CALENDAR;
     if (action.startsWith('File.') && SHARED.test(args[0])) this.requireShared();
     const answer = this.answers[action] ?? this.own[action];
     if (!action.startsWith('Calendar.')) return answer?.(...args);
@@ -110,6 +115,15 @@ export class Phone {
     const allowed = this.grants || this.granted.has(READ) || this.granted.has(WRITE);
     if (permissions.length && !allowed) throw 'Please allow access to the Calendar and try again.';
     for (const permission of permissions) this.granted.add(permission);
+  }
+
+  private refused = false;
+
+  /** An iPhone asks once. After a no only its settings open the calendar. */
+  private askForCalendar(): void {
+    if (this.grants && !this.refused) this.granted.add(READ);
+    this.refused = !this.granted.has(READ);
+    if (this.refused) throw null;
   }
 
   /** Android 10 keeps an app out of these folders unless the app's manifest asks for the older way. */
@@ -194,6 +208,8 @@ export class Phone {
     'PushNotification.init': () => ({ registrationId: `push-${this.uuid}`, waiting: this.waiting.splice(0) }),
     'PushNotification.setApplicationIconBadgeNumber': (badge) => (this.badge = badge),
 
+    'Calendar.hasReadPermission': () => this.granted.has(READ),
+    'Calendar.requestReadPermission': () => this.askForCalendar(),
     'Calendar.listCalendars': () => this.calendars,
     'Calendar.createCalendar': (name) => this.createCalendar(name),
     'Calendar.findEvent': (event) => this.find(event),
@@ -202,13 +218,13 @@ export class Phone {
         .filter((event) => event.start >= start && event.end <= end)
         .map((event) => ({ event_id: event.id, title: event.title, eventLocation: event.location, dtstart: event.start, dtend: event.end })),
     'Calendar.createEvent': (event, options) => this.add(event, options),
-    // Android's editor takes no reminder from the app: the person sets it there.
-    'Calendar.createEventInteractively': (event, options) => (this.platform === 'ios' ? this.add(event, options) : void this.add(event)),
-    'Calendar.deleteEventById': (id) =>
-      void this.events.splice(
-        this.events.findIndex((event) => event.id === id),
-        1,
-      ),
+    // Android's editor takes no reminder from the app: the person sets it there. It answers the same when they go back without saving.
+    'Calendar.createEventInteractively': (event) => void setTimeout(() => this.add(event), EDITOR_TAKES),
+    'Calendar.deleteEventById': (id) => {
+      const place = this.events.findIndex((event) => event.id === id);
+      if (place < 0) throw 'Could not find event.';
+      this.events.splice(place, 1);
+    },
 
     'File.exists': (address) => this.files.has(address),
     'File.list': (folder) => [...this.files.keys()].filter((address) => address !== folder && /^[^/]+\/?$/.test(address.slice(folder.length))),

@@ -1,9 +1,10 @@
 import { Injectable } from '@angular/core';
 import { AppConstants } from '../config/app-constants';
+import { CalendarPlugin } from '../plugins/calendar.plugin';
 import { DevicePlugin } from '../plugins/device.plugin';
 import { PermissionsPlugin, type Permission } from '../plugins/permissions.plugin';
 
-/** What the patient lets the app do. A refusal rejects. iOS asks by itself, at the moment of use. */
+/** What the patient lets the app do. A refusal rejects. On an iPhone only the calendar has to be asked for here. */
 @Injectable({ providedIn: 'root' })
 export class DevicePermissionService {
   comprobarPermisoStorage = async () => sinPermisoStorage() || this.tiene('WRITE_EXTERNAL_STORAGE');
@@ -13,13 +14,13 @@ export class DevicePermissionService {
   comprobarPermisoCalendario = () => this.tiene('WRITE_CALENDAR');
   requestPermisionCalendar = () => this.pedir('WRITE_CALENDAR');
 
-  private tiene = async (permission: Permission) => DevicePlugin.isIOS() || PermissionsPlugin.check(permission);
+  private tiene = async (permission: Permission) => (DevicePlugin.isIOS() ? CalendarPlugin.isAllowed() : PermissionsPlugin.check(permission));
 
   private async pedir(permission: Permission): Promise<true> {
-    if (DevicePlugin.isIOS() || (await PermissionsPlugin.request(permission))) return true;
+    if (await (DevicePlugin.isIOS() ? CalendarPlugin.requestAccess() : PermissionsPlugin.request(permission))) return true;
     throw new Error(`${permission} refused`);
   }
 }
 
-/** From this version on Android has no such permission: every app may write its own files. */
+/** From this version on Android has no such permission: every app may write its own files, as on any iPhone. */
 const sinPermisoStorage = () => parseInt(DevicePlugin.version()) >= AppConstants.android.mayorVersionLimit;

@@ -10,6 +10,7 @@ export const device: Diccionario = {
     'Pasahitza behar bezala lotu da zure Face IDarekin. Sarbide hau desaktiba dezakezu erabiltzailearen menuko konfigurazioan.',
   'Contraseña vinculada correctamente a tu huella digital. Ten en cuenta que cualquier huella almacenada en el dispositivo puede ser usada para entrar a la aplicación. Puedes desactivar este acceso desde la configuración disponible a través del menú de usuario.':
     'Pasahitza behar bezala lotu da zure hatz-markarekin. Kontuan izan gailuan gordetako edozein hatz-marka erabil daitekeela aplikaziora sartzeko. Sarbide hau desaktiba dezakezu erabiltzailearen menuko konfigurazioan.',
+  'Da permiso a Velmora en los ajustes del teléfono.': 'Eman baimena Velmorari telefonoaren ezarpenetan.',
   'Ha habido un problema al añadir las citas al calendario. Inténtalo más tarde.':
     'Arazo bat izan da hitzorduak egutegira gehitzean. Saiatu berriro geroago.',
   'Ha habido un problema al crear el calendario. Inténtalo más tarde.': 'Arazo bat izan da egutegia sortzean. Saiatu berriro geroago.',

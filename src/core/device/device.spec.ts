@@ -4,6 +4,7 @@ import { readFileSync } from 'node:fs';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { Phone } from '@server/phone/phone';
 import { EnvService } from '../config/env.service';
+import type { Mensaje } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { GlobalService } from '../session/global.service';
 import { textoICalendar } from './calendario/archivo-calendario';
@@ -43,7 +44,7 @@ describe('the calendar file', () => {
 
 /** The same false phone as in the browser tests, reached without a server. */
 let phone: Phone;
-const dialogs: string[] = [];
+const dialogs: Mensaje[] = [];
 /** What the patient answers to each question. */
 let answer: 'si' | 'no' | undefined;
 
@@ -59,7 +60,7 @@ async function usePhone(device: Partial<Phone>): Promise<void> {
   new Function(readFileSync('server/phone/cordova.js', 'utf8'))();
   document.dispatchEvent(new Event('DOMContentLoaded'));
   await vi.waitFor(() => expect(window.device?.platform).toBeTruthy());
-  const openDialog = (message: string) => dialogs.push(message);
+  const openDialog = (message: Mensaje) => dialogs.push(message);
   const preguntar = async (message: string) => (openDialog(message), answer);
   const progreso = <T>(trabajo: Promise<T>) => trabajo;
   TestBed.configureTestingModule({
@@ -111,7 +112,7 @@ describe("the phone's calendar", () => {
 
       await quitar(cita());
       expect(phone.events.map(({ title }) => title)).toEqual(['Análisis']);
-      expect(await quitar(cita('No está'))).toBe(1);
+      expect(await quitar(cita('No está'))).toBe(true);
     });
 
     it('tells apart appointments of one title that follow, overlap or share their hour', async () => {
@@ -165,7 +166,7 @@ describe("the phone's calendar", () => {
 
   it('whoever cancels an appointment and never let the app into the calendar is asked nothing', async () => {
     await usePhone({ platform: 'android' });
-    expect(await quitar(cita())).toBe(1);
+    expect(await quitar(cita())).toBe(true);
     expect(dialogs).toEqual([]);
     expect(phone.called('Calendar.listEventsInRange')).toEqual([]);
   });
@@ -173,7 +174,7 @@ describe("the phone's calendar", () => {
   it('one new appointment comes with its reminder, on iOS too', async () => {
     for (const platform of ['android', 'ios'] as const) {
       await usePhone({ platform, version: '10', granted: new Set(['WRITE_CALENDAR']) });
-      expect(await firstValueFrom(calendario().downloadEvent(120, cita()))).toBe(1);
+      expect(await firstValueFrom(calendario().downloadEvent(120, cita()))).toBe(true);
       expect(phone.events[0]).toMatchObject({ firstReminderMinutes: 120, start: start.getTime(), end: start.getTime() + 1_800_000 });
       TestBed.resetTestingModule();
     }
@@ -190,7 +191,7 @@ describe("the phone's calendar", () => {
     answer = 'si';
     phone.grants = false;
     expect(await lastValueFrom(calendario().downloadEvent(null, cita()), { defaultValue: 'no answer' })).toBe('no answer');
-    expect(dialogs.at(-1)).toBe('No se ha podido guardar las citas.');
+    expect(dialogs.at(-1)).toEqual(['No se ha podido guardar las citas.', 'Da permiso a Velmora en los ajustes del teléfono.']);
     expect(phone.events).toEqual([]);
   });
 

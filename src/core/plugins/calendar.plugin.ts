@@ -36,6 +36,8 @@ export interface EventOptions {
 }
 
 interface Calendar {
+  hasReadPermission(success: (allowed: boolean) => void, fail: Fail): void;
+  requestReadPermission(success: () => void, fail: Fail): void;
   listCalendars(success: (calendars: { id: string; name: string }[]) => void, fail: Fail): void;
   createCalendar(name: string, success: () => void, fail: Fail): void;
   findEvent(...args: [...Fields, (events: StoredEvent[] | null) => void, Fail]): void;
@@ -59,6 +61,16 @@ const during = (time: number, title: string) =>
 
 /** The phone's own calendar. */
 export const CalendarPlugin = {
+  /** On an iPhone, as is the next: Android's permissions have a plugin of their own. */
+  isAllowed: () => new Promise<boolean>((resolve, reject) => plugin().hasReadPermission(resolve, reject)),
+  /** The phone asks the patient, and no second time after a no. */
+  requestAccess: () =>
+    new Promise<boolean>((resolve) =>
+      plugin().requestReadPermission(
+        () => resolve(true),
+        () => resolve(false),
+      ),
+    ),
   calendars: () => new Promise<{ id: string; name: string }[]>((resolve, reject) => plugin().listCalendars(resolve, reject)),
   createCalendar: (name: string) => new Promise<void>((resolve, reject) => plugin().createCalendar(name, resolve, reject)),
   /**

@@ -4,6 +4,7 @@ import { AppConstants } from '../../config/app-constants';
 import { PersonScope } from '../../auth/person-scope';
 import { EnvService } from '../../config/env.service';
 import { ModalDialogService } from '../../dialogs/modal-dialog.service';
+import { DevicePlugin } from '../../plugins/device.plugin';
 import { GlobalService } from '../../session/global.service';
 import { translationMarker } from '../../texts/translation-marker';
 import { textoICalendar } from './archivo-calendario';
@@ -43,8 +44,11 @@ export class CalendarService {
     else guardar(textoICalendar(entradas));
   }
 
-  /** One new appointment, with a reminder some minutes before. Ends without a value when the patient has read why it is not there. */
-  downloadEvent(reminder: number | null, cita: EntradaCalendario): Observable<1> {
+  /**
+   * One new appointment, with a reminder some minutes before. False when the patient has left the phone's own editor without it; ends
+   * without a value when they have read why it is not there.
+   */
+  downloadEvent(reminder: number | null, cita: EntradaCalendario): Observable<boolean> {
     const entrada = this.conNombre(cita);
     const motivo = translationMarker(
       'Velmora guarda la cita que acabas de solicitar en ficheros en el almacenamiento interno y en el calendario de tu dispositivo para que puedas verla sin entrar en la app',
@@ -52,8 +56,7 @@ export class CalendarService {
     const quien = this.enPantalla();
     return this.enMovil(async () => {
       const permiso = await this.pedirPermiso(motivo);
-      if (permiso === 'dado') await this.calendario.anadirUno(entrada, quien, reminder);
-      return permiso;
+      return permiso === 'dado' ? this.calendario.anadirUno(entrada, quien, reminder) : permiso;
     });
   }
 
@@ -61,14 +64,14 @@ export class CalendarService {
    * Takes a cancelled appointment out. One that is not there is no failure.
    * @param siguen those that still stand: one of them may have the same title and hour
    */
-  removeEvent(cita: EntradaCalendario, siguen: readonly EntradaCalendario[] = []): Observable<1> {
+  removeEvent(cita: EntradaCalendario, siguen: readonly EntradaCalendario[] = []): Observable<boolean> {
     const motivo = translationMarker('Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.');
     const quien = this.enPantalla();
     return this.enMovil(async () => {
-      // Who never let the app look into the calendar has nothing of it there, and is not asked.
+      // A patient who never let the app look into the calendar has no entry of it there, and is not asked. A search that the phone refuses finds none.
       const id =
         (await this.permissionService.comprobarPermisoLeerCalendario()) &&
-        (await this.calendario.buscar(this.conNombre(cita), quien, siguen.map(this.conNombre)));
+        (await this.calendario.buscar(this.conNombre(cita), quien, siguen.map(this.conNombre)).catch(() => undefined));
       if (!id) return 'dado';
       const permiso = await this.pedirPermiso(motivo, false);
       if (permiso === 'dado') await this.calendario.quitar(id);
@@ -77,7 +80,10 @@ export class CalendarService {
   }
 
   showErrorDialog(): void {
-    this.modalDialogService.openDialog(translationMarker('No se ha podido guardar las citas.'));
+    this.modalDialogService.openDialog([
+      translationMarker('No se ha podido guardar las citas.'),
+      translationMarker('Da permiso a Velmora en los ajustes del teléfono.'),
+    ]);
   }
 
   private async exportar(entradas: readonly EntradaCalendario[]): Promise<void> {
@@ -99,15 +105,17 @@ export class CalendarService {
     }
   }
 
-  /** The patient reads why before the phone itself asks. */
+  /** The patient reads why before the phone itself asks. An iPhone's own question says it. */
   private async pedirPermiso(motivo: string, guardar = true): Promise<Permiso> {
     const ventanas = this.modalDialogService.dePagina();
     if (await this.permissionService.comprobarPermisoCalendario().catch(() => false)) return 'dado';
-    const respuesta = await ventanas.preguntar(motivo, { titulo: translationMarker('Atención'), tipo: 'info' });
-    if (respuesta !== 'si') return respuesta === 'no' ? 'cancelado' : 'sin permiso';
-    const mismaPersona = this.personScope.claim();
-    await new Promise((resolve) => setTimeout(resolve, PAUSA));
-    if (!mismaPersona()) return 'sin permiso';
+    if (!DevicePlugin.isIOS()) {
+      const respuesta = await ventanas.preguntar(motivo, { titulo: translationMarker('Atención'), tipo: 'info' });
+      if (respuesta !== 'si') return respuesta === 'no' ? 'cancelado' : 'sin permiso';
+      const mismaPersona = this.personScope.claim();
+      await new Promise((resolve) => setTimeout(resolve, PAUSA));
+      if (!mismaPersona()) return 'sin permiso';
+    }
     try {
       await this.permissionService.requestPermisionCalendar();
       if (guardar) await this.permissionService.requestPermisionStorage();
@@ -119,12 +127,12 @@ export class CalendarService {
   }
 
   /** The web has no calendar of its own: there everything succeeds at once. */
-  private enMovil(trabajo: () => Promise<Permiso>): Observable<1> {
-    if (!this.envService.isPhoneApp()) return of(1);
+  private enMovil(trabajo: () => Promise<Permiso | boolean>): Observable<boolean> {
+    if (!this.envService.isPhoneApp()) return of(true);
     return defer(trabajo).pipe(
-      concatMap((permiso) => {
-        if (permiso === 'cancelado') return throwError(() => permiso);
-        return permiso === 'dado' ? of(1 as const) : EMPTY;
+      concatMap((fin) => {
+        if (fin === 'cancelado') return throwError(() => fin);
+        return fin === 'sin permiso' ? EMPTY : of(fin !== false);
       }),
     );
   }

@@ -6,6 +6,8 @@ import { EntradasEscritas } from './entradas-escritas';
 
 const NOMBRE = 'Velmora';
 const MEDIA_HORA = 30 * 60_000;
+/** Milliseconds in which an entry shows that was saved in the phone's own editor, and between two looks for it. */
+const [ASOMA, MIRADA] = [2_000, 400];
 
 /**
  * The phone's calendar, where the appointments have one of their own. An entry is known by its title, its start and whom it was
@@ -33,10 +35,14 @@ export class CalendarioMovil {
   /** The editor of newer Androids takes none. */
   ponAviso = () => !androidReciente();
 
-  /** Newer Androids show their own editor, where the patient chooses the calendar and the reminder. */
-  anadirUno(entrada: EntradaCalendario, de: string, reminder: number | null): Promise<void> {
+  /** Newer Androids show their own editor, where the patient chooses the calendar and the reminder. False when they go back without saving. */
+  anadirUno(entrada: EntradaCalendario, de: string, reminder: number | null): Promise<boolean> {
     const options = reminder === null ? {} : { firstReminderMinutes: reminder };
-    return this.enSuTurno(() => (androidReciente() ? this.editar(entrada, de, options) : this.anadir(entrada, de, options)));
+    return this.enSuTurno(async () => {
+      if (androidReciente()) return this.editar(entrada, de, options);
+      await this.anadir(entrada, de, options);
+      return true;
+    });
   }
 
   /** The phone's id of an appointment, and never that of one of the `otras`. */
@@ -73,12 +79,20 @@ export class CalendarioMovil {
   }
 
   /** The editor does not tell what it has written, nor whether it has. */
-  private async editar(entrada: EntradaCalendario, de: string, options: EventOptions): Promise<void> {
+  private async editar(entrada: EntradaCalendario, de: string, options: EventOptions): Promise<boolean> {
     const mirar = () => this.puestas(entrada, de).catch((): StoredEvent[] => []);
     const antes = await mirar();
     await CalendarPlugin.edit(evento(entrada), options);
-    const nueva = (await mirar()).find(({ id }) => !antes.some((otra) => otra.id === id));
-    if (nueva) EntradasEscritas.anotar(de, nueva.id, entrada.instante);
+    const hasta = Date.now() + ASOMA;
+    while (Date.now() < hasta) {
+      const nueva = (await mirar()).find(({ id }) => !antes.some((otra) => otra.id === id));
+      if (nueva) {
+        EntradasEscritas.anotar(de, nueva.id, entrada.instante);
+        return true;
+      }
+      await new Promise((resolve) => setTimeout(resolve, MIRADA));
+    }
+    return false;
   }
 
   /** Those of this title and start that may be theirs: first what was written for them, then what earlier versions wrote. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output, signal, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { EnvService } from '@core/config/env.service';
 import { CalendarService } from '@core/device/calendario/calendar.service';
@@ -10,7 +10,7 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { formulario } from '@shared/formularios/formulario';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
-import { aceptada } from '@shared/peticiones/carga';
+import { respuesta } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { esCorreo } from '@shared/formularios/validadores';
 
@@ -67,7 +67,9 @@ export class RecordarCitaComponent implements OnInit {
   protected readonly ponAviso = this.calendarService.ponAviso();
   protected readonly temaOpts = AVISOS;
   protected readonly avisarSelected = signal(60);
-  protected readonly disabledAddCita = signal(false);
+  /** What is not in the calendar yet. A second press would store the others twice. */
+  private readonly faltan = linkedSignal(() => this.entradas());
+  protected readonly disabledAddCita = computed(() => !this.faltan().length);
   protected readonly form = formulario({
     correo: campo(
       '',
@@ -88,15 +90,15 @@ export class RecordarCitaComponent implements OnInit {
     }
   }
 
-  /** False when the patient has read why the calendar stays closed. */
+  /** False when the patient has read why the calendar stays closed, or has left its editor without saving. */
   private async anadir(): Promise<boolean> {
     const aviso = this.ponAviso ? this.avisarSelected() : null;
-    for (const entrada of this.entradas()) {
-      if (!(await aceptada(this.calendarService.downloadEvent(aviso, entrada)))) return false;
-      // A second press would store this one twice.
-      this.disabledAddCita.set(true);
+    for (const entrada of this.faltan()) {
+      const puesta = await respuesta(this.calendarService.downloadEvent(aviso, entrada));
+      if (puesta === null) return false;
+      if (puesta) this.faltan.update((faltan) => faltan.filter((otra) => otra !== entrada));
     }
-    return true;
+    return !this.faltan().length;
   }
 
   protected enviarCorreo(): void {
