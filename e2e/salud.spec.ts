@@ -129,7 +129,8 @@ test.describe('the vaccination card', () => {
     vacunasAdministradas: [
       vacuna(1),
       vacuna(2, { esValidaCovid: false, motivoNoValidaCovid_es: 'Intervalo insuficiente', motivoNoValidaCovid_eu: 'Tarte laburregia' }),
-      vacuna(3),
+      // The service judges only doses against COVID-19.
+      vacuna(3, { esValidaCovid: undefined }),
     ],
     vacunasPrevistas: [{ codigo: 'GRI-5', nombreVacuna: 'Gripe', fechaPrevista: dia(20) }],
     contenidoVacunas: [{ codigo: 'COV', descripcionVacuna: 'COVID-19', descripcionContenido: 'ARN mensajero' }],
@@ -184,6 +185,7 @@ test.describe('the vaccination card', () => {
     const [primero, segundo] = await impresos();
     expect(segundo).toBe(primero);
     expect(primero).toMatch(/CARTILLA VACUNAL.*Ferrán Olmedo, Ana .*07\/06\/1961 .*Dra\. Sol/);
+    expect(primero.match(/\S+ \(No válida\)/g)).toEqual(['2 (No válida)']);
     expect(primero).toMatch(/Dosis recibidas.*X ?Covid ?2 ?Y ?Tétanos ?2/);
     await page.pdf({ format: 'A4', path: 'test-results/cartilla.pdf' });
     await page.getByRole('listitem').filter({ hasText: 'Vacuna 1' }).getByRole('button').click();

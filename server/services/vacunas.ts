@@ -23,7 +23,7 @@ const administradas = (): Vacuna[] =>
       fechaVacunacion: dia(-70 - i * 160, 10),
       laboratorio: ['Laboratorios Ardenza', 'Biotecnia Orvania'][i % 2],
       lote: `L${4210 + i * 37}`,
-      esValidaCovid: !noValida,
+      esValidaCovid: codigo === 'COV' ? !noValida : null,
       ...(noValida && {
         motivoNoValidaCovid: 'La dosis se administró antes del intervalo mínimo.',
         motivoNoValidaCovid_es: 'La dosis se administró antes del intervalo mínimo.',

@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject,
 import type { Vacuna, Vacunas } from '@core/api/salud/vacunas.records';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
-import { getCodigo, getContenidoVacunaByCodigo, getDosis, motivoNoValida } from './registro';
+import { esNoValida, getCodigo, getContenidoVacunaByCodigo, getDosis, motivoNoValida } from './registro';
 
 /** The details that open below a vaccine, received or planned. */
 @Component({
@@ -40,7 +40,5 @@ export class DetallesVacunaComponent {
   protected readonly codigo = computed(() => getCodigo(this.vacuna().codigo, this.registro().listaDosis));
   protected readonly contenido = computed(() => getContenidoVacunaByCodigo(this.vacuna().codigo, this.registro().contenidoVacunas));
   protected readonly dosis = computed(() => getDosis(this.vacuna().codigo, this.registro().listaDosis));
-  protected readonly motivo = computed(() =>
-    this.administrada() && !this.vacuna().esValidaCovid ? motivoNoValida(this.vacuna(), this.idioma()) : '',
-  );
+  protected readonly motivo = computed(() => (this.administrada() && esNoValida(this.vacuna()) ? motivoNoValida(this.vacuna(), this.idioma()) : ''));
 }

@@ -18,6 +18,10 @@ export const getDosis = (codigo: string, listaDosis: readonly DosisVacunal[]): s
 export const motivoNoValida = (vacuna: Vacuna, idioma: 'es' | 'eu'): string =>
   vacuna[`motivoNoValidaCovid_${idioma}`] || vacuna.motivoNoValidaCovid || '';
 
+/** The service judges only doses against COVID-19, some of which have a maker's name. Of the others it may say nothing. */
+export const esNoValida = (vacuna: Vacuna): boolean =>
+  !vacuna.esValidaCovid && (/covid/i.test(vacuna.nombreVacuna ?? '') || !!motivoNoValida(vacuna, 'es'));
+
 /** One entry for each code, with the sum of its doses. The entries are copies, because other pages use the same record. */
 export function sumarDosis(listaDosis: readonly DosisVacunal[]): DosisVacunal[] {
   const sumas = new Map<string | null, DosisVacunal>();

@@ -8,7 +8,7 @@ export const vacuna = record('schemaVacuna', {
   fechaVacunacion: integer.orNull.optional,
   laboratorio: text.orNull.optional,
   lote: text.orNull.optional,
-  /** Only true counts as valid. */
+  /** Of a dose against COVID-19: only true counts as valid. */
   esValidaCovid: boolean.orNull.optional,
   motivoNoValidaCovid: text.orNull.optional,
   motivoNoValidaCovid_es: text.orNull.optional,

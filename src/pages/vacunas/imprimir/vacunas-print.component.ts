@@ -5,7 +5,7 @@ import { apellidosYNombre } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
-import { sumarDosis } from '../registro';
+import { esNoValida, sumarDosis } from '../registro';
 
 /** The printed vaccination card. Its dates start with the day in both languages, as on the card of the health centre. */
 @Component({
@@ -18,6 +18,7 @@ export class VacunasPrintComponent {
   readonly vacunas = input.required<Vacunas>();
   readonly fechaEmision = input.required<number>();
 
+  protected readonly esNoValida = esNoValida;
   private readonly paciente = inject(GlobalService).globalData;
   /** In the time of the device that prints. */
   protected readonly emision = computed(() => formatDate(this.fechaEmision(), 'dd-MM-yyyy HH:mm', 'es'));
