@@ -1030,6 +1030,7 @@ for (const platform of ['android', 'ios'] as const) {
     await responder(page, 'Enviar');
     await expect(dialogo(page)).toContainText('La encuesta se envió con éxito.');
     await responder(page, 'Aceptar');
+    await expect(page.getByText('Tu sesión se ha cerrado por seguridad')).toBeInViewport();
     await pulsar(page, 'Volver a Citas');
     await responder(page, 'Aceptar');
     await expect(page.getByLabel('KELNU')).toBeVisible();

@@ -54,6 +54,9 @@ const CARTELES: Readonly<Record<EstadoLlamada, Cartel>> = {
         <span translate>para probar a acceder de nuevo.</span>
       </p>
     }
+    @if (sinSesion() && !cartel().enMarcha) {
+      <p translate>Tu sesión se ha cerrado por seguridad tras más de 10 minutos sin actividad. Para ver tus citas, identifícate de nuevo.</p>
+    }
   `,
   styleUrl: './estado-llamada.component.scss',
   imports: [TranslateDirective, TranslatePipe],
@@ -61,6 +64,7 @@ const CARTELES: Readonly<Record<EstadoLlamada, Cartel>> = {
 })
 export class EstadoLlamadaComponent {
   readonly estado = input.required<EstadoLlamada>();
+  readonly sinSesion = input(false);
   protected readonly cartel = computed(() => CARTELES[this.estado()]);
   protected readonly fallido = computed(() => this.cartel() === FALLIDO);
 }

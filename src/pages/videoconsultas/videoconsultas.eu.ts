@@ -76,6 +76,8 @@ export const videoconsultas: Diccionario = {
     'huts egiten jarraitzen badu, profesionalari zailtasunak dituzula jakinarazteko.',
   TRATAMIENTOS: 'TRATAMENDUAK',
   'Tu imagen': 'Zure irudia',
+  'Tu sesión se ha cerrado por seguridad tras más de 10 minutos sin actividad. Para ver tus citas, identifícate de nuevo.':
+    'Zure saioa segurtasunagatik itxi da, 10 minutu baino gehiago jarduerarik gabe egon ondoren. Zure hitzorduak ikusteko, berriro identifikatu behar duzu.',
   'Uniéndose a la consulta': 'Kontsultara sartzen',
   Usa: 'Erabili',
   'Vas a notificar al profesional que no puedes realizar la videoconsulta. ¿Deseas continuar con la notificación?':

@@ -13,7 +13,7 @@ import { A_SOLAS, EN_CURSO, FALLIDOS, presentes, siguiente, TERMINADOS, type Est
 import { FALLOS, SIN_FALLO, type Fallo } from './fallos';
 import { MediosSala } from './medios-sala';
 import { SalidasSala } from './salidas-sala';
-import { alSalir, mantenerSesion, nombrarEnCabecera, tenerPantalla } from './sesion-sala';
+import { alSalir, mantenerSesion, nombrarEnCabecera, sesionCerrada, tenerPantalla } from './sesion-sala';
 import { Tareas } from './tareas';
 
 /** Milliseconds in which the first pictures of a camera are black. */
@@ -45,6 +45,7 @@ export class SalaState {
   readonly infoVideoconsulta = signal<InfoVideoconsulta | null>(null);
   /** The last failure, for a report to the professional. */
   readonly error = signal(SIN_FALLO);
+  readonly sesionCerrada = sesionCerrada();
   /** True while the help on the full screen shows by itself, shortly after patient and professional have met. */
   readonly ayudaPantalla = signal(false);
 

@@ -1,4 +1,4 @@
-import { DestroyRef, effect, inject, untracked, type Signal } from '@angular/core';
+import { computed, DestroyRef, effect, inject, untracked, type Signal } from '@angular/core';
 import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { ModalDialogInstanceService } from '@core/dialogs/modal-dialog-instance.service';
@@ -39,6 +39,13 @@ export function mantenerSesion(hablan: Signal<boolean>): void {
   effect(() => hablan() && idle.touch());
   const presencia = setInterval(() => (hablan() || dialogos.retiene()) && idle.touch(), 30_000);
   inject(DestroyRef).onDestroy(() => clearInterval(presencia));
+}
+
+/** True once the session has ended behind the room. The way back then leads to the sign-in, and the patient reads why. */
+export function sesionCerrada(): Signal<boolean> {
+  const authService = inject(AuthenticationService);
+  const habia = authService.isLogged();
+  return computed(() => habia && !authService.isLogged());
 }
 
 /** Shows the name of the consultation's patient in the header. */
