@@ -5,6 +5,9 @@ import { AppConstants } from '../config/app-constants';
 /** Milliseconds. A session that is left alone for longer is over anyhow. */
 const LONGEST_ABSENCE = (AppConstants.timeIdle + AppConstants.timeTimeout) * 1000;
 
+/** Shortens a wait for the next renewal, so that the token outlives any absence that the session does. */
+const early = (wait: number) => wait - Math.min(LONGEST_ABSENCE, wait / 2);
+
 interface Payload {
   nbf: number;
   exp: number;
@@ -29,34 +32,30 @@ export const JwtHelper = {
     return !payload || payload.exp * 1000 <= Date.now();
   },
 
-  /** Milliseconds until a token that was stored earlier is due for its renewal, a minute before it ends. */
+  /** Milliseconds until a token that was stored earlier is due for its renewal, at least a minute before it ends. */
   getTokenDelay(token: string): number {
     const payload = JwtHelper.decodeToken(token);
-    return payload ? payload.exp * 1000 - Date.now() - 60_000 : 0;
+    return payload ? early(payload.exp * 1000 - Date.now() - 60_000) : 0;
   },
 
-  /** Milliseconds from one renewal to the next: a token is renewed a minute before it ends. */
+  /** Milliseconds from one renewal to the next. */
   getTokenPeriod(token: string): number {
     const { nbf, exp } = JwtHelper.decodeToken(token) || { nbf: 0, exp: 0 };
     const [margin, shortest] = environment.emuleBackend ? [1_000, 1] : [60_000, 10_000];
     const period = (exp - nbf) * 1000 - margin;
-    return period > 0 ? period : shortest;
+    return early(period > 0 ? period : shortest);
   },
 
-  /**
-   * Speaks when the token is due for its renewal, and then again and again. By the clock, since a device that sleeps stops its timers; and so
-   * early that the token outlives any absence that the session does.
-   */
+  /** Speaks when the token is due for its renewal, and then again and again. By the clock, since a device that sleeps stops its timers. */
   renewals(token: string, first?: number): Observable<unknown> {
-    const early = (wait: number) => wait - Math.min(LONGEST_ABSENCE, wait / 2);
     let since = Date.now();
-    let due = since + early(first ?? JwtHelper.getTokenDelay(token));
+    let due = since + (first ?? JwtHelper.getTokenDelay(token));
     return interval(1000).pipe(
       // A clock that is set back tells nothing any more.
       filter(() => Date.now() >= due || Date.now() < since),
       tap(() => {
         since = Date.now();
-        due = since + early(JwtHelper.getTokenPeriod(token));
+        due = since + JwtHelper.getTokenPeriod(token);
       }),
     );
   },

@@ -1,0 +1,19 @@
+import { TestBed } from '@angular/core/testing';
+import { AuthServiceJWT } from './auth-jwt.service';
+
+afterEach(() => vi.useRealTimers());
+
+it('a renewal that has reached nobody is tried again after ten seconds, and no sooner', () => {
+  vi.useFakeTimers();
+  const jwt = TestBed.inject(AuthServiceJWT);
+  const ahora = Date.now() / 1000;
+  jwt.saveAccessToken({ token: `x.${btoa(JSON.stringify({ nbf: ahora, exp: ahora + 3600 }))}.x` });
+  const due = vi.fn();
+  jwt.refreshAction$.subscribe(due);
+  jwt.refreshAgain();
+  vi.advanceTimersByTime(9_000);
+  expect(due).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1_000);
+  expect(due).toHaveBeenCalledOnce();
+  jwt.logout();
+});
