@@ -383,3 +383,16 @@ test('the frame has no barriers, with a list open or closed', async ({ velmora, 
     expect(await barriers(page, 'main a')).toEqual([]);
   }
 });
+
+test('a menu that is opened while the next page is on its way stays open as that arrives', async ({ velmora, page }) => {
+  const soltar = await retener(page, '**/chunk-*.js');
+  await velmora.signIn();
+  await page.locator('app-header').getByRole('link', { name: 'Citas' }).last().click();
+  await page.locator('#informacion-dropdown').click();
+  const entrada = page.getByRole('menuitem', { name: 'Informes' });
+  await expect(entrada).toBeVisible();
+  soltar();
+  await expect(page).toHaveURL(velmora.address('citas'));
+  await page.waitForTimeout(300);
+  await expect(entrada).toBeVisible();
+});

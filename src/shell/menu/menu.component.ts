@@ -1,15 +1,6 @@
-import {
-  afterNextRender,
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  Injector,
-  input,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
 import { TranslatePipe } from '@core/texts/translate';
 import { destinoDe, esAtajo } from '@shared/pantalla/teclas';
 import { StringUtils } from '@shared/textos/string-utils';
@@ -50,8 +41,7 @@ export class MenuComponent {
   readonly claseBoton = input('nav-header__level1');
   readonly claseLista = input('');
 
-  /** Any change of page closes the list. */
-  protected readonly abierto = linkedSignal({ source: () => this.direccion.url(), computation: () => false });
+  protected readonly abierto = signal(false);
   /** A list without entries is not shown. */
   protected readonly mostrada = computed(() => this.abierto() && this.visibles().length > 0);
   protected readonly visibles = computed(() => this.condicionService.visibles(this.entradas()));
@@ -67,6 +57,10 @@ export class MenuComponent {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
+    // Closes the list as a change of page begins. One that is opened while that page loads stays open.
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => event instanceof NavigationStart && this.abierto.set(false));
     // Closes the list before the entry acts, so that a dialog which the entry opens returns the focus to the button.
     this.host.addEventListener('click', ({ target }) => (target as Element).closest('[role=menuitem]') && this.cerrar(), { capture: true });
   }
