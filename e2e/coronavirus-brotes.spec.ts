@@ -1,4 +1,5 @@
 import { servicioPCR } from '@server/citacion/catalogo';
+import { citasDe, vantea } from '@server/citacion/citas';
 import { brotes } from '@server/covid/brotes';
 import { MALICIA } from '@server/paciente/muestra';
 import { dia } from '@server/world/tiempo';
@@ -245,7 +246,7 @@ test.describe('outbreak events', () => {
       await expect(reserva(page)).toContainText(/Reserva de cita completada.*Centro:\s*Centro de Salud Montarbe.*Prueba PCR/is);
       expect(enviados(velmora, 'setCitaMultiAgenda')).toMatchObject([{ idServicio: servicioPCR.id }]);
       const papel = await hojas(await page.pdf());
-      expect(papel).toEqual([expect.stringMatching(/ha obtenido cita previa para:.*Centro:\s+Centro de Salud Montarbe/is)]);
+      expect(papel).toEqual([expect.stringMatching(/^(?:\S+ ){3}\s*ha obtenido cita previa para:.*Centro:\s+Centro de Salud Montarbe/is)]);
       expect(papel[0]).toContain('Prueba PCR');
       expect(papel[0]).not.toContain('Consultorio:');
     });
@@ -276,6 +277,16 @@ test.describe('outbreak events', () => {
       await pulsar(page, respuesta);
       await expect(respuesta === 'Sí' ? reserva(page) : boton(page, 'Pedir cita')).toBeVisible();
     }
+  });
+
+  test('a patient who may only book is told of no appointment, and books', async ({ velmora }) => {
+    const contagiada = velmora.server.paciente('contagiada');
+    citasDe(contagiada).vantea = [vantea(dia(5, 10), { idServicio: servicioPCR.id })];
+    brotes(contagiada).eventos.find(({ citaPCR }) => citaPCR)!.asistencia = true;
+    const page = await velmora.signIn('contagiada', EVENTOS);
+    await pulsar(page, 'Pedir cita');
+    await expect(reserva(page)).toContainText('Selección de centro de realización');
+    expect(velmora.received('getCitasVanteaPaciente')).toEqual([]);
   });
 
   test('the booking stays on the test when the first centre has no free hours', async ({ velmora }) => {

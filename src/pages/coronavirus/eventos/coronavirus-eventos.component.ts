@@ -92,9 +92,9 @@ export class CoronavirusEventosComponent {
     void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info' });
   }
 
-  /** For whoever found no hour that suited them, or left the booking. Whoever has one reads of it first. */
+  /** For a patient who found no hour that suited them, or left the booking. One who has an appointment, and may see it, reads of it first. */
   protected async pedirCita({ id }: EventoCoronavirus): Promise<void> {
-    const citas = this.citacionService.getCitasVanteaDeAhora().pipe(
+    const citas = (this.isCertCNC ? this.citacionService.getCitasVanteaDeAhora() : of([])).pipe(
       timeout(ESPERA_CITAS),
       catchError(() => of([])),
       defaultIfEmpty([]),
