@@ -107,6 +107,7 @@ test.describe('cancelling', () => {
     expect(await barriers(page)).toEqual([]);
     await pulsar(dialogo, 'Baliogabetu hitzorduak');
     await expect(dosis).toHaveCount(0);
+    await expect(page.getByText('Hitzorduak ondo baliogabetu dira.')).toBeVisible();
     await expect(calendario(page)).not.toContainText('Los Tilos');
     const [{ body }] = velmora.received('setCancelarCitaVanteaVacunaCovid');
     const [primera, segunda] = [body.identificador, body.identificadorEspejo].map((id) => Number(id.split('-')[1]));

@@ -139,6 +139,15 @@ test.describe('test results', () => {
     await expect(boton(page, 'Informe')).toHaveCount(0);
   });
 
+  test('results that cannot be read again stay, and say so', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', resultadosDe(ANTIGENOS));
+    await expect(page.locator('.resultado-prueba__prueba').first()).toBeVisible();
+    velmora.answer('getResultadoPruebaPorTipo', { status: 500 });
+    await page.evaluate(() => dispatchEvent(new Event('online')));
+    await expect(page.locator('.aviso--error')).toContainText('Test de antígenos: no se pudo recuperar el resultado.');
+    await expect(page.locator('.resultado-prueba__prueba').first()).toBeVisible();
+  });
+
   test('antibody reports are listed with the latest first, and each opens its own document', async ({ velmora }) => {
     velmora.server.paciente('completa').secciones = ['covidElisa:view'];
     const page = await velmora.signIn('completa', PRUEBAS);

@@ -2,7 +2,7 @@ import { citasDe, hci, vantea } from '@server/citacion/citas';
 import type { Persona } from '@server/world/personas';
 import { dia } from '@server/world/tiempo';
 import { StringUtils } from '@shared/textos/string-utils';
-import { barriers, escanear, expect, pulsar, retener, test, ventana, type Page, type Site } from './support';
+import { barriers, enEuskera, escanear, expect, pulsar, retener, test, ventana, type Page, type Site } from './support';
 
 const NADA = 'No tienes nada pendiente los próximos días';
 const SIN_LEER = 'No se pudo recuperar lo que tienes pendiente. Inténtalo más tarde.';
@@ -59,6 +59,12 @@ test.describe('the next days', () => {
     await expect(page.locator('.resumen-list b')).toHaveText('Aviso');
     expect((await barriers(page)).filter((hallazgo) => hallazgo.startsWith('color-contrast'))).toEqual([]);
     expect(await page.evaluate(() => 'pwned' in window)).toBe(false);
+  });
+
+  test('a notice that there is only in Spanish reaches those who read Basque', async ({ velmora }) => {
+    velmora.server.paciente('hostil').mensajes = { 'avisoInicio:view': { es: 'El lunes no hay consultas.', eu: '' } };
+    const page = await enEuskera(velmora, 'hostil', '/inicio');
+    await expect(page.getByText('El lunes no hay consultas.')).toBeVisible();
   });
 });
 

@@ -1,7 +1,7 @@
 import { citasDe, vantea } from '@server/citacion/citas';
 import { catalogo, servicioPCR } from '@server/citacion/catalogo';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, expect, POINTERS, pressTwice, retener, tabTo, test, ventana, type Site } from './support';
+import { barriers, boton, expect, hojas, POINTERS, pressTwice, retener, tabTo, test, ventana, type Site } from './support';
 
 const PAGINA = '/citas/solicitud-cita';
 const OCUPADA = 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible';
@@ -396,6 +396,8 @@ test.describe('after the booking', () => {
     await expect(huecos(velmora).first()).toBeChecked();
     await boton(page, 'Aceptar cita').click();
     await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
+    // What was told of the map is open on the receipt.
+    expect(await hojas(await page.pdf())).toEqual([expect.stringMatching(/^Iker Lasarri Odria\s+No se pudo/)]);
     await page.emulateMedia({ media: 'print' });
     await expect(page.locator('.print-page')).toContainText('Iker Lasarri Odria ha obtenido cita previa para:');
     await expect(page.locator('.asistente')).toBeHidden();

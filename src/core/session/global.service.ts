@@ -144,7 +144,7 @@ export class GlobalService {
   getMsgFromPermission(permiso: string): string {
     const [area, acceso] = permiso.split('_');
     const seccion = this.registro().secciones?.find((s) => s.codigo === area && s.acceso === acceso && s.msgAdicional);
-    const mensaje = seccion?.msgAdicional?.[this.i18nService.getCurrentLanguage()] ?? '';
+    const mensaje = this.i18nService.elegir(seccion?.msgAdicional);
     const palabra = ['coronavirus', 'Koronabirusaren'].find((p) => mensaje.includes(p));
     return palabra && area !== 'avisoInicio' ? mensaje.replace(palabra, `<span class="texto-destacado">${palabra}</span>`) : mensaje;
   }

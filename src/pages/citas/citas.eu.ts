@@ -16,6 +16,7 @@ export const citas: Diccionario = {
   'Buscando citas': 'Hitzorduak bilatzen',
   'Cita aceptada correctamente.': 'Hitzordua ondo onartu da.',
   'Cita anulada correctamente.': 'Hitzordua ondo baliogabetu da.',
+  'Citas anuladas correctamente.': 'Hitzorduak ondo baliogabetu dira.',
   'Cita rechazada correctamente.': 'Hitzordua ondo baztertu da.',
   'Cambio registrado correctamente.': 'Aldaketa ondo gorde da.',
   'Carta citación': 'Hitzordu-gutuna',

@@ -11,7 +11,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { alPedirDeNuevo, carga } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
-import { ANULACION, ANULADA, anulada } from './anulacion';
+import { ANULACION, ANULADA, anulada, ANULADAS } from './anulacion';
 import { entradaCalendario, entradasPosibles } from './calendario/entrada-calendario';
 import { AnularCitaComponent } from './informacion/anular-cita.component';
 import { InfoCitaComponent } from './informacion/info-cita.component';
@@ -132,7 +132,7 @@ export class CitasState {
   private async anular(citas: readonly Cita[], peticion: Observable<number>): Promise<void> {
     const hecho = await this.envio.enviar(anulada(peticion), ANULACION);
     if (!hecho) return;
-    this.contar(ANULADA, hecho.enPantalla);
+    this.contar(citas.length > 1 ? ANULADAS : ANULADA, hecho.enPantalla);
     this.quitar(...citas);
   }
 

@@ -56,6 +56,7 @@ export class CoronavirusPruebaComponent {
   protected readonly errorResultado = computed(
     () => this.resultados.estado() === 'fallida' || this.resultados.datos()?.resultado === ResultadoPrueba.Desconocido,
   );
+  protected readonly fallo = computed(() => this.seccion()?.errorEs || t('No se pudo recuperar el resultado. Inténtalo más tarde.'));
   /** The latest result, or null. A negative result is 0. */
   protected readonly resultado = computed(() => {
     const datos = this.resultados.datos();
@@ -64,7 +65,7 @@ export class CoronavirusPruebaComponent {
   protected readonly historico = listado(this.resultados, {
     filas: (datos) => datos?.historico,
     // The list shows only if it has rows. Otherwise the latest test says everything.
-    textos: () => ({ titulo: this.seccion()?.tituloHistoricoEs, vacio: '', fallo: '' }),
+    textos: () => ({ titulo: this.seccion()?.tituloHistoricoEs, vacio: '', fallo: this.fallo() }),
     porPagina: 5,
     orden: ultimoPrimero('fecha'),
   });
