@@ -433,8 +433,6 @@ test.describe('sending to the doctor, east of Madrid', () => {
     await boton(form, 'Enviar').click();
     await expect(page.getByText('No se pudo completar la solicitud. Inténtalo más tarde.')).toBeVisible();
     await boton(page, 'Aceptar').click();
-    await page.evaluate(() => dispatchEvent(new Event('offline')));
-    await page.waitForTimeout(300);
     await expect(page).toHaveURL(/documentacion/);
     await expect(form.locator('.adjuntar__file')).toHaveText([/b.pdf/, /a.pdf/]);
 
@@ -507,18 +505,6 @@ test.describe('a form for the doctor, in a hurry', () => {
     return form;
   }
 
-  test('opens only once after Back and Forward, with what was typed', async ({ velmora }) => {
-    const page = await velmora.signIn('completa', '/informes');
-    await page.getByRole('link', { name: 'Subir informe' }).click();
-    await page.getByLabel('Título del informe').fill('Alta');
-    await page.goBack();
-    await expect(page.locator('app-documentacion')).toHaveCount(0);
-    await page.goForward();
-    await expect(filas(page).first()).toBeVisible();
-    await expect(page.locator('dialog')).toHaveCount(1);
-    await expect(page.getByLabel('Título del informe')).toHaveValue('Alta');
-  });
-
   test('reports that it has arrived, even if the list cannot be read', async ({ velmora }) => {
     velmora.expectReports = true;
     const page = await velmora.signIn('completa', '/comunicacion/documentacion');
@@ -530,21 +516,19 @@ test.describe('a form for the doctor, in a hurry', () => {
     await expect(ventana(page, 'Confirmación')).toContainText('Envío realizado con éxito.');
   });
 
-  test('cannot be sent again while its upload runs, even after Back, and the list then shows what has arrived', async ({ velmora }) => {
-    const page = await velmora.signIn('completa', '/comunicacion/documentacion');
+  test('is sent once, and reports that to a patient who has gone back meanwhile', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/links');
+    await velmora.go('/comunicacion/documentacion');
     const form = await rellenarImagen(page);
     const soltar = await retener(page, '**/enviarPropuestaImagenes');
     await boton(form, 'Enviar').click();
     await expect(ventana(page, 'Envío de solicitud')).toBeVisible();
     await page.goBack();
-    await expect(ventana(page, 'Envío de solicitud')).toHaveCount(0);
-    await expect(boton(form, 'Enviando...')).toBeDisabled();
-    await form.getByLabel('Título de la imagen').press('Enter');
-    await page.goForward();
-    await expect(page.locator('app-documentacion .lista__fila').first()).toBeVisible();
+    await pulsar(page, 'Salir');
+    await expect(page).toHaveURL(velmora.address('links'));
+    await expect(page.getByRole('dialog')).toHaveCount(0);
     soltar();
     await expect(page.getByRole('dialog')).toHaveText(/Envío realizado con éxito\./);
-    await expect(filas(page).filter({ hasText: 'Ojo rojo' })).toHaveCount(1);
     expect(velmora.received('enviarPropuestaImagenes')).toHaveLength(1);
   });
 

@@ -470,7 +470,6 @@ test.describe('asking for the aid', () => {
     await pulsar(page, 'Solicitar');
     await expect(page.getByRole('dialog', { name: 'Envío de solicitud' })).toBeVisible();
     await page.goBack();
-    await pulsar(page, 'Salir');
     await expect(page.getByRole('link', { name: 'Tramitar Ayuda' })).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     const antes = await solicitudes(page).count();

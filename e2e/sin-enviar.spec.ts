@@ -84,22 +84,27 @@ test('a notice that is tapped outside the app asks before it leaves a form', asy
 });
 
 test.describe('Back', () => {
-  test('asks in the middle of a wizard, and also before it leaves from an earlier step', async ({ velmora }) => {
+  test('goes one step back in a wizard, and asks before it leaves what was typed in any step', async ({ velmora }) => {
     const page = await velmora.signIn('completa', '/copago');
     await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
     await campo(page, 'Teléfono').fill('611222333');
     await pulsar(page, 'Siguiente');
     await expect(campo(page, 'Nº de cuenta')).toBeVisible();
     await page.goBack();
-    await expect(page.getByText(PREGUNTA)).toBeVisible();
-    await pulsar(page, 'Seguir aquí');
-    await expect(page).toHaveURL(velmora.address(AYUDA.slice(1)));
-    await expect(campo(page, 'Nº de cuenta')).toBeVisible();
-    // The page's own button to leave asks too.
-    await pulsar(page, 'Volver');
-    await pulsar(page, 'Volver solicitudes');
-    await pulsar(page, 'Seguir aquí');
     await expect(campo(page, 'Teléfono')).toHaveValue('611222333');
+    await expect(page).toHaveURL(velmora.address(AYUDA.slice(1)));
+    // The page's own way out asks too.
+    for (const salir of [() => page.goBack(), () => page.getByRole('link', { name: 'Volver solicitudes' }).click()]) {
+      await salir();
+      await expect(page.getByText(PREGUNTA)).toBeVisible();
+      await pulsar(page, 'Seguir aquí');
+      await expect(campo(page, 'Teléfono')).toHaveValue('611222333');
+    }
+    await page.goBack();
+    await expect(page.getByText(PREGUNTA)).toBeVisible();
+    // Back answers no to the question, too.
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
     await page.goBack();
     await pulsar(page, 'Salir');
     await expect(page).toHaveURL(velmora.address('copago'));
@@ -115,26 +120,52 @@ test.describe('Back', () => {
     await expect(page).toHaveURL(velmora.address('links'));
   });
 
-  test('leaves at once when nothing was changed', async ({ velmora }) => {
-    const page = await velmora.signIn('completa', '/copago');
-    await page.getByRole('link', { name: 'Tramitar Ayuda' }).click();
-    await pulsar(page, 'Siguiente');
+  test('leaves a booking without a question until an hour is accepted, and so does the menu', async ({ velmora }) => {
+    const page = await empezarReserva(velmora);
     await page.goBack();
-    await expect(page).toHaveURL(velmora.address('copago'));
-  });
+    await expect(boton(page, 'Volver')).toHaveCount(0);
+    await page.goBack();
+    await expect(page).toHaveURL(velmora.address('links'));
 
-  test('leaves at once after a press on a type of appointment that cannot be chosen', async ({ velmora, page }) => {
-    velmora.server.paciente('euskera').datos.idioma = 'es';
-    await velmora.signIn('euskera', '/citas/solicitud-cita');
-    await page.locator('button.eleccion[aria-disabled=true]').last().click({ force: true });
-    await velmora.go('/citas');
+    const elegirHora = async () => {
+      await velmora.go('/citas/solicitud-cita');
+      await page.locator('button.eleccion').filter({ hasText: 'Consulta no presencial' }).click();
+      await boton(page, 'Recogida de documentación').click();
+      await page.getByRole('radio').first().check();
+    };
+    await elegirHora();
+    await page.getByRole('navigation').getByRole('link', { name: 'Citas', exact: true }).first().click();
+    await expect(page).toHaveURL(velmora.address('citas'));
+    await elegirHora();
+    await pulsar(page, 'Aceptar cita');
+    await expect(page.getByLabel('Observaciones')).toBeVisible();
+    await page.getByRole('navigation').getByRole('link', { name: 'Citas', exact: true }).first().click();
+    await pulsar(page, 'Seguir aquí');
+    // The step before has no accepted hour.
+    await page.goBack();
+    await expect(page.getByRole('radio').first()).toBeVisible();
+    await page.getByRole('navigation').getByRole('link', { name: 'Citas', exact: true }).first().click();
     await expect(page).toHaveURL(velmora.address('citas'));
   });
 
-  test('asks before it leaves a booking that has begun', async ({ velmora }) => {
-    const page = await empezarReserva(velmora);
+  test('closes what lies over the page, and then leaves it', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/links');
+    await velmora.go('/informes');
+    await page.locator('main .boton-cubre').first().click();
+    await expect(boton(page, 'Descargar')).toBeVisible();
     await page.goBack();
-    await expect(page.getByText(PREGUNTA)).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page).toHaveTitle(/Informes/);
+    await page.locator('#user-dropdown').click();
+    await page.goBack();
+    await expect(page.locator('#user-dropdown')).toHaveAttribute('aria-expanded', 'false');
+    await page.locator('main .boton-cubre').first().click();
+    await expect(boton(page, 'Descargar')).toBeVisible();
+    // Two presses in one go.
+    await page.evaluate(() => (history.back(), void setTimeout(() => history.back(), 50)));
+    await expect(page).toHaveURL(velmora.address('links'));
+    await page.goForward();
+    await expect(page).toHaveURL(velmora.address('informes'));
   });
 
   test('after a request that was sent, does not open an empty form for the same period', async ({ velmora }) => {
@@ -155,6 +186,7 @@ test.describe('Back', () => {
 
 test.describe('without a network', () => {
   const SIN_CONEXION = /conexión a Internet/;
+  const MAS_QUE_UN_TUNEL = 6_000;
 
   test('a page with typed values stays and reports the loss, and any other page gives way to the home page', async ({ velmora, context }) => {
     const page = await velmora.signIn('completa', '/incidencias');
@@ -178,7 +210,7 @@ test.describe('without a network', () => {
     const alarma = page.getByText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
     await expect(alarma).toBeVisible();
     await context.setOffline(true);
-    await page.waitForTimeout(1_000);
+    await page.waitForTimeout(MAS_QUE_UN_TUNEL);
     await expect(alarma).toBeVisible();
   });
 
@@ -188,7 +220,7 @@ test.describe('without a network', () => {
     const codigo = page.getByRole('dialog').getByRole('img').first();
     await expect(codigo).toBeVisible();
     await context.setOffline(true);
-    await page.waitForTimeout(500);
+    await page.waitForTimeout(MAS_QUE_UN_TUNEL);
     await expect(codigo).toBeVisible();
     await expect(page).toHaveURL(velmora.address('links'));
   });
@@ -196,8 +228,19 @@ test.describe('without a network', () => {
   test('a booking that has begun stays', async ({ velmora, context }) => {
     const page = await empezarReserva(velmora);
     await context.setOffline(true);
-    await expect(page.getByText(SIN_CONEXION)).toBeVisible();
-    await expect(page).toHaveURL(velmora.address('citas/solicitud-cita'));
+    await page.waitForTimeout(MAS_QUE_UN_TUNEL);
+    await expect(boton(page, 'Volver')).toBeVisible();
+  });
+
+  test('for a moment, every page stays', async ({ velmora, context }) => {
+    const page = await velmora.signIn('completa', '/hoja-medicacion');
+    for (let vez = 0; vez < 3; vez++) {
+      await context.setOffline(true);
+      await page.waitForTimeout(2_000);
+      await context.setOffline(false);
+    }
+    await page.waitForTimeout(3_000);
+    await expect(page).toHaveURL(velmora.address('hoja-medicacion'));
   });
 });
 
@@ -209,7 +252,7 @@ async function elegirHora(page: Page, hora: string): Promise<void> {
   await pulsar(page, 'Aceptar hora');
 }
 
-test('at the second dose, the phone’s back button asks before it leaves', async ({ velmora }) => {
+test('at the second dose, the phone’s back button returns to the first, and from there home', async ({ velmora }) => {
   const [lugar] = infoVacunaCovid(velmora.server.paciente('vacuna')).agendas!;
   velmora.answer('getInfoCitaVacunaCovid', { body: { puedeCitar: true, agendas: [{ ...lugar, dias: [lugar.dias![1]] }] } });
   const page = await velmora.phone();
@@ -218,16 +261,20 @@ test('at the second dose, the phone’s back button asks before it leaves', asyn
   await pulsar(page, 'Cita 2ª dosis');
   await expect(page.getByText(/2ª Dosis: /)).toBeVisible();
   await velmora.deviceEvent('backbutton');
-  await expect(page.getByText('perderás lo que has rellenado')).toBeVisible();
+  await expect(page.getByText(/1ª Dosis: /)).toBeVisible();
+  await velmora.deviceEvent('backbutton');
+  await expect(page).toHaveTitle(/Inicio/);
 });
 
-test('an accepted hour is still there after a short loss of network', async ({ velmora, page }) => {
-  await velmora.signIn('campania', VACUNA);
+test('an accepted hour is not left without a question, by Back or by the menu', async ({ velmora, page }) => {
+  await velmora.signIn('campania', '/links');
+  await velmora.go(VACUNA);
   await elegirHora(page, '10:15h');
-  await page.context().setOffline(true);
-  await page.waitForTimeout(500);
-  await page.context().setOffline(false);
-  await expect(boton(page, 'Aceptar Cita')).toBeVisible();
+  for (const salir of [() => page.goBack(), () => page.getByRole('link', { name: 'Inicio' }).first().click()]) {
+    await salir();
+    await pulsar(page, 'Seguir aquí');
+    await expect(boton(page, 'Aceptar Cita')).toBeVisible();
+  }
 });
 
 test('a written complaint is not lost when the patient opens another form', async ({ velmora }) => {

@@ -161,13 +161,15 @@ test.describe('in a hurry', () => {
     await expect(citas).toHaveCount(2);
   });
 
-  test('the window with the map closes with its page', async ({ velmora, page }) => {
+  test('Back closes the window with the map, and then leaves the confirmation: no step of it can be sent again', async ({ velmora, page }) => {
     await conMapa(velmora);
     await boton(page, 'Ver mapa').click();
     await expect(ventana(page, 'Ver mapa')).toBeVisible();
     await page.goBack();
-    await expect(page.locator('app-inicio')).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('app-inicio')).toBeVisible();
   });
 
   test('the notice of the limited credential closes with its page, and comes back with it until it is read', async ({ velmora }) => {

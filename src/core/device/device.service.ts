@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ReplaySubject } from 'rxjs';
 import { EnvService } from '../config/env.service';
-import { cerrarExplicacion } from '../dialogs/explicacion';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
+import { Salida } from '../routing/salida';
 import { AuthenticationService } from '../session/authentication.service';
 import { DeviceCacheService } from '../session/device-cache.service';
 import { GlobalService } from '../session/global.service';
@@ -27,6 +27,7 @@ const ESPERA_VERSION = 5_000;
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
   private readonly router = inject(Router);
+  private readonly salida = inject(Salida);
   private readonly envService = inject(EnvService);
   private readonly dialogs = inject(ModalDialogInstanceService);
   private readonly modalDialogService = inject(ModalDialogService);
@@ -75,10 +76,10 @@ export class DeviceService {
     if (!this.authenticationService.isLogged()) void this.updateService.updateApp();
   }
 
-  /** The topmost window goes first, then an open menu. The button never steps through the pages seen before: it leads home, and from there out. */
+  /** The button never steps through the pages seen before: it leads home, and from there out. */
   private backButton(): void {
     const { url } = this.router;
-    if (cerrarExplicacion(document.body) || this.dialogs.dismissTopmost() || cerrarMenu()) return;
+    if (this.salida.atras()) return;
     if (url === '/inicio') void this.preguntarSalida();
     else if (FAQ_SIN_SESION.includes(url)) void this.ir('login');
     else if (url === '/login') ShellPlugin.exit();
@@ -106,12 +107,4 @@ export class DeviceService {
     });
     if (respuesta === 'si') this.authenticationService.logout();
   }
-}
-
-/** The innermost of the open menus, which their buttons close; or the offer of the finger over the sign-in. */
-function cerrarMenu(): boolean {
-  const botones = '.ham[aria-expanded=true], [aria-haspopup=true][aria-expanded=true], .login-panel .btn-close';
-  const abierto = [...document.querySelectorAll<HTMLElement>(botones)].at(-1);
-  abierto?.click();
-  return !!abierto;
 }

@@ -143,7 +143,7 @@ export class PushNotificationsService {
     const ruta = rutaDeNotificacion(tipo);
     if (!ruta) return;
     const yaAbierta = this.router.url === `/${ruta}`;
-    if (!(await (yaAbierta ? this.dialogs.mayGo((lugar) => lugar.matches('dialog')) : this.dialogs.pageMayGo()))) return;
+    if (!(await this.dialogs.mayGo(yaAbierta ? (lugar) => lugar.matches('dialog') : undefined))) return;
     if (yaAbierta) this.modalDialogService.closeOverPage();
     void this.router.navigateByUrl(`/${ruta}`);
   }

@@ -105,24 +105,17 @@ export class ModalDialogInstanceService {
     this.end(this.all().filter(({ options }) => test(options)));
   }
 
-  /** For a phone's way back: whether the topmost window took the press. One with a cross does; and so does a page's question, whose answer is no. */
+  /** Whether Back closes the topmost window. It does if that has a cross, or is a page's message: then it reads it, or answers no. */
   dismissTopmost(): boolean {
     const top = this.frames.at(-1);
     if (!top) return false;
-    const { showCloseButton, actionButtons = [], content, stays } = top.options;
-    const esPregunta = !stays && !content && actionButtons.length > 1;
-    if (showCloseButton) top.component.instance.close();
-    else if (esPregunta) top.component.instance.end();
-    return !!showCloseButton || esPregunta;
+    const { showCloseButton, content, progress, stays } = top.options;
+    const cierra = !!showCloseButton || !(content || progress || stays);
+    if (cierra) top.component.instance.close();
+    return cierra;
   }
 
-  /** Whether the page may go: at once where nothing would be lost with it, else if the patient says so. */
-  pageMayGo(): Promise<boolean> {
-    const stay = this.all().filter(({ options }) => this.ownerOf(options) !== 'page');
-    return this.mayGo((place) => !stay.some((frame) => elementOf(frame).contains(place)));
-  }
-
-  /** The same for all that is on screen, or for what was filled in at these places. */
+  /** Whether the patient may leave all that is on screen, or these places: at once where nothing would be lost, else if they say so. */
   async mayGo(places?: (place: Element) => boolean): Promise<boolean> {
     if (!this.sinEnviar.hay(places)) return true;
     this.closeAnyExistingModalDialog();

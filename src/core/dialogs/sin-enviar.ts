@@ -4,14 +4,14 @@ import { translationMarker as t } from '../texts/translation-marker';
 
 export const SIN_CONEXION = t('Te has quedado sin conexión a Internet. Lo que has rellenado sigue aquí: envíalo cuando la recuperes.');
 
-/** On a page a filter stands in no form, and in a window what is only ticked is ticked again at once: nothing is lost with them. */
-const CAMPOS = 'main form, dialog textarea, dialog input:not([type=radio], [type=checkbox]), dialog .adjuntar';
-/** What a step of a wizard offers to choose from. */
-const ELECCION = 'main .eleccion:not([aria-disabled=true])';
+/** What is only chosen is chosen again at once, but for the answers of a survey. On a page a filter stands in no form. */
+const CAMPOS = ':is(main form, dialog) :is(textarea, input:not([type=radio], [type=checkbox]), .adjuntar), main app-pregunta';
+/** So a wizard marks an hour that was accepted, until it is booked. */
+const HORA = '.por-reservar';
 const PAGINA = 'main router-outlet + *';
 /** The window, or else the page, that an element belongs to. */
 const LUGAR = `dialog, ${PAGINA}`;
-const TEXTO = 'textarea, input:not([type=file], [type=radio], [type=checkbox])';
+const TEXTO = 'textarea, input:not([type=file])';
 
 /** What was typed and taken away again is nothing to lose. An earlier step of a wizard has gone from the page, and holds it still. */
 const vaciado = (elemento: Element) => elemento.isConnected && elemento.matches(TEXTO) && !(elemento as HTMLInputElement).value;
@@ -22,7 +22,7 @@ const vaciado = (elemento: Element) => elemento.isConnected && elemento.matches(
  */
 @Injectable({ providedIn: 'root' })
 export class SinEnviar {
-  private readonly lugares = inject(PersonScope).own(() => new Map<Element, Set<Element>>());
+  private readonly lugares = new Map<Element, Set<Element>>();
   /** Whose sends are on their way. They go on without their page; only if they fail, what was filled in is lost with it. */
   readonly enCamino = new Set<{ enPantalla(): boolean }>();
   /** They keep for the next visit what could not be sent. */
@@ -30,24 +30,29 @@ export class SinEnviar {
   /** The page on which a send has arrived: there the patient reads what came of it. */
   private conRespuesta: Element | null = null;
 
+  constructor() {
+    inject(PersonScope).ended$.subscribe(() => this.olvidar());
+  }
+
   vigilar(): void {
-    const anotar = (en: string) => (event: Event) => {
-      const elemento = event.target as Element;
-      if (elemento.closest?.(en)) this.anotar(elemento);
+    const anotar = ({ target }: Event) => {
+      if ((target as Element).closest?.(CAMPOS)) this.anotar(target as Element);
     };
-    for (const tipo of ['input', 'change', 'drop']) addEventListener(tipo, anotar(CAMPOS), { capture: true });
-    addEventListener('click', anotar(ELECCION), { capture: true });
+    for (const tipo of ['input', 'change', 'drop']) addEventListener(tipo, anotar, { capture: true });
   }
 
   /** For what was chosen in a window and then stands on the page. */
   anotar(elemento: Element): void {
     const lugar = elemento.closest(LUGAR);
-    if (lugar) this.lugares().set(lugar, (this.lugares().get(lugar) ?? new Set()).add(elemento));
+    if (lugar) this.lugares.set(lugar, (this.lugares.get(lugar) ?? new Set()).add(elemento));
   }
 
   /** @param donde the places that count; without it all do */
   hay(donde: (lugar: Element) => boolean = () => true): boolean {
-    return [...this.lugares()].some(([lugar, rellenos]) => lugar.isConnected && donde(lugar) && ![...rellenos].every(vaciado));
+    return (
+      [...document.querySelectorAll(HORA)].some(donde) ||
+      [...this.lugares].some(([lugar, rellenos]) => lugar.isConnected && donde(lugar) && ![...rellenos].every(vaciado))
+    );
   }
 
   /** No reload finds what is only kept in memory. */
@@ -66,6 +71,7 @@ export class SinEnviar {
   leyendo = (): boolean => this.enviando() || !!this.conRespuesta?.isConnected || !!document.querySelector('dialog[open]');
 
   olvidar(donde: (lugar: Element) => boolean = () => true): void {
-    for (const lugar of this.lugares().keys()) if (donde(lugar)) this.lugares().delete(lugar);
+    for (const lugar of this.lugares.keys()) if (donde(lugar)) this.lugares.delete(lugar);
+    for (const hora of document.querySelectorAll(HORA)) if (donde(hora)) hora.classList.remove(HORA.slice(1));
   }
 }

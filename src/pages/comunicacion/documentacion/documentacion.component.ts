@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -6,7 +5,6 @@ import { delay, filter, map } from 'rxjs';
 import { PropuestasImagenService } from '@core/api/documentos/propuestas-imagen.service';
 import { EstadoInforme } from '@core/api/salud/informes.records';
 import { InformesService } from '@core/api/salud/informes.service';
-import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { UNASKED } from '@core/http/http-cache.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -49,10 +47,8 @@ const FALLO_TODO = t('No se pudo recuperar los informes ni las imágenes');
 })
 export class DocumentacionComponent {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly location = inject(Location);
   private readonly i18nService = inject(I18nService);
   private readonly informesService = inject(InformesService);
-  private readonly modalDialogService = inject(ModalDialogService);
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly router = inject(Router);
   private readonly propuestasImagenService = inject(PropuestasImagenService);
@@ -126,26 +122,13 @@ export class DocumentacionComponent {
     const imagenes = await this.ventanas.progreso(peticion, t('Cargando'));
     if (!imagenes) return;
     if (!imagenes.length) return void this.ventanas.avisar(t('Ha habido un error al obtener las imágenes. Inténtalo de nuevo más tarde.'));
-    // The photographs fill the screen like a page, so they get their own entry in the history. "Back" removes that entry; the
-    // cross removes it here.
-    this.location.go(this.router.url);
-    const fin = await this.ventanas.abrir(GaleriaComponent, {
-      title: titulo ?? '',
-      inputs: { imagenes },
-      dialogClass: 'dialogo--galeria',
-      cruz: 'cruz',
-    });
-    if (fin === 'cruz') this.location.back();
+    void this.ventanas.abrir(GaleriaComponent, { title: titulo ?? '', inputs: { imagenes }, dialogClass: 'dialogo--galeria' });
   }
 
   protected openModalImagen = () => this.abrir(ModalSubidaImagenComponent, t('Subir una imagen'));
   protected openModalDocumentos = () => this.abrir(ModalSubidaDocumentosComponent, t('Subir un informe'));
 
-  /**
-   * The form stays open when the page closes. A lost connection leads to the home page, and the patient must not lose what
-   * they have typed and attached.
-   */
   private abrir(formulario: Type<unknown>, title: string): void {
-    void this.modalDialogService.abrir(formulario, { title, largo: true, showCloseButton: 'fixed' });
+    void this.ventanas.abrir(formulario, { title, largo: true, showCloseButton: 'fixed' });
   }
 }

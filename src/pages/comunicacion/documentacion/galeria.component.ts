@@ -1,10 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { Ventana } from '@core/dialogs/dialog.types';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { CarruselComponent } from '@shared/pantalla/carrusel.component';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
-/** Photographs, one at a time. "Back" closes them. */
+/** Photographs, one at a time. */
 @Component({
   selector: 'galeria-imagenes',
   template: `
@@ -40,12 +39,10 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
   `,
   imports: [CargandoComponent, CarruselComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(window:popstate)': 'ventana.cerrar()' },
 })
 export class GaleriaComponent {
   /** The addresses of the photographs. */
   readonly imagenes = input.required<readonly string[]>();
-  readonly ventana = inject<Ventana<'cruz'>>(Ventana);
   protected readonly activa = signal(0);
   protected readonly llegadas = signal<readonly string[]>([]);
 

@@ -1,4 +1,5 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, computed, ElementRef, inject, Injector } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { MarcoAsistenteComponent } from '@shared/pantalla/marco-asistente.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
@@ -32,6 +33,7 @@ import { CopagoSolicitudState } from './copago-solicitud.state';
     DatosBeneficiariosComponent,
     DatosSolicitanteComponent,
     PasosAsistenteComponent,
+    RouterLink,
     TituloPaginaComponent,
     TranslateDirective,
     TranslatePipe,
@@ -47,7 +49,8 @@ export class CopagoSolicitudComponent {
   protected readonly titulos = computed(() => this.state.pasos().map(({ titulo }) => titulo));
 
   protected atras(): void {
-    if (this.state.pasoAnterior()) this.mostrarPaso();
+    this.state.pasoAnterior();
+    this.mostrarPaso();
   }
 
   protected adelante(event: Event): void {

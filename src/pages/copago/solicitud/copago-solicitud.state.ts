@@ -4,7 +4,6 @@ import { map, tap } from 'rxjs';
 import { PuedeTramitar, type DatosCopagoPaciente, type DatosParaSolicitud } from '@core/api/copago/copago.records';
 import { CopagoService } from '@core/api/copago/copago.service';
 import { PersonScope } from '@core/auth/person-scope';
-import { ModalDialogInstanceService } from '@core/dialogs/modal-dialog-instance.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -43,7 +42,6 @@ export class CopagoSolicitudState {
   private readonly copagoService = inject(CopagoService);
   private readonly globalService = inject(GlobalService);
   private readonly i18nService = inject(I18nService);
-  private readonly dialogos = inject(ModalDialogInstanceService);
   private readonly ventanas = ventanas();
   private readonly uploadFileService = inject(UploadFileService);
   private readonly router = inject(Router);
@@ -107,17 +105,8 @@ export class CopagoSolicitudState {
   readonly paso = computed(() => this.pasos()[this.pasoActual()]);
   readonly esUltimo = computed(() => this.paso().id === 'confirmacion');
 
-  /**
-   * Returns to the step before. False at the first step: there the patient leaves the request, and loses everything that they
-   * have filled in.
-   */
-  pasoAnterior(): boolean {
-    if (this.pasoActual()) {
-      this.irAPaso(this.pasoActual() - 1);
-      return true;
-    }
-    void this.dialogos.pageMayGo().then((sale) => sale && this.volverListadoSolicitudes());
-    return false;
+  pasoAnterior(): void {
+    this.irAPaso(this.pasoActual() - 1);
   }
 
   /** True when the step was complete: then the next step is on screen, or the request is being sent. */

@@ -3,7 +3,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   ElementRef,
   inject,
   input,
@@ -14,7 +13,6 @@ import {
 } from '@angular/core';
 import type { Cita } from '@core/api/citas/cita';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
@@ -42,6 +40,7 @@ interface EventoReserva extends EventoCalendario {
   encapsulation: ViewEncapsulation.None,
   imports: [CargandoComponent, DateTimeZonePipe, MyCalendarMonthViewComponent, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.por-reservar]': 'hueco()' },
 })
 export class DiasLibresComponent {
   /** An instant in the month that is shown. */
@@ -76,8 +75,6 @@ export class DiasLibresComponent {
 
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;
-    const sinEnviar = inject(SinEnviar);
-    effect(() => this.hueco() && sinEnviar.anotar(element));
     // Late in a month, a small window would show only days that have gone. Whoever then turns the month looks for themselves.
     const alAbrir = afterRenderEffect(() => {
       if (this.cargando()) return;
