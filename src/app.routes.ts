@@ -89,6 +89,7 @@ export const rutasPrivadas: Routes = [
   { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
   { ...PaginaSueltaComponent.con(paginasCoronavirus), canActivateChild: [SalidaGuard, PendientesGuard] },
   ShellComponent.withShell(modulos),
+  { path: '**', redirectTo: '/inicio' },
 ];
 
 /** For everybody, without the shell. */

@@ -1,4 +1,4 @@
-import { delayWhen, from, map, of, type Observable } from 'rxjs';
+import { of, switchMap, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
 import { AppConstants } from '../config/app-constants';
 import type { EnvService } from '../config/env.service';
@@ -45,9 +45,11 @@ export const OidcCodeFlowUtils = {
     if (!PkceUtils.canDigest() || !endpoint || !clientId) return of('');
     const [state, nonce, verifier] = [40, 40, 67].map(PkceUtils.createRandom);
     return PkceUtils.generateCodeChallenge(verifier).pipe(
-      // The browser leaves at once, and takes unfinished writes with it.
-      delayWhen(() => from(Promise.all([guardar(KEYS.nonce, nonce), guardar(KEYS.verifier, verifier), guardar(KEYS.state, state)]))),
-      map((challenge) => OidcCodeFlowUtils.createAuthorizeUrl(challenge, nonce, state, config, appBase, endpoint, clientId)),
+      switchMap(async (challenge) => {
+        // The browser leaves at once, and takes unfinished writes with it.
+        await Promise.all([guardar(KEYS.nonce, nonce), guardar(KEYS.verifier, verifier), guardar(KEYS.state, state)]);
+        return OidcCodeFlowUtils.createAuthorizeUrl(challenge, nonce, state, config, appBase, endpoint, clientId);
+      }),
     );
   },
 

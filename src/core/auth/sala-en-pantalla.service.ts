@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { first } from 'rxjs';
+import { filter, take } from 'rxjs';
 import { OrigenVideoconsulta } from '../config/app-constants';
 
 /** The address of the video room itself. */
@@ -63,6 +63,11 @@ export class SalaEnPantalla {
 
   /** Once the room that is open, or on its way, has been left. */
   despues(hacer: () => void): void {
-    this.router.events.pipe(first((event) => event instanceof NavigationEnd && !esSala(event.urlAfterRedirects))).subscribe(hacer);
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd && !esSala(event.urlAfterRedirects)),
+        take(1),
+      )
+      .subscribe(hacer);
   }
 }

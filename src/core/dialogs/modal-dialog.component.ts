@@ -14,7 +14,7 @@ import {
   viewChild,
   type Type,
 } from '@angular/core';
-import { firstValueFrom, isEmpty, isObservable } from 'rxjs';
+import { firstValueFrom, isObservable, map } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
 import { closeDialog, openDialog } from './app-focus';
 import { Ventana, type ModalDialogButton, type ModalDialogOptions, type Outcome } from './dialog.types';
@@ -151,7 +151,7 @@ async function settle(outcome: Outcome): Promise<'done' | 'refused' | 'open'> {
   if (outcome === false) return 'refused';
   try {
     if (!isObservable(outcome)) return await Promise.resolve(outcome).then(() => 'done' as const);
-    return (await firstValueFrom(outcome.pipe(isEmpty()))) ? 'open' : 'done';
+    return await firstValueFrom(outcome.pipe(map(() => 'done' as const)), { defaultValue: 'open' });
   } catch {
     return 'refused';
   }

@@ -67,8 +67,12 @@ interface Entrada {
 
 const entrada = (): Entrada => history.state ?? {};
 
-/** A reload keeps the page, a consultation too, but only for the person for whom it was opened, and none that is itself a way in. */
-export function paginaAntesDeRecargar(): string | undefined {
-  const { ruta = '', estancia } = entrada();
-  return estancia && estancia === Estancia.actual() && !/^\/(login|verificacion|videoconsulta\/)/.test(ruta) ? ruta : undefined;
+/**
+ * What a start opens: the page of before a reload, but only for the person for whom it was opened, or in a new tab that of its address.
+ * None is itself a way in.
+ */
+export function primeraPagina(): string | undefined {
+  const direccion = location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1);
+  const { ruta = direccion, estancia = Estancia.actual() } = entrada();
+  return estancia === Estancia.actual() && !/^\/(login|verificacion|videoconsulta\/)/.test(ruta) ? ruta : undefined;
 }

@@ -7,7 +7,7 @@ import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.ser
 /** What stands around every page. */
 const MARCO = 'app-header, app-footer, pre-app-header';
 /** Each closes what it has opened: a menu, or the offer of the finger over the sign-in. */
-const ABIERTOS = '.ham[aria-expanded=true], [aria-haspopup=true][aria-expanded=true], .login-panel .btn-close';
+const ABIERTOS = ':is(.ham, [aria-haspopup=true])[aria-expanded=true], .login-panel .btn-close';
 /** The "Volver" of a wizard. A confirmation has none, so nothing is sent twice. */
 export const VOLVER = '.asistente .acciones button.icon-left-open';
 

@@ -2,12 +2,13 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ApplicationRef, computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { filter, finalize, tap } from 'rxjs';
+import { filter, finalize, switchMap, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
+import { conLinea } from '../http/respuesta-perdida';
 import { StorageService } from '../storage/storage.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
@@ -220,7 +221,10 @@ export class AuthenticationService {
   logoutAndRedirect(): void {
     this.encargo.guardar();
     this.olvidar();
-    OidcCodeFlowUtils.getZELKAUrl(this.envService).subscribe((address) => address && location.assign(address));
+    // A device wakes before its network does: the browser's own error page would stay there.
+    conLinea()
+      .pipe(switchMap(() => OidcCodeFlowUtils.getZELKAUrl(this.envService)))
+      .subscribe((address) => address && location.assign(address));
   }
 
   private async abrir(ruta: string): Promise<void> {

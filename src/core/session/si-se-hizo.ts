@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
-import { catchError, defer, EMPTY, fromEvent, map, of, retry, switchMap, take, tap, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
+import { catchError, defer, EMPTY, map, of, retry, switchMap, tap, throwError, throwIfEmpty, timeout, timer } from 'rxjs';
 import type { MonoTypeOperatorFunction, Observable, OperatorFunction } from 'rxjs';
 import { CambioPacienteService } from './cambio-paciente.service';
 import { HttpCacheService } from '../http/http-cache.service';
-import { sePerdio } from '../http/respuesta-perdida';
+import { conLinea, sePerdio } from '../http/respuesta-perdida';
 
-/** In milliseconds: how long a line that dropped is waited for, the pause before a question that got lost is put again, and the end of it all. */
-const [ESPERA, PAUSA, LIMITE] = [30_000, 2_000, 45_000];
+/** In milliseconds: the pause before a question that got lost is put again, and the end of it all. */
+const [PAUSA, LIMITE] = [2_000, 45_000];
 const estado = (error: unknown) => (error as { status?: number } | null)?.status;
 /** The app, whose own time-out has no status, or a server on the way gave up waiting: the service may still be at work. Any other failure came at once. */
 const sigueEnEllo = (error: unknown) => [undefined, 408, 504].includes(estado(error));
@@ -17,7 +17,6 @@ const preguntaTresOCuatroVeces = (motivo: unknown, veces: number, sigue: boolean
   if (motivo === AUN_NO) return sigue && veces < 4;
   return sePerdio(motivo) && (veces < 3 || !estado(motivo));
 };
-const conLinea = () => (navigator.onLine ? of(null) : fromEvent(window, 'online').pipe(take(1), timeout({ first: ESPERA, with: () => of(null) })));
 
 /**
  * The answer to a write may get lost after the service has done it: another try would be refused, or do it twice. So a write

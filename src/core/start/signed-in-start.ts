@@ -8,7 +8,7 @@ import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
 import { mostrarBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { paginaAntesDeRecargar } from '../routing/app-location-strategy';
+import { primeraPagina } from '../routing/app-location-strategy';
 import { AuthenticationService } from '../session/authentication.service';
 import { Estancia } from '../session/estancia';
 import { GlobalService } from '../session/global.service';
@@ -51,16 +51,14 @@ export class SignedInStart {
 
   private navigationInit(abrir: () => unknown): void {
     const { code, state, error, repetido } = OidcCodeFlowUtils.takeReturn();
-    // Whoever comes back to the session, or finds it, is not let in again. The page is still being drawn for the first time.
+    // The patient comes back to a session, or finds one, that was left alone for too long or whose page was closed.
     const terminada = this.idle.leftAlone() || this.unload.estaCerrada();
-    if (!code && this.jwt.isLoggedIn() && terminada) return void setTimeout(() => this.auth.logout({ expired: true }));
     // Another tab's token may be another patient's: whoever comes back from the sign-in with nothing does not get it.
     const deOtro = (repetido || !!error) && this.jwt.isBorrowed();
-    const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !deOtro && !this.jwt.isAccessTokenExpired();
+    const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !deOtro && !terminada && !this.jwt.isAccessTokenExpired();
     // Whoever comes from the sign-in finds nobody else, also by loading the page again after it has come to nothing.
     if (code) this.jwt.logout();
     if (!valido) {
-      mostrarBanner(false);
       // Asked again at once, an identity server in trouble would get no rest, and nobody would read why.
       if (error) return this.failure.showDialogError();
       if (!code) return this.auth.directLogout();
@@ -92,7 +90,7 @@ export class SignedInStart {
 
   private async abrirPagina(): Promise<void> {
     const actuaba = Estancia.eraDeRepresentado();
-    await this.auth.entrar(paginaAntesDeRecargar());
+    await this.auth.entrar(primeraPagina());
     // Phones reload the tabs that they had put away, and nobody notices; nor does whoever opens a link in a new one.
     if (actuaba && this.auth.isLogged()) void this.modalDialogService.avisar(DE_VUELTA, { tipo: 'info' });
   }

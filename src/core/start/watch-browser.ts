@@ -6,6 +6,7 @@ import type { DialogRef } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { SIN_CONEXION, SinEnviar } from '../dialogs/sin-enviar';
 import { UNASKED } from '../http/http-cache.service';
+import { VOLVER } from '../routing/salida';
 import { AuthenticationService } from '../session/authentication.service';
 
 /** A tunnel, or the way from one Wi-Fi to the next, is no reason to trouble anybody. */
@@ -31,17 +32,19 @@ export function watchBrowser(): void {
     location.reload();
   });
   // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and
-  // so does what is being read.
+  // so does what is being read, and the later steps of a wizard.
   let aviso: DialogRef | undefined;
-  addEventListener('online', () => aviso?.close());
-  addEventListener('offline', () => {
-    if (!auth.isLogged() || sala.quien() !== 'sesion') return;
-    if (sinEnviar.hay()) {
-      setTimeout(() => {
-        if (!navigator.onLine && sinEnviar.hay()) aviso = dialogs.openDialog(SIN_CONEXION);
-      }, ESPERA);
-    } else if (!sinEnviar.leyendo()) void router.navigate(['inicio'], UNASKED);
+  let espera: ReturnType<typeof setTimeout>;
+  addEventListener('online', () => {
+    clearTimeout(espera);
+    aviso?.close();
   });
+  const sinLinea = () => {
+    if (!auth.isLogged() || sala.quien() !== 'sesion') return;
+    if (sinEnviar.hay()) aviso = dialogs.openDialog(SIN_CONEXION);
+    else if (!sinEnviar.leyendo() && !document.querySelector(VOLVER)) void router.navigate(['inicio'], UNASKED);
+  };
+  addEventListener('offline', () => (espera = setTimeout(sinLinea, ESPERA)));
 }
 
 /** A link in a text of the service does not take the app away, and the session with it. The router's own links have been seen to. */

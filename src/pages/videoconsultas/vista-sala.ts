@@ -1,6 +1,4 @@
-import { computed, effect, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent } from 'rxjs';
+import { computed, DestroyRef, effect, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { MediosSala } from './llamada/medios-sala';
 
 /** A lower window has room only for the picture. */
@@ -18,9 +16,9 @@ export class VistaSala {
   readonly showNoFullScreen = computed(() => !(this.baja() && this.conImagen()));
 
   constructor() {
-    fromEvent(window, 'resize')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.baja.set(innerHeight < ALTO_MINIMO));
+    const medir = () => this.baja.set(innerHeight < ALTO_MINIMO);
+    addEventListener('resize', medir);
+    inject(DestroyRef).onDestroy(() => removeEventListener('resize', medir));
     effect(() => {
       if (!this.showNoFullScreen()) this.fullScreen.set(true);
     });

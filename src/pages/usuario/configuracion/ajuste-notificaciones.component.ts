@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent, startWith } from 'rxjs';
 import { PushNotificationsService } from '@core/device/push-notifications.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
@@ -26,6 +24,8 @@ import { envio } from '@shared/peticiones/envio';
   `,
   imports: [InterruptorComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // The patient may have allowed notices in the phone's settings, and now returns to the app.
+  host: { '(document:visibilitychange)': 'comprobar()' },
 })
 export class AjusteNotificacionesComponent {
   private readonly globalService = inject(GlobalService);
@@ -40,13 +40,10 @@ export class AjusteNotificacionesComponent {
   protected readonly impedidas = signal(false);
 
   constructor() {
-    // The patient may have allowed notices in the phone's settings, and now returns to the app.
-    fromEvent(document, 'visibilitychange')
-      .pipe(startWith(null), takeUntilDestroyed())
-      .subscribe(() => void this.comprobar());
+    void this.comprobar();
   }
 
-  private comprobar = () =>
+  protected comprobar = () =>
     this.notificacionesService.checkPermissionNotifications().then(
       () => this.impedidas.set(false),
       () => this.impedidas.set(true),
