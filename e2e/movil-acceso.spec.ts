@@ -243,7 +243,7 @@ test.describe('refusals', () => {
     await expect(page.locator('app-header')).toBeVisible();
   });
 
-  test('after a wrong password the cursor is in the password field again', async ({ velmora }) => {
+  test('after a wrong password the cursor is in the password field again, and the next one takes its place', async ({ velmora }) => {
     const page = await velmora.phone();
     await rellenar(velmora);
     velmora.answer('loginHibridaZELKA', { status: 401, times: 1 });
@@ -251,6 +251,8 @@ test.describe('refusals', () => {
     await password.press('Enter');
     await page.getByRole('dialog').getByRole('button', { name: 'Aceptar' }).press('Enter');
     await expect(password).toBeFocused();
+    await page.keyboard.type('Velmora1');
+    await expect(password).toHaveValue('Velmora1');
   });
 
   test('three wrong passwords block a patient, and the app leads to the page that ends the block', async ({ velmora, context }) => {
@@ -315,10 +317,14 @@ test.describe('finger and face', () => {
       expect(stored).not.toContain('Velmora1');
       expect([...velmora.device.secureStorage.keys()]).toEqual(['VLM01000001']);
 
-      velmora.device.prompt = 'cancel';
-      await page.getByRole('button', { name: 'Pulsa aquí' }).click();
-      await expect(page.locator('#loading')).toBeHidden();
-      await expect(page.getByRole('button', { name: 'Pulsa aquí' })).toBeVisible();
+      // Neither a patient who cancels nor a wet finger ends the link.
+      for (const prompt of ['cancel', 'fail'] as const) {
+        velmora.device.prompt = prompt;
+        await page.getByRole('button', { name: 'Pulsa aquí' }).click();
+        await expect(page.locator('#loading')).toBeHidden();
+        await expect(page.getByRole('button', { name: 'Pulsa aquí' })).toBeVisible();
+        expect(velmora.device.secureStorage.size).toBe(1);
+      }
 
       velmora.device.prompt = 'accept';
       await page.getByRole('button', { name: 'Pulsa aquí' }).click();
@@ -403,10 +409,9 @@ test.describe('finger and face', () => {
   test('when an older Android changes its lock, the links behind the old lock end, and no password is sent', async ({ velmora }) => {
     const { page } = velmora;
     await compartido(velmora, { encryption: true });
-    velmora.device.prompt = 'fail';
+    velmora.device.secureStorage.delete('VLM01000006');
     await page.getByRole('button', { name: 'Pulsa aquí' }).click();
     await page.getByRole('button', { name: 'Aceptar' }).click();
-    velmora.device.prompt = 'accept';
     await page.reload();
     await expect(page.getByLabel('KELNU')).toHaveValue('01000001');
     await expect(page.getByText('Ana Ferrán Olmedo')).toBeVisible();
@@ -446,13 +451,12 @@ test.describe('finger and face', () => {
     expect(velmora.device.called('FingerprintAuth.delete')).toHaveLength(0);
   });
 
-  test('a failed identity check on the phone ends the link, and the account stays on the phone', async ({ velmora }) => {
+  test('a password that the phone no longer has ends the link, and the account stays on the phone', async ({ velmora }) => {
     const { page } = velmora;
     await vinculado(velmora, { platform: 'android' });
-    velmora.device.prompt = 'fail';
+    velmora.device.secureStorage.clear();
     await page.getByRole('button', { name: 'Pulsa aquí' }).click();
     await expect(page.getByText('No se pudo comprobar correctamente la identidad. Vincula de nuevo tu contraseña.')).toBeVisible();
-    await expect.poll(() => velmora.device.secureStorage.size).toBe(0);
     expect(velmora.received('loginHibridaZELKA')).toHaveLength(1);
   });
 });

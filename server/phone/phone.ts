@@ -139,9 +139,10 @@ export class Phone {
     return { hasPermission: names.every((name) => this.granted.has(name)) };
   }
 
-  private ask(cancelled: unknown): void {
+  /** @param locked the plugin's answer after too many fingers that the phone does not know */
+  private ask(cancelled: unknown, locked: unknown): void {
     if (this.prompt === 'cancel') throw cancelled;
-    if (this.prompt === 'fail') throw { code: -102, message: 'Authentication failed' };
+    if (this.prompt === 'fail') throw locked;
   }
 
   /** The events that contain the texts and overlap the time. */
@@ -188,19 +189,19 @@ export class Phone {
       if (!this.sensor) throw { code: -7, localizedDescription: 'No identities are enrolled.' };
       return this.sensor;
     },
-    'TouchID.verify': () => this.ask({ code: -2, localizedDescription: 'Canceled by user.' }),
+    'TouchID.verify': () => this.ask({ code: -2, localizedDescription: 'Canceled by user.' }, { code: -1, localizedDescription: 'Too many tries.' }),
     'Fingerprint.isAvailable': () => {
       if (!this.sensor) throw { code: -106, message: 'No enrolled biometrics' };
       return this.sensor === 'face' ? 'face' : 'finger';
     },
-    'Fingerprint.show': () => this.ask({ code: -108, message: 'Dismissed' }),
+    'Fingerprint.show': () => this.ask({ code: -108, message: 'Dismissed' }, { code: -111, message: 'Too many tries' }),
     'FingerprintAuth.isAvailable': () => ({ isAvailable: this.encryption, isHardwareDetected: true, hasEnrolledFingerprints: this.encryption }),
     'FingerprintAuth.encrypt': ({ password }) => {
-      this.ask('FINGERPRINT_CANCELLED');
+      this.ask('FINGERPRINT_CANCELLED', 'FINGERPRINT_ERROR');
       return { withFingerprint: true, token: Buffer.from(password).toString('hex') };
     },
     'FingerprintAuth.decrypt': ({ token }) => {
-      this.ask('FINGERPRINT_CANCELLED');
+      this.ask('FINGERPRINT_CANCELLED', 'FINGERPRINT_ERROR');
       return { withFingerprint: true, password: Buffer.from(token, 'hex').toString() };
     },
 

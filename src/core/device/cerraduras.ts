@@ -4,7 +4,7 @@ import { TouchIdPlugin } from '../plugins/touch-id.plugin';
 /** Both the namespace of the secure storage and the app's name in the phone's key store. */
 export const VLM = 'VLM';
 
-/** What a refusal says when the patient has only changed their mind. */
+/** What a refusal says when the password is still there: the patient has changed their mind, or the phone does not know a wet finger. */
 export const CANCELADO = 'cancelled';
 
 /** A way to keep a password behind a finger or a face. What `cerrar` gives goes into the secure storage. */
@@ -15,35 +15,30 @@ export interface Cerradura {
   olvidar?(kelnu: string): Promise<void>;
 }
 
-/** The phone asks for the finger or the face, and the secure storage holds the password itself. */
+/** The phone asks for the finger or the face, and the secure storage holds the password itself. So no refusal says that it is gone. */
 const conPregunta = (preguntar: () => Promise<void>): Cerradura => ({
   cerrar: async (_, password) => preguntar().then(() => password),
-  abrir: async (_, leer) => preguntar().then(leer),
+  abrir: async (_, leer) =>
+    preguntar()
+      .catch(() => Promise.reject(CANCELADO))
+      .then(leer),
 });
 
-/** Cancelled by the patient, by the phone (a call came in) or by the app; the last is the key chain's word for the first. */
-const CANCELADO_IOS = [-2, -4, -9, -128];
+export const cerraduraIOS = (mensaje: () => string) => conPregunta(() => TouchIdPlugin.verify(mensaje()));
 
-export const cerraduraIOS = (mensaje: () => string) =>
-  conPregunta(() => TouchIdPlugin.verify(mensaje()).catch((error) => rechazar(error, CANCELADO_IOS.includes(Number(error?.code)))));
-
-export const cerraduraAIO = (titulo: () => string, cancelar: () => string) =>
-  conPregunta(() => FingerprintPlugin.show(titulo(), cancelar()).catch((error) => rechazar(error, error?.code === -108)));
+export const cerraduraAIO = (titulo: () => string, cancelar: () => string) => conPregunta(() => FingerprintPlugin.show(titulo(), cancelar()));
 
 /** The phone turns the password into a token that only the finger turns back; the secure storage holds the token. */
 export function cerraduraCifrada(idioma: () => string): Cerradura {
   const peticion = (username: string) => ({ clientId: VLM, username, locale: idioma(), disableBackup: true as const });
-  const fallo = (error: unknown) => rechazar(error, String(error).includes('FINGERPRINT_CANCELLED'));
+  // The second comes after too many tries, or when nobody has touched the sensor. All others mean that the phone's key is gone.
+  const fallo = (error: unknown) => Promise.reject(/FINGERPRINT_(CANCELLED|ERROR)/.test(String(error)) ? CANCELADO : error);
   return {
-    cerrar: (kelnu, password) => FingerprintAuthPlugin.encrypt({ ...peticion(kelnu), password }).catch(fallo),
+    cerrar: (kelnu, password) => FingerprintAuthPlugin.encrypt({ ...peticion(kelnu), password }),
     async abrir(kelnu, leer) {
       const token = await leer();
       return token && FingerprintAuthPlugin.decrypt({ ...peticion(kelnu), token }).catch(fallo);
     },
     olvidar: (kelnu) => FingerprintAuthPlugin.delete(VLM, kelnu),
   };
-}
-
-function rechazar(error: unknown, cancelado: boolean): never {
-  throw cancelado ? CANCELADO : error;
 }

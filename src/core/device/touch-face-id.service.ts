@@ -56,7 +56,7 @@ export class TouchFaceIdService {
     return this.sensor;
   }
 
-  /** The password that is kept for a patient, or null when it is gone. Rejects with "cancelled" when the patient cancels. */
+  /** The password that is kept for a patient, or null when it is gone. Rejects with "cancelled" when the phone does not open it today. */
   async verify(kelnu: string): Promise<string | null> {
     const storage = await this.abrirStorage();
     return this.cerradura().abrir(kelnu, () => storage.get(VLM + kelnu).catch(() => null));

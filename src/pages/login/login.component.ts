@@ -193,8 +193,9 @@ export class LoginComponent {
       const password = conSensor ? await this.passwordGuardada() : this.pass();
       if (password && (await this.doLogin(password, conSensor))) return;
       this.volverAlFormulario();
-      // The banner has taken the focus from the password field.
-      if (!conSensor) giveFocusToPage(() => this.elemento.querySelector<HTMLElement>('#pass')?.focus());
+      // The banner has taken the focus from the password field. The next password replaces the refused one.
+      const campo = this.elemento.querySelector<HTMLInputElement>('#pass');
+      if (!conSensor) giveFocusToPage(() => (campo?.focus(), campo?.select()));
     } finally {
       this.entrando = false;
     }
