@@ -1,5 +1,5 @@
 import { record, text, type Infer } from '../http/schema';
 
-/** Where Velmora itself writes to the patient; appointments have addresses of their own. */
+/** The contact data for Velmora's own messages. Appointments have their own contact data. */
 export const datosPersonalesConfiguracion = record('schemaDatosPersonalesConfiguracion', { telefono: text.orNull, email: text.orNull });
 export type DatosPersonalesConfiguracion = Infer<typeof datosPersonalesConfiguracion>;

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { AppHttpClient } from '../http/app-http-client';
 
-/** How the health service reaches the patient. */
+/** The patient's contact data for the health service. */
 @Injectable({ providedIn: 'root' })
 export class ConfiguracionService {
   private readonly http = inject(AppHttpClient);
 
   private readonly urlEndpoint = 'ConfiguracionUsuarioService.svc';
 
-  /** @param revisaDatos the patient was asked to review them */
+  /** @param revisaDatos true when the app has asked the patient to check the data */
   saveDatosPersonalesConfiguracion(
     kelnuRepresentante: string | null,
     kelnuRepresentado: string | null,

@@ -3,7 +3,7 @@ import { AuthServiceJWT } from './auth-jwt.service';
 
 afterEach(() => vi.useRealTimers());
 
-it('a renewal that has reached nobody is tried again after ten seconds, and no sooner', () => {
+it('tries a renewal that has not reached the server again after ten seconds, and not before', () => {
   vi.useFakeTimers();
   const jwt = TestBed.inject(AuthServiceJWT);
   const ahora = Date.now() / 1000;

@@ -4,31 +4,37 @@ import { AppConstants, DE_SESION } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 import { JwtHelper } from './jwt-helper';
 
-/** Milliseconds between two tries to reach the server. */
+/** Milliseconds between two attempts to reach the server. */
 const SIN_RED = 10_000;
 
-/** Owns the access token: keeps it, with the last touch of its session, and asks for its renewal shortly before it ends. */
+/**
+ * Owns the access token. It stores the token together with the time of the session's last touch, and asks for a renewal
+ * shortly before the token expires.
+ */
 @Injectable({ providedIn: 'root' })
 export class AuthServiceJWT {
-  /** A renewal is under way, and the other requests wait for it. */
+  /** True while the token is being renewed. Other requests wait for it. */
   readonly refreshingSubject = new BehaviorSubject(false);
   readonly refreshing$ = this.refreshingSubject.asObservable();
 
   private readonly refreshActionSubject = new Subject<string>();
-  /** A renewal is due. */
+  /** Emits when a renewal is due. */
   readonly refreshAction$ = this.refreshActionSubject.asObservable();
 
   private schedule?: Subscription;
   private lastTouch = 0;
-  /** The session has ended behind a consultation, which alone goes on with its token. No start finds that one. */
+  /**
+   * The token of a session that has ended behind a consultation. Only the consultation still uses it. It is not stored, so the
+   * next start of the app does not find it.
+   */
   private withdrawn: string | null = null;
 
   getAccessToken = () => this.withdrawn ?? StorageService.getItem<string>(AppConstants.keyTokenZELKA);
   isLoggedIn = () => !!this.getAccessToken();
-  /** This tab has no token of its own yet: another may be using the one that it found. */
+  /** True when this tab only uses the token of another tab. */
   isBorrowed = () => StorageService.isCopied(AppConstants.keyTokenZELKA);
 
-  /** An expired token is thrown away on the spot. */
+  /** Deletes an expired token at once. */
   isAccessTokenExpired(): boolean {
     const token = this.getAccessToken();
     if (!token) return true;
@@ -45,7 +51,7 @@ export class AuthServiceJWT {
     this.scheduleRefresh();
   }
 
-  /** Makes this tab's token the one that a new tab finds. */
+  /** Stores this tab's token again, so that a new tab finds it. */
   storeAgain(): void {
     const token = this.getAccessToken();
     if (token && !this.withdrawn && !this.isBorrowed()) this.store(token);
@@ -56,7 +62,7 @@ export class AuthServiceJWT {
     this.storeAgain();
   }
 
-  /** When somebody last touched the session whose token this tab has, or has found. */
+  /** The time when somebody last touched the session of this tab's token. */
   getLastTouch = () => StorageService.getItem<number>(AppConstants.keyUltimoToque);
 
   withdraw(): void {
@@ -74,13 +80,13 @@ export class AuthServiceJWT {
     this.schedule?.unsubscribe();
   }
 
-  /** After a reload: the stored token is part way through its life, so its renewal is due sooner. */
+  /** After a reload, part of the token's life has passed, so its renewal is due sooner. */
   startupTokenRefresh(): void {
     const token = this.getAccessToken();
     if (token) this.refreshEvery(token, JwtHelper.getTokenDelay(token));
   }
 
-  /** The last renewal has reached nobody. */
+  /** Tries again soon, because the last renewal has not reached the server. */
   refreshAgain(): void {
     const token = this.getAccessToken();
     if (token && !this.withdrawn) this.refreshEvery(token, SIN_RED);
@@ -93,7 +99,10 @@ export class AuthServiceJWT {
     for (const key of DE_SESION) void StorageService.removeItem(key);
   }
 
-  /** What another tab has stored may be another patient's: token, last touch and for whom this tab acts are always stored together. */
+  /**
+   * Token, last touch and represented person are always stored together, because the values that another tab has stored may
+   * belong to another patient.
+   */
   private store(token: string): void {
     void StorageService.setItem(AppConstants.keyTokenZELKA, token);
     void StorageService.setItem(AppConstants.keyUltimoToque, this.lastTouch || Date.now());

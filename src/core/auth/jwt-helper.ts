@@ -2,10 +2,10 @@ import { filter, interval, tap, type Observable } from 'rxjs';
 import { environment } from '@env/environment';
 import { AppConstants } from '../config/app-constants';
 
-/** Milliseconds. A session that is left alone for longer is over anyhow. */
+/** Milliseconds. A session that is idle for longer has ended in any case. */
 const LONGEST_ABSENCE = (AppConstants.timeIdle + AppConstants.timeTimeout) * 1000;
 
-/** Shortens a wait for the next renewal, so that the token outlives any absence that the session does. */
+/** Makes a renewal earlier, so that the token survives every absence that the session survives. */
 const early = (wait: number) => wait - Math.min(LONGEST_ABSENCE, wait / 2);
 
 interface Payload {
@@ -14,7 +14,7 @@ interface Payload {
   [claim: string]: unknown;
 }
 
-/** Reads a token's payload. Nobody here judges its signature: that is the server's affair. */
+/** Reads the payload of a token. The server checks the signature, not the app. */
 export const JwtHelper = {
   decodeToken(token: string): Payload | false {
     try {
@@ -26,19 +26,19 @@ export const JwtHelper = {
     }
   },
 
-  /** A text that is no token has expired. */
+  /** A text that is no token counts as expired. */
   isTokenExpired(token: string): boolean {
     const payload = JwtHelper.decodeToken(token);
     return !payload || payload.exp * 1000 <= Date.now();
   },
 
-  /** Milliseconds until a token that was stored earlier is due for its renewal, at least a minute before it ends. */
+  /** Milliseconds until a stored token must be renewed, at least one minute before it expires. */
   getTokenDelay(token: string): number {
     const payload = JwtHelper.decodeToken(token);
     return payload ? early(payload.exp * 1000 - Date.now() - 60_000) : 0;
   },
 
-  /** Milliseconds from one renewal to the next. */
+  /** Milliseconds between two renewals. */
   getTokenPeriod(token: string): number {
     const { nbf, exp } = JwtHelper.decodeToken(token) || { nbf: 0, exp: 0 };
     const [margin, shortest] = environment.emuleBackend ? [1_000, 1] : [60_000, 10_000];
@@ -46,12 +46,12 @@ export const JwtHelper = {
     return early(period > 0 ? period : shortest);
   },
 
-  /** Speaks when the token is due for its renewal, and then again and again. By the clock, since a device that sleeps stops its timers. */
+  /** Emits whenever the token must be renewed. It uses the clock, because the timers of a sleeping device stop. */
   renewals(token: string, first?: number): Observable<unknown> {
     let since = Date.now();
     let due = since + (first ?? JwtHelper.getTokenDelay(token));
     return interval(1000).pipe(
-      // A clock that is set back tells nothing any more.
+      // If the clock was set back, the calculated time is useless, so it emits now.
       filter(() => Date.now() >= due || Date.now() < since),
       tap(() => {
         since = Date.now();

@@ -11,7 +11,7 @@ interface ZelkaConfig {
   responseType: string;
 }
 
-/** The returned code with what proves that this browser asked for it; the server exchanges them for a token. */
+/** The returned code, and the secrets that prove that this browser has asked for it. The server exchanges them for a token. */
 export interface CodeFlowData {
   accessCode: string;
   nonce: string | null;
@@ -20,33 +20,33 @@ export interface CodeFlowData {
 
 const KEYS = { nonce: 'nonceVLM', verifier: 'codeVerifierVLM', state: 'authStateControlVLM' };
 
-/** Marks the history entry to which the identity server has led back. */
+/** Marks the history entry to which the identity server has returned. */
 const RETORNO = 'retorno';
 
 const guardar = (key: string, value: string) => StorageService.setItem(key, value);
 
-/** Takes a stored value and wipes it: each serves one attempt. */
+/** Returns a stored value and deletes it, because each value is for one attempt only. */
 function take(key: string): string | null {
   const value = StorageService.getItem<string>(key);
   void StorageService.setItem(key, '');
   return value;
 }
 
-/** Sign-in at the identity server: an authorization code protected by PKCE, a state and a nonce. */
+/** The sign-in at the identity server: an authorization code, protected by PKCE, a state and a nonce. */
 export const OidcCodeFlowUtils = {
-  /** Where the patient signs in. Each address is for one attempt: it carries fresh secrets. */
+  /** The address of the sign-in. Each address is for one attempt, because it contains new secrets. */
   getZELKAUrl(env: EnvService): Observable<string> {
     if (environment.emuleBackend) return of('');
     return OidcCodeFlowUtils.createUrlCodeFlowAuthorize(AppConstants.zelka, env.getUrlApp(), env.getZELKAEndpoint(), env.getZELKAClientId());
   },
 
-  /** An address for one attempt, whose secrets are kept for the return; an empty text where none can be made. */
+  /** An address for one attempt. Its secrets are stored for the return. Empty when no address can be made. */
   createUrlCodeFlowAuthorize(config: ZelkaConfig, appBase: string, endpoint: string, clientId: string): Observable<string> {
     if (!PkceUtils.canDigest() || !endpoint || !clientId) return of('');
     const [state, nonce, verifier] = [40, 40, 67].map(PkceUtils.createRandom);
     return PkceUtils.generateCodeChallenge(verifier).pipe(
       switchMap(async (challenge) => {
-        // The browser leaves at once, and takes unfinished writes with it.
+        // The browser leaves the page at once, and unfinished writes would be lost.
         await Promise.all([guardar(KEYS.nonce, nonce), guardar(KEYS.verifier, verifier), guardar(KEYS.state, state)]);
         return OidcCodeFlowUtils.createAuthorizeUrl(challenge, nonce, state, config, appBase, endpoint, clientId);
       }),
@@ -80,8 +80,8 @@ export const OidcCodeFlowUtils = {
   },
 
   /**
-   * What the identity server has put into the address. It leaves the address: a reload would try it again, and fail.
-   * `repetido` is such a reload, before anybody has come in: the first page that opens ends it.
+   * Reads the identity server's answer from the address, and removes it there: after a reload, the app would try it again and
+   * fail. `repetido` is true after such a reload, when nobody has signed in yet. It ends when the first page opens.
    */
   takeReturn(): { code: string | null; state: string | null; error: string | null; repetido: boolean } {
     const address = new URL(location.href);
@@ -95,7 +95,7 @@ export const OidcCodeFlowUtils = {
     return { code, state, error, repetido };
   },
 
-  /** Whether the return answers our own last attempt. An empty state never does. */
+  /** True when the return belongs to our own last attempt. An empty state never does. */
   checkAuthState(returned: string | null): boolean {
     const stored = take(KEYS.state);
     return !!returned && returned === stored;

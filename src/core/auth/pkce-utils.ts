@@ -2,9 +2,9 @@ import { from, map, type Observable } from 'rxjs';
 
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
-/** Random values and digests for a sign-in by authorization code, as RFC 7636 (S256) wants them. */
+/** Random values and digests for a sign-in with an authorization code, as defined in RFC 7636 (S256). */
 export const PkceUtils = {
-  /** Hexadecimal digits, a pair for each random byte, and seven letters or digits. So an even length gives one character more. */
+  /** Two hexadecimal digits for each random byte, and then seven letters or digits. So an even length gives one character more. */
   createRandom(length: number): string {
     if (length <= 0) return '';
     const bytes = crypto.getRandomValues(new Uint8Array(Math.floor(((length < 7 ? 10 : length) - 6) / 2)));
@@ -15,7 +15,7 @@ export const PkceUtils = {
 
   toHex: (byte: number) => byte.toString(16).padStart(2, '0'),
 
-  /** Browsers offer digests on secure pages only. */
+  /** Browsers have digests only on secure pages. */
   canDigest: () => !!crypto?.subtle,
 
   generateCodeChallenge: (verifier: string): Observable<string> =>

@@ -5,17 +5,17 @@ import { OrigenVideoconsulta } from '../config/app-constants';
 
 /** The address of the video room itself. */
 export const esSala = (ruta: string) => /^\/videoconsulta(;|\?|$)/.test(ruta);
-/** Whoever comes from an appointment came by their own pages; everybody else was called. */
+/** True when the patient was called to the room. A patient who comes from an appointment has used the app's own pages. */
 export const esLlamada = (ruta: string) => esSala(ruta) && !new RegExp(`;origen=${OrigenVideoconsulta.sala}\\b`).test(ruta);
 
 export type EnPantalla =
-  /** The session with its own pages. The room of an appointment is one of them until the patient sees themselves there. */
+  /** The session and its own pages. The room of an appointment belongs to them until the patient sees their own picture there. */
   | 'sesion'
-  /** Nobody yet: a professional calls, or the link of a notice was opened, and the room is on its way. */
+  /** Nobody yet: a professional is calling, or the patient has opened the link of a notice, and the room is loading. */
   | 'llamando'
   /** A consultation to which the patient was called. */
   | 'llamada'
-  /** One that the patient has come to from an appointment. The whole header stays above it. */
+  /** A consultation that the patient has opened from an appointment. The whole header stays above it. */
   | 'cita';
 
 interface Paciente {
@@ -25,20 +25,21 @@ interface Paciente {
 }
 
 /**
- * Who has the screen. A consultation keeps it until its room is left. What the session does meanwhile, down to its end, it does behind
- * the room: it opens no page and shows nothing of the patient, and its next page comes afterwards.
+ * Tells what has the screen: the session or a consultation. A consultation keeps the screen until the patient leaves its
+ * room. Meanwhile the session works behind the room, also when it ends. It opens no page and shows nothing of the patient,
+ * and its next page opens afterwards.
  */
 @Injectable({ providedIn: 'root' })
 export class SalaEnPantalla {
   private readonly router = inject(Router);
   private readonly ruta = signal(this.router.url);
-  /** Rooms on their way to the screen. */
+  /** The number of rooms that are loading. */
   private readonly enCamino = signal(0);
-  /** The patient stands before the camera of the room that is open, or has joined. The room says so. */
+  /** True when the patient sees their own picture in the open room, or has joined. The room sets it. */
   readonly ocupada = signal(false);
-  /** In the room that is open whoever is signed in waits for a professional, or their consultation is over. The room says that too. */
+  /** True while the signed-in patient waits alone in the open room, or when their consultation has ended. The room sets it. */
   readonly aSolas = signal(false);
-  /** Whom the consultation is for, who need not be the person on screen. The room says that too. */
+  /** The patient of the consultation, who may be somebody else than the person on screen. The room sets it. */
   readonly paciente = signal<Paciente | null>(null);
   readonly nombrePaciente = computed(() => [this.paciente()?.nombre, this.paciente()?.apellidos].filter(Boolean).join(' '));
 
@@ -48,20 +49,20 @@ export class SalaEnPantalla {
     return this.enCamino() ? 'llamando' : 'sesion';
   });
 
-  /** Whether the app may tell the patient something: no professional would be covered by it, or kept waiting. */
+  /** True when the app may show the patient a message: it would neither cover a professional nor make one wait. */
   readonly libre = computed(() => this.quien() === 'sesion' || this.aSolas());
 
   constructor() {
     this.router.events.subscribe((event) => event instanceof NavigationEnd && this.ruta.set(event.urlAfterRedirects));
   }
 
-  /** Opens a call's room: nobody else takes the screen from this moment on. */
+  /** Opens the room of a call. From this moment, no other page takes the screen. */
   abrir<T>(navegar: () => Promise<T>): Promise<T> {
     this.enCamino.update((n) => n + 1);
     return navegar().finally(() => this.enCamino.update((n) => n - 1));
   }
 
-  /** Once the room that is open, or on its way, has been left. */
+  /** Runs `hacer` when the patient has left the room that is open or loading. */
   despues(hacer: () => void): void {
     this.router.events
       .pipe(

@@ -2,7 +2,7 @@
 export enum CredencialAcceso {
   cnc = 1,
   certificadoOEquivalente = 2,
-  /** Patient code and birth date: may only book. */
+  /** With patient code and birth date. The patient may only book. */
   kelnuFechaOEquivalente = 3,
 }
 
@@ -12,30 +12,30 @@ export enum NivelAcceso {
   total = 3,
 }
 
-/** Where a request comes from. */
+/** The platform from which a request comes. */
 export enum OrigenApp {
   web = 1,
   android = 2,
   ios = 3,
 }
 
-/** How the patient came into the video room. */
+/** The way by which the patient has come into the video room. */
 export enum OrigenVideoconsulta {
   /** From an appointment. */
   sala = 1,
-  /** By a call that carries a token; perhaps nobody is signed in. */
+  /** By a call with a token. Perhaps nobody is signed in. */
   llamada = 2,
-  /** By a notice that names patient and professional. */
+  /** By a notice that contains the ids of patient and professional. */
   aviso = 3,
 }
 
-/** Which care an appointment belongs to: primary or specialised. */
+/** The kind of care of an appointment: primary or specialised. */
 export enum TipoCita {
   vantea = 'vantea',
   hci = 'hci',
 }
 
-/** For whom a note on a new version is meant. */
+/** The platform for which a note on a new version is meant. */
 export enum TipoDispositivo {
   web = 1,
   app = 2,
@@ -52,7 +52,7 @@ export const AppConstants = {
     scope: 'openid profile roles introspectionapi holder offline_access',
     responseType: 'code',
   },
-  /** From this Android version on, no storage permission is asked. */
+  /** From this Android version on, the app needs no permission for the storage. */
   android: { mayorVersionLimit: 13 },
 
   keyTokenZELKA: 'accessToken',
@@ -67,7 +67,7 @@ export const AppConstants = {
   keyModoAperturaOtrasApps: 'modoAperturaOtrasApps',
   keyPluginHuella: 'pluginHuella',
 
-  /** Seconds without a touch before the warning, and seconds that the warning lasts. */
+  /** Seconds without a touch before the warning, and seconds for which the warning stays. */
   timeIdle: 600,
   timeTimeout: 30,
   notifInterval: 120_000,
@@ -103,10 +103,10 @@ export const AppConstants = {
     tipoServicioNoPresencial: ['F70D12E5-A9B4-49D5-8398-9CC6008FA9C7', 'B67C72FC-5945-433E-9F0C-FA9560AC9F60'],
     idServicioVacunaCovid: '60000000-6000-6000-6000-600000000000',
     idServicioVacunaCovidKelnuFN: '60000000-6000-6000-6000-600000000001',
-    /** Past appointments of primary care come page by page, whatever the patient data say. */
+    /** Past appointments of primary care always come in pages, whatever the patient's data says. */
     citasPolling: true,
   },
 } as const;
 
-/** What the device keeps of one sign-in, and forgets with it. */
+/** What the device stores for one sign-in, and deletes with it. */
 export const DE_SESION = [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque, AppConstants.keyRepresentado, AppConstants.keyReservas];

@@ -6,12 +6,12 @@ import { DevicePlugin } from '../plugins/device.plugin';
 import { OrigenApp } from './app-constants';
 import { hostPage } from './host-page';
 
-/** Which build runs, on what device, and where its server, its pages and its identity server are. */
+/** The kind of build, the device, and the addresses of the server, the pages and the identity server. */
 @Injectable({ providedIn: 'root' })
 export class EnvService {
-  /** The patient code last typed at the phone's sign-in. It decides the server, so no address may be kept. */
+  /** The last patient code that was typed at the phone's sign-in. It decides which server is used, so no address may be stored. */
   private kelnuLogin: string | null = null;
-  /** The address says it only when the page is loaded: the first navigation wipes it. */
+  /** Read when the page loads, because the first navigation removes it from the address. */
   private readonly publicaPorDireccion = location.hash.endsWith('&public=true');
 
   getENV = () => environment.ENV;
@@ -19,7 +19,7 @@ export class EnvService {
   isPhoneApp = () => environment.appType === 'phoneapp';
   isPhoneAppIOS = () => this.isPhoneApp() && DevicePlugin.isIOS();
   isPhoneAppAndroid = () => this.isPhoneApp() && DevicePlugin.platform() === 'android';
-  /** The phone app, or its pages opened in a browser for work on them. */
+  /** True for the phone app, and for its pages in a developer's browser. */
   isPhoneSide = () => this.isPhoneApp() || environment.ENV === 'phoneapp-dev';
   isAppPublic = () => this.publicaPorDireccion || !!hostPage()?.appPublic;
 
@@ -66,7 +66,7 @@ export class EnvService {
     return from(AppVersionPlugin.number()).pipe(catchError(() => of(null)));
   }
 
-  /** The version with the kind of app in front, as error reports name it. */
+  /** The version, with the kind of app before it. Error reports use it. */
   getVersionConTipo = () => this.getVersion().pipe(map((version) => `${this.isPhoneApp() ? 'App' : 'Web'} ${version}`));
 
   getAmbito(): OrigenApp {

@@ -1,6 +1,6 @@
-/** What the page that holds the app tells it about its deployment. The phone app has no such page. */
+/** The deployment's settings, from the page that contains the app. The phone app has no such page. */
 export interface HostPage {
-  /** The deployment's path, with its leading and closing "/". */
+  /** The path of the deployment, with "/" at its start and its end. */
   basePath: string;
   zelkaUrl: string;
   zelkaClientId: string;
@@ -19,10 +19,10 @@ declare global {
 
 export const hostPage = (): Partial<HostPage> | undefined => window.g_VLM;
 
-/** The page shows its loading banner from the first moment; whoever has something better to show hides it. */
+/** Shows or hides the loading banner. The page shows it from the first moment, and the code with the first content hides it. */
 export function mostrarBanner(visible: boolean): void {
   const banner = document.getElementById('loading');
-  // What `banner.js` has told of a failed start no longer holds.
+  // Removes the message of `banner.js` about a failed start, because it is no longer true.
   document.getElementById('loadingFallo')?.remove();
   if (banner) banner.style.display = visible ? '' : 'none';
 }

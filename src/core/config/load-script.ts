@@ -1,6 +1,6 @@
 const scripts = new Map<string, Promise<void>>();
 
-/** The script of an outside service is fetched once; after a failure, again when it is next wanted. */
+/** Loads the script of an outside service once. After a failure, the next call tries again. */
 export function loadScript(src: string): Promise<void> {
   const loaded =
     scripts.get(src) ??

@@ -1,6 +1,6 @@
-/** The home province's id. */
+/** The id of the home province. */
 export const orvaniaId = '20';
-/** The row of an address that has none. */
+/** The option for an address without a province. */
 export const SIN_PROVINCIA = '0';
 
 const nombres = [

@@ -1,9 +1,10 @@
-/** The platform on which a section counts; without one, on all. */
+/** The platform on which a section is valid. Without it, the section is valid on all platforms. */
 type Plataforma = 'web' | 'ios' | 'android';
 
 /**
- * What a section of the patient data allows. The key is the section's `codigo` and its `acceso` with a capital.
- * A permission is an area and a word of access; one that ends in "_block" closes a function and has a text of the server's.
+ * The permissions that each section of the patient data gives. The key is the section's `codigo`, followed by its `acceso`
+ * with a capital. A permission consists of an area and a kind of access. A permission that ends in "_block" closes a
+ * function, and has a text from the server.
  */
 export const roles: Readonly<Record<string, { permisos: readonly string[]; plataforma?: Plataforma }>> = {
   tratamientosView: { permisos: ['tratamientos_view'] },

@@ -2,11 +2,11 @@ import { TipoCita } from '../../config/app-constants';
 import { translationMarker } from '../../texts/translation-marker';
 import { ModalidadCita, type CitaHCI, type CitaVantea } from './citas.records';
 
-/** An appointment as every page shows it, whichever system holds it. A text that the system lacks is empty. */
+/** An appointment as every page shows it, from either system. A text that the system lacks is empty. */
 export interface Cita {
   /** Instant in milliseconds. */
   fecha: number;
-  /** The service, or the procedure; Spanish, shown translated, as `categoria` and `modalidad` are. */
+  /** The service or the procedure. In Spanish, and shown translated, like `categoria` and `modalidad`. */
   medPres: string;
   nombreMedico: string;
   centro: string;
@@ -18,22 +18,22 @@ export interface Cita {
   presencial: boolean;
   consultorio: string | null;
   codigoConsultorio: string | null;
-  /** There is a letter to download. */
+  /** True when there is a letter to download. */
   cartaCitacion: boolean;
   tipo: TipoCita;
   descCompleta: string;
   modalidad: string;
   idCitaVideollamada: string;
   idProductoVideollamada: string | null;
-  /** The video consultation can be joined now. */
+  /** True when the patient can join the video consultation now. */
   videollamadaActiva: boolean;
   telefono: string;
   idServicio: string;
   telefonoTooltip: string;
   noMostrarHora: boolean | null;
-  /** There is a proof of attendance. */
+  /** True when there is a proof of attendance. */
   mostrarJustificante: boolean;
-  /** A representative is looking, who may take part in the video consultation if it is `Allowed`, and does if `Checked`. */
+  /** True when a representative is looking. With `Allowed` they may take part in the video consultation, and with `Checked` they do. */
   videollamadaRepresentanteActivo: boolean;
   videollamadaRepresentacionChecked: boolean;
   videollamadaRepresentacionAllowed: boolean;
@@ -50,7 +50,7 @@ const CATEGORIAS: Readonly<Record<string, string>> = {
   'trabajador social': textTrabajadorSocial,
 };
 
-/** @param porRepresentante somebody who represents the patient is looking */
+/** @param porRepresentante true when a representative of the patient is looking */
 export function citaDeVantea(cita: CitaVantea, porRepresentante: boolean): Cita {
   const esVideo = cita.esVideollamada === true || cita.actoVantea === 'VID';
   const presencial = cita.esPresencial === true;
@@ -85,7 +85,7 @@ export function citaDeVantea(cita: CitaVantea, porRepresentante: boolean): Cita 
   };
 }
 
-/** @param porRepresentante somebody who represents the patient is looking */
+/** @param porRepresentante true when a representative of the patient is looking */
 export function citaDeHCI(cita: CitaHCI, porRepresentante: boolean): Cita {
   const esVideo = cita.esVideollamada === true;
   const modalidad = esVideo ? ModalidadCita.videoconsulta : (cita.modalidad ?? '');

@@ -14,7 +14,7 @@ export interface FranjaVacunaCovid {
   localidad?: string;
   avisoCriteriosClinicosNumeroDosisEs?: string;
   avisoCriteriosClinicosNumeroDosisEu?: string;
-  /** The band of the second dose, where there is one. */
+  /** The band of the second dose, if there is one. */
   agendaEspejo?: FranjaVacunaCovid | null;
 }
 
@@ -34,7 +34,7 @@ export interface InfoCitaVacunaCovid {
   mensajeInicioEu?: string;
   avisoCriterioClinicosMargenDosisEs?: string;
   avisoCriterioClinicosMargenDosisEu?: string;
-  /** Several are separated by commas. */
+  /** Several numbers are separated by commas. */
   telefono?: string;
   tiposVacunas?: string[];
   /** The vaccine for which the patient must consent. */
@@ -48,7 +48,7 @@ export interface InfoCitaVacunaCovid {
   agendas?: AgendaVacunaCovid[];
 }
 
-/** One dose, or two that are linked; the second stands in the mirror fields. */
+/** One dose, or two linked doses. The second dose is in the `…Espejo` fields. */
 export interface CitaVacunaCovid {
   emplazamiento: string;
   localidad: string;

@@ -6,7 +6,7 @@ import { I18nService } from '../../texts/i18n.service';
 import type { CitaVacunaCovid, DatosCorreoCitaVacunaCovid, InfoCitaVacunaCovid } from './citas-solicitud-vacuna-covid.records';
 import { huecos } from './citas-solicitud.records';
 
-/** Booking the COVID-19 vaccine: one dose, or two at once. */
+/** Books the COVID-19 vaccine: one dose, or two at once. */
 @Injectable({ providedIn: 'root' })
 export class CitasSolicitudVacunaCovidService {
   private readonly http = inject(AppHttpClient);

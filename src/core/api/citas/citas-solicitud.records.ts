@@ -14,7 +14,7 @@ export const grupoServicios = record('schemaGrupoServicios', {
 });
 export type GrupoServicios = Infer<typeof grupoServicios>;
 
-/** Whether, and why not, a type can be chosen. */
+/** Tells whether a type can be chosen, and if not, why. */
 export enum EstadoTipoServicio {
   habilitado = 1,
   deshabilitadoCentro = 2,
@@ -29,12 +29,12 @@ export const tipoServicio = record('schemaTipoServicio', {
   prioridad: decimal.optional,
   enabled: loose<EstadoTipoServicio>(),
   cancelable: boolean.optional,
-  /** To be called for cancelling, when the app may not. */
+  /** The number to call for cancelling, when the app may not cancel. */
   telefono: text.orNull.optional,
-  /** Booked on the agendas of its places: no choice of a service, no requirements. */
+  /** True for a type that is booked in the agendas of its places, without a service and without questions. */
   multiAgenda: boolean.optional,
   subServicios: list('schemaGruposServicios', grupoServicios).orNull.optional,
-  /** The first step of the booking chooses it. */
+  /** Set by the first step of the booking. */
   icon: loose<string>(),
 });
 export type TipoServicio = Infer<typeof tipoServicio>;
@@ -54,7 +54,7 @@ export const consultorio = record('schemaConsultorio', {
   codigoCentro: text.orNull.optional,
   consultorio: text.orNull.optional,
   codigoConsultorio: text.orNull.optional,
-  /** The agenda belongs to a professional whose kind is known. */
+  /** True when the agenda belongs to a professional of a known kind. */
   titular: boolean.orNull.optional,
   agenda: text.orNull.optional,
   telefono: text.orNull.optional,
@@ -62,7 +62,7 @@ export const consultorio = record('schemaConsultorio', {
 export type Consultorio = Infer<typeof consultorio>;
 export const consultorios = list('schemaConsultorios', consultorio);
 
-/** A free slot. It goes back as it came, with fields that the app does not know; once booked, it names the appointment. */
+/** A free slot. It is sent back unchanged, with fields that the app does not know. After the booking, it identifies the appointment. */
 export const hueco = record('schemaHorasDisponible', {
   identificador: text,
   fechaHora: integer,
@@ -70,7 +70,7 @@ export const hueco = record('schemaHorasDisponible', {
   claseProfesional: integer.orNull.optional,
 });
 export type Hueco = Infer<typeof hueco>;
-/** Null where there is none. */
+/** Null when there is none. */
 export const huecos = list('schemaHorasDisponibles', hueco).orNull;
 
 /** Instants, one for each day with free slots. */
@@ -82,7 +82,7 @@ export enum TipoRequisito {
   Check = 'Check',
 }
 
-/** What a service asks before it is booked. The list goes back whole, with the answers. */
+/** A question of a service before the booking. The whole list is sent back, with the answers. */
 export const requisito = record('schemaRequisito', {
   id: text,
   descripcion: text,
@@ -90,15 +90,15 @@ export const requisito = record('schemaRequisito', {
   /** "Telefono", "Libre" or "Fecha". */
   tipoCampo: text.orNull.optional,
   valor: loose<string | boolean | null>(),
-  /** What the date field holds, while the patient answers. */
+  /** The value of the date field while the patient answers. */
   datePicker: loose<unknown>(),
 });
 export type Requisito = Infer<typeof requisito>;
 export const requisitos = list('schemaRequisitos', requisito);
 
-/** What the server says to a booking. */
+/** The server's answer to a booking. */
 export interface RespuestaReserva {
-  /** False: the centre's map is of no use, as the patient need not go there. */
+  /** False when the patient does not have to go there, so that the centre's map is useless. */
   showMapa?: boolean;
 }
 

@@ -18,8 +18,8 @@ import {
 } from './citas-solicitud.records';
 
 /**
- * Booking an appointment of primary care. Most services have one agenda, and the place adds only its act; a "multi-agenda"
- * service is booked on the agendas of its places.
+ * Books an appointment of primary care. Most services have one agenda, and the place adds only its act. A "multi-agenda"
+ * service is booked in the agendas of its places.
  */
 @Injectable({ providedIn: 'root' })
 export class CitasSolicitudService {
@@ -27,7 +27,7 @@ export class CitasSolicitudService {
   private readonly i18nService = inject(I18nService);
   private readonly urlEndpoint = 'CitacionService.svc';
 
-  /** Brings the Basque names of the services along. */
+  /** Also adds the Basque names of the services to the dictionary. */
   getServiciosCitacion() {
     return this.http
       .config({ jsonSchema: datosServiciosCitacion })
@@ -72,8 +72,9 @@ export class CitasSolicitudService {
     this.leerUltimoDia('getUltimoDiaAgendaMultiAgenda', { idServicio, ...agenda(consultorio) });
 
   /**
-   * Fails with the status text "Lo sentimos esta cita acaba de ser reservada y ya no está disponible" when somebody was faster.
-   * @param profesional who attends at that slot
+   * Fails with the status text "Lo sentimos esta cita acaba de ser reservada y ya no está disponible" when somebody else has
+   * booked the slot first.
+   * @param profesional the professional of this slot
    */
   seleccionCita(idServicio: string, hueco: Hueco, prerrequisitos: readonly Requisito[], lugar: Consultorio | null, profesional: string) {
     const elegido = lugar?.codigoActo ? lugar : null;
@@ -88,7 +89,7 @@ export class CitasSolicitudService {
     });
   }
 
-  /** Other systems take part, and take their time. */
+  /** Takes longer, because other systems take part. */
   seleccionCitaMultiAgenda(idServicio: string, hueco: Hueco, consultorio: Consultorio | null) {
     return this.http
       .config({ timeout: 150_000 })
@@ -128,7 +129,7 @@ const agenda = (consultorio?: Consultorio | null) => ({
   codigoCentro: consultorio?.codigoCentro ?? '',
 });
 
-/** Spanish name to Basque name, of everything in the reply that has both. */
+/** The Basque names by their Spanish names, for everything in the reply that has both. */
 function nombresEnEuskera({ servicios, descripcionesRequisitos }: DatosServiciosCitacion): Record<string, string | null | undefined> {
   const deTipos = servicios.flatMap((tipo) => [tipo, ...(tipo.subServicios ?? []).flatMap((grupo) => [grupo, ...grupo.servicios])]);
   const todos = [...deTipos, ...descripcionesRequisitos];

@@ -31,7 +31,7 @@ describe('booking', () => {
     server.expectOne(`CitacionService.svc/${address}`);
   });
 
-  it('names a place only if its act makes it a choice', () => {
+  it('sends a place only if the place has an act of its own', () => {
     for (const codigoActo of ['A', undefined]) {
       service.seleccionCita('S', {} as Hueco, [], { codigoActo, consultorio: 'Sala', codigoConsultorio: '1' }, 'P').subscribe();
       const { body } = server.expectOne('CitacionService.svc/setCitav42x').request;
@@ -39,7 +39,7 @@ describe('booking', () => {
     }
   });
 
-  it('brings the Basque names of its services, at every level', () => {
+  it('adds the Basque names of its services, at every level', () => {
     const add = vi.spyOn(TestBed.inject(I18nService), 'addTranslations');
     const texto = (descripcion: string, descripcion_eu = `${descripcion} eu`) => ({ id: '1', descripcion, descripcion_eu });
     service.getServiciosCitacion().subscribe();

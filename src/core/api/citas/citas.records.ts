@@ -22,7 +22,7 @@ export const citaVantea = record('schemaCitaVantea', {
   esVideollamada: loose<boolean | null>(),
   esPresencial: loose<boolean | null>(),
   noMostrarHora: loose<boolean | null>(),
-  /** The patient attended. */
+  /** True when the patient attended. */
   acudio: loose<boolean | null>(),
   idProductoVideollamada: loose<string | null>(),
   videollamadaActiva: loose<boolean | null>(),
@@ -32,7 +32,7 @@ export const citaVantea = record('schemaCitaVantea', {
 export type CitaVantea = Infer<typeof citaVantea>;
 export const citasVantea = list('schemaCitasVantea', citaVantea);
 
-/** Past appointments of primary care come a page at a time; `nextFechaDesde` says where the next one starts. */
+/** Past appointments of primary care come in pages. `nextFechaDesde` is the start of the next page. */
 export const listaCitasPaginada = record('schemaCitasVanteaPolling', {
   nextFechaDesde: loose<string | number | null>(),
   citas: citasVantea.optional,
@@ -43,7 +43,7 @@ export type ListaCitasPaginada = Infer<typeof listaCitasPaginada>;
 export const citaHCI = record('schemaCitaHCI', {
   fechaHora: integer,
   idCita: text.orNull,
-  /** There is a letter to download. */
+  /** True when there is a letter to download. */
   cartaCitacion: boolean,
   agenda: text.orNull,
   agendaExterna: text.orNull.optional,
@@ -61,7 +61,7 @@ export const citaHCI = record('schemaCitaHCI', {
   cancelable: loose<boolean | null>(),
   idProductoVideollamada: loose<string | null>(),
   videollamadaActiva: loose<boolean | null>(),
-  /** It waits for the patient's yes or no. */
+  /** True when the patient must still accept or reject it. */
   citaPendienteConfirmar: loose<boolean | null>(),
 });
 export type CitaHCI = Infer<typeof citaHCI>;
@@ -75,11 +75,11 @@ export class CentroSaludCita {
   nombreZonaBasica = '';
 }
 
-/** What the patient is to know, and what the app must know, before booking. */
+/** What the patient and the app must know before a booking. */
 export const infoCitaPrevia = record('schemaInfoCitaPrevia', {
   citaPorInternetEsPosible: record('schemaCitaPorInternet', {
     puedePedirCitaPorInternet: loose<boolean | null>(),
-    /** "Bloqueo": the two messages below say why. */
+    /** "Bloqueo" means that the two messages below tell the reason. */
     informacionError: loose<string | null>(),
   }),
   profesionalesPaciente: record('schemaProfesionalesPaciente', {
@@ -108,7 +108,7 @@ export const infoCitaPrevia = record('schemaInfoCitaPrevia', {
 });
 export type InfoCitaPrevia = Infer<typeof infoCitaPrevia>;
 
-/** Whom to ask when a video consultation does not work. */
+/** The contact for a patient whose video consultation does not work. */
 export const infoSoporteCitacion = record('schemaInfoSoporteCitacion', {
   videoconsultas: record('schemaSoporteVideoconsultas', {
     email: loose<string | null>(),
@@ -134,7 +134,7 @@ export class AnulacionCita {
   observaciones = '';
 }
 
-/** What the mail about an accepted or rejected appointment says. */
+/** The data of the e-mail about an accepted or rejected appointment. */
 export interface DatosCorreoConfirmacion {
   fecha: number;
   prestacion: string;

@@ -15,7 +15,7 @@ import {
   type ListaCitasPaginada,
 } from './citas.records';
 
-/** Appointments of primary care ("Vantea") and of specialised care ("HCI"). Pages ask `CitasModelService`. */
+/** Appointments of primary care ("Vantea") and of specialised care ("HCI"). Pages use `CitasModelService` instead. */
 @Injectable({ providedIn: 'root' })
 export class CitasService {
   private readonly http = inject(AppHttpClient);
@@ -25,19 +25,19 @@ export class CitasService {
   private readonly urlRepresentacionEndpoint = 'RepresentacionService.svc';
 
   /**
-   * @param manual a refusal opens no dialog
-   * @param cache null asks past the memory
+   * @param manual true when a refusal must open no dialog
+   * @param cache null to ask the server without the memory
    */
   getCitasVantea(manual = false, cache: Remembered | null = 'patient') {
     return this.http.config({ cache: cache ?? undefined, manual, jsonSchema: citasVantea }).get(`${this.urlEndpoint}/getCitasVanteaPaciente`);
   }
 
-  /** Upcoming ones, and those that wait for the patient's yes or no. */
+  /** Upcoming appointments, and those that the patient must accept or reject. */
   getCitasHCI(manual = false) {
     return this.http.config({ cache: 'patient', manual, jsonSchema: citasHCI }).get(`${this.urlEndpoint}/getCitasHCIPaciente`);
   }
 
-  /** A page at a time, each asked for when the one before has come. Only after a page without `nextFechaDesde` is that all. */
+  /** Reads one page after the other. The list is complete only after a page without `nextFechaDesde`. */
   getCitasVanteaAnteriores(citasPolling: boolean): Observable<ListaCitasPaginada> {
     if (citasPolling) {
       return this.getPagina().pipe(expand(({ nextFechaDesde }) => (nextFechaDesde ? this.getPagina(nextFechaDesde) : EMPTY)));
@@ -57,17 +57,17 @@ export class CitasService {
     return this.http.config({ jsonSchema: citasHCI }).get(`${this.urlEndpoint}/getCitasHCIPacienteAnteriores`);
   }
 
-  /** Current appointments of both systems. The header asks again and again, so a refusal opens no dialog. */
+  /** The number of current appointments in both systems. The header asks again and again, so a refusal opens no dialog. */
   getNumeroCitasPaciente() {
     return this.http.config({ manual: true }).get<number>(`${this.urlEndpoint}/getNumeroCitasPaciente`);
   }
 
-  /** 0 means cancelled; with any other number the appointment stands. */
+  /** 0 means that the appointment is cancelled. With any other number, it stays. */
   cancelarCita(codigoCentro: string | null, identificador: string) {
     return this.http.config().post<number>(`${this.urlEndpoint}/setCancelarCitaVanteaPaciente`, { codigoCentro, identificador });
   }
 
-  /** Both doses, or neither. */
+  /** Cancels both doses, or neither. */
   cancelarCitaVacunaCovid(codigoCentro: string | null, codigoCentroEspejo: string | null, identificador: string, identificadorEspejo: string) {
     return this.http.config().post<number>(`${this.urlEndpoint}/setCancelarCitaVanteaVacunaCovid`, {
       codigoCentro,
@@ -103,7 +103,7 @@ export class CitasService {
 
   getJustificanteCitaAE = (idCita: string, language: string) => this.getUrlDocumento('getJustificanteCitaAE', { idCita, language });
 
-  /** Nothing is sent: whoever shows the document fetches it. */
+  /** Returns the address only. The code that shows the document sends the request. */
   private getUrlDocumento(operation: string, values: QueryValues): string {
     return this.http.url(`${this.urlEndpoint}/${operation}${query(values)}`);
   }
@@ -137,7 +137,7 @@ export class CitasService {
     return this.http.config().post<void>(`${this.urlEndpoint}/setAceptarRechazarCitaPteConfirmar`, { datosCita });
   }
 
-  /** Whether the representative takes part in a video consultation; `idCita` is the appointment's `idCitaVideollamada`. */
+  /** Tells the server whether the representative takes part in a video consultation. `idCita` is the appointment's `idCitaVideollamada`. */
   setRepresentanteCitaVideoconsulta(idCita: string, tipoCita: TipoCita, fechaCita: number, value: boolean) {
     return this.http
       .config()

@@ -1,6 +1,6 @@
 import { boolean, integer, list, loose, present, record, text, type Infer } from '../../http/schema';
 
-/** Whether the patient may ask for the aid now. */
+/** Tells whether the patient may request the aid now. */
 export enum PuedeTramitar {
   puedeSolicitar = 0,
   noEsTitular = 1,
@@ -8,14 +8,14 @@ export enum PuedeTramitar {
   plazoSolicitudesCerrado = 3,
 }
 
-/** Of a request, and of each person in it. Other values come with the server's own words. */
+/** The state of a request, and of each person in it. Any other value comes with the server's own text. */
 export enum EstadosSolicitudCopago {
   Solicitada = 1,
   EnTramite = 2,
   Finalizada = 3,
 }
 
-/** A person whom a request covers. */
+/** A person in a request. */
 export interface BeneficiarioSolicitud {
   kelnu: string;
   nombre?: string | null;
@@ -47,7 +47,7 @@ export const datosSolicitudesCopago = record('schemaDatosSolicitudesCopago', {
 });
 export type DatosSolicitudesCopago = Infer<typeof datosSolicitudesCopago>;
 
-/** The card holder, who asks for everybody. */
+/** The card holder, who makes the request for everybody. */
 export const titular = record('schemaTitular', {
   nombre: text.orNull,
   apellido1: text.orNull,
@@ -61,7 +61,7 @@ export const titular = record('schemaTitular', {
 });
 export type Titular = Infer<typeof titular>;
 
-/** Somebody whom a request may cover. Adults sign a consent, which `idConsentimiento` leads to. */
+/** A person whom a request may include. An adult signs a consent, which `idConsentimiento` identifies. */
 export const beneficiario = record('schemaBeneficiario', {
   kelnu: text,
   nombre: text.orNull,
@@ -77,20 +77,20 @@ export const beneficiario = record('schemaBeneficiario', {
 export type Beneficiario = Infer<typeof beneficiario>;
 export const beneficiarios = list('schemaBeneficiarios', beneficiario);
 
-/** `cuenta` has 20 digits where it is an old domestic number, else it is an IBAN. */
+/** `cuenta` is an old Spanish number with 20 digits, or an IBAN. */
 export const datosBancarios = record('schemaDatosBancarios', { titular: text, nifTitular: text, cuenta: text });
 export type DatosBancarios = Infer<typeof datosBancarios>;
 
-/** What a new request starts from. */
+/** The data with which a new request starts. */
 export const datosCopagoPaciente = record('schemaDatosCopagoPaciente', {
   datosTitular: titular,
-  /** Somebody whose data are incomplete must not keep the others from asking. */
+  /** Not checked against a schema: a person with incomplete data must not stop the others from making a request. */
   beneficiarios: present<Beneficiario[]>(),
   cuentaBancaria: datosBancarios.orNull.optional,
 });
 export type DatosCopagoPaciente = Infer<typeof datosCopagoPaciente>;
 
-/** A request as it is sent, after the signed consents: a text field each, in this order. */
+/** A request as it is sent, after the signed consents. Each field is a text field, in this order. */
 export interface DatosParaSolicitud {
   nombre: string;
   apellido1: string;
@@ -108,7 +108,7 @@ export interface DatosParaSolicitud {
   nifTitularCuenta: string;
   cuenta: string;
   idioma: string;
-  /** JSON of the chosen `Beneficiario` records; those of age name the file of their consent. */
+  /** The chosen `Beneficiario` records as JSON. For an adult, the record names the file of the consent. */
   beneficiarios: string;
   /** "1" up to 6000 €, "2" up to 18000 €. */
   nivelRenta: string;

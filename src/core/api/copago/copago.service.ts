@@ -4,13 +4,13 @@ import { query } from '../../http/query';
 import type { Idioma } from '../../texts/i18n.service';
 import { datosCopagoPaciente, datosSolicitudesCopago } from './copago.records';
 
-/** Aid towards the cost of medicines. */
+/** Aid with the cost of medicines. */
 @Injectable({ providedIn: 'root' })
 export class CopagoService {
   private readonly http = inject(AppHttpClient);
 
   private readonly urlEndpoint = 'CopagoService.svc';
-  /** Where a request is uploaded, with its consents. */
+  /** The address to which a request is uploaded, with its consents. */
   readonly urlSolicitudCopago = `${this.urlEndpoint}/solicitarCopago`;
 
   getSolicitudes() {
@@ -25,7 +25,7 @@ export class CopagoService {
     return this.http.url(`${this.urlEndpoint}/getDocumentoResguardoSolicitud${query({ idSolicitudRaf })}`);
   }
 
-  /** The form that an adult signs to be part of a request. */
+  /** The form that an adult signs to be included in a request. */
   getUrlConsentimiento(idConsentimiento: string, idioma: Idioma): string {
     return this.http.url(`${this.urlEndpoint}/getDocumentoConsentimiento/${encodeURIComponent(idConsentimiento)}/${idioma.toUpperCase()}`);
   }

@@ -19,7 +19,7 @@ export enum TipoAccionContacto {
 }
 
 const contactoCoronavirus = record('schemaContactoCoronavirus', {
-  /** Null in a contact that is still to be sent. */
+  /** Null in a contact that has not been sent yet. */
   idContacto: text.orNull,
   nombre: text.orNull,
   apellido1: text.orNull,
@@ -27,24 +27,24 @@ const contactoCoronavirus = record('schemaContactoCoronavirus', {
   telefono: text.orNull,
   /** The `id` of an `AmbitoContactoCoronavirus`. */
   ambito: text.orNull,
-  /** The health service has not reviewed the contact yet. */
+  /** True until the health service has reviewed the contact. */
   editable: boolean,
   tipoContacto: integer.orNull,
 });
 export type ContactoCoronavirus = Infer<typeof contactoCoronavirus>;
 
-/** The patient's infection with the people they were close to. Without `idCaso` there is none. */
+/** The patient's infection, with the people who were close to them. Without `idCaso`, there is no infection. */
 export const casoCoronavirus = record('schemaCasoCoronavirus', {
   idCaso: text.orNull.optional,
   fechaDesde: integer.optional,
   fechaHasta: integer.optional,
   contactos: list('schemaContactosCoronavirus', contactoCoronavirus).optional,
-  /** Contacts are still being traced. */
+  /** True while contacts are still being traced. */
   vigencia: loose<boolean>(),
 });
 export type CasoCoronavirus = Infer<typeof casoCoronavirus>;
 
-/** Where somebody was close to the patient: at home, at work… */
+/** The place where somebody was close to the patient: at home, at work… */
 const ambitoContactoCoronavirus = record('schemaAmbitoContactoCoronavirus', { id: text.orNull, nombre_es: text.orNull, nombre_eu: text.orNull });
 export const ambitosContactoCoronavirus = list('schemaAmbitosContactoCoronavirus', ambitoContactoCoronavirus);
 export type AmbitoContactoCoronavirus = Infer<typeof ambitoContactoCoronavirus>;
@@ -62,10 +62,10 @@ const eventoCoronavirus = record('schemaEventoCoronavirus', {
   descripcion: text.orNull,
   fechaDesde: integer,
   fechaHasta: integer,
-  /** The patient has said so. */
+  /** True when the patient has said that they were there. */
   asistencia: boolean,
   fechaFinPublicacion: loose<number | null>(),
-  /** Whoever was there is offered a PCR test. */
+  /** True when patients who were there are offered a PCR test. */
   citaPCR: loose<boolean | null>(),
 });
 export const eventosCoronavirus = list('schemaEventosCoronavirus', eventoCoronavirus);
@@ -81,11 +81,11 @@ const informeElisa = record('schemaInformeElisa', {
 export const informesElisa = list('schemaInformesElisa', informeElisa);
 export type InformeElisa = Infer<typeof informeElisa>;
 
-/** A kind of test with every text that is shown for it. */
+/** A kind of test, with all its texts. */
 export interface SeccionCovid extends Record<`${TextoSeccion}${'Es' | 'Eu'}`, string> {
   idTipoPrueba: number;
   order: number;
-  /** A positive result is good news, as of antibodies. */
+  /** True when a positive result is good news, as with antibodies. */
   resultadoPositivoBeneficioso: boolean;
 }
 type TextoSeccion =
@@ -144,17 +144,17 @@ export class CertificadoVerde {
   }
 }
 
-/** What each kind of certificate is good for, and the texts with which the server refuses to make one. */
+/** The texts for each kind of certificate, and for the server's refusals. */
 export interface InfoCertificados {
   botones?: { tipoCertificado: TipoCertificadoCovid; textoBotonGenerarEs: string; textoBotonGenerarEu: string }[] | null;
   errores?: { textoErrorEs: string; textoErrorEu: string }[] | null;
 }
 
-/** What a report of a positive self-test needs, and those already sent. */
+/** What the app must ask when the patient reports a positive self-test, and the reports already sent. */
 export interface InfoEnvioAutotest {
   puedeMandarAutotest: boolean;
   pedirFechaRealizacion: boolean;
-  /** How many days back the test may lie, today included. */
+  /** The number of days that the patient can choose for the test, including today. */
   limiteDias?: number | null;
   urlInformacionEs?: string | null;
   urlInformacionEu?: string | null;
@@ -165,7 +165,7 @@ export interface EnvioAutotest {
   fechaRealizacion: number;
 }
 
-/** Report of an exposure, in three steps: who was exposed, a phone, and the code sent to it. */
+/** The report of an exposure, in three steps: the exposed person, a telephone, and the code that was sent to it. */
 export class ContactoRadarCovid {
   constructor(
     public kelnu = '',
@@ -206,7 +206,7 @@ export enum EstadoRespuestaRadarCovid {
 
 export interface RespuestaRadarCovid {
   Resultado: EstadoRespuestaRadarCovid;
-  /** Time left to use the code. */
+  /** The time left to use the code. */
   TiempoCaducidadRestante: number | null;
   TelefonoCifrado: string;
 }

@@ -27,7 +27,7 @@ import {
   type TipoCertificadoCovid,
 } from './coronavirus.records';
 
-/** COVID-19: close contacts, outbreaks, tests, certificates and self-tests. Documents are given as addresses, for the viewer. */
+/** COVID-19: close contacts, outbreaks, tests, certificates and self-tests. For documents, the methods return addresses for the viewer. */
 @Injectable({ providedIn: 'root' })
 export class CoronavirusService {
   private readonly http = inject(AppHttpClient);
@@ -52,7 +52,7 @@ export class CoronavirusService {
     return this.http.config({ jsonSchema: eventosCoronavirus }).get(`${this.urlEndpoint}/getEventosCoronavirus`);
   }
 
-  /** Where a PCR test is offered, the reply is the service to book it with. */
+  /** If the patient can book a PCR test, the reply is the type of service for the booking. */
   setAsistencia(idEvento: string, asistencia: boolean) {
     return this.http.config().post<Partial<TipoServicio> | null>(`${this.urlEndpoint}/setAsistenciaEventosCoronavirus`, { idEvento, asistencia });
   }
@@ -105,7 +105,7 @@ export class CoronavirusService {
 
   getCertificadoById = (idCertificado: string) => this.url('getCertificadoVerde', query({ idCertificado }));
 
-  /** Asking for this address makes a new certificate, every time. */
+  /** Every request to this address makes a new certificate. */
   generarCertificado = (tipoCertificado: TipoCertificadoCovid) => this.url('getGenerarCertificadoVerde', query({ tipoCertificado }));
 
   generarCertificadoQR = (tipoCertificado: TipoCertificadoCovid) => this.url('getGenerarCertificadoVerdeQR', query({ tipoCertificado }));
@@ -151,7 +151,7 @@ export class CoronavirusService {
 
   private readonly url = (operacion: string, consulta = '') => this.http.url(`${this.urlEndpoint}/${operacion}${consulta}`);
 
-  /** The pages show the Spanish text of a pair; its Basque stands beside it, in a field that ends in "Eu". */
+  /** The pages show the Spanish text of a pair. This adds the Basque texts, from the fields that end in "Eu", to the dictionary. */
   private addTextos(registros: readonly object[]): void {
     const parejas = registros.flatMap((registro) =>
       Object.entries(registro)

@@ -13,7 +13,7 @@ beforeEach(() => {
 });
 
 describe('COVID-19', () => {
-  it('reads in Basque what came in two languages', async () => {
+  it('shows in Basque the texts that come in two languages', async () => {
     TestBed.inject(CoronavirusService).getSeccionesCovid().subscribe();
     const secciones = [
       { idTipoPrueba: 1, tituloEs: 'PCR', tituloEu: 'PCR proba', errorEs: 'Sin datos', errorEu: null },
@@ -25,7 +25,7 @@ describe('COVID-19', () => {
     expect(['PCR', 'Sin datos'].map((texto) => i18n.traducir(texto))).toEqual(['PCR testa', 'Sin datos']);
   });
 
-  it('gives a QR code as an image in Base64', () => {
+  it('returns a QR code as an image in Base64', () => {
     let imagen = '';
     TestBed.inject(CoronavirusService)
       .getCertificadoQRById('a/1 ')

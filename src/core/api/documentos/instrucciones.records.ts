@@ -5,7 +5,7 @@ export enum TipoInstruccion {
   enlace = 'enlace',
 }
 
-/** What to read before a test or during a treatment: a document of ours, or an outside page. */
+/** Instructions to read before a test or during a treatment: our own document or an outside page. */
 export const instruccion = record('schemaInstruccion', {
   id: textOrInteger,
   descripcion: text.orNull,

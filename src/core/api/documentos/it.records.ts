@@ -8,7 +8,7 @@ export enum TipoParte {
   ParteConfirmacion = 'ParteConfirmacion',
 }
 
-/** For whom a copy of a certificate is. */
+/** The person for whom a copy of a certificate is. */
 export enum EjemplarPara {
   Trabajador = 'Trabajador',
   Empresa = 'Empresa',
@@ -18,12 +18,12 @@ export const parte = record('schemaParte', {
   guidParte: text,
   fechaParte: integer,
   tipoParte: text.orNull,
-  /** Missing counts as true. */
+  /** A missing value counts as true. */
   tieneParteEmpresa: boolean.orNull.optional,
 });
 export type Parte = Infer<typeof parte>;
 
-/** A sick leave. One that goes on ends on 31-12-9999. */
+/** A sick leave. If it has not ended, `fechaAlta` is 31-12-9999. */
 export const incapacidadTemporal = record('schemaIncapacidadTemporal', {
   fechaBaja: integer,
   fechaAlta: integer.orNull.optional,

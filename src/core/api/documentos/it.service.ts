@@ -19,7 +19,7 @@ export class ItService {
     return this.http.url(`${this.urlEndpoint}/getInformeIncapacidadTemporal${query({ idParte, ejemplarPara })}`);
   }
 
-  /** Mails the employer's copy. */
+  /** Sends the employer's copy by e-mail. */
   enviarCorreoEjemplarEmpresa(correo: string, idParte: string, idioma: Idioma, fechaParte: number) {
     return this.http
       .config()

@@ -4,7 +4,7 @@ export const tipoImagen = record('schemaTipoImagen', { codigo: integer.orNull, d
 export type TipoImagen = Infer<typeof tipoImagen>;
 export const tiposImagenes = list('schemaTiposImagenes', tipoImagen);
 
-/** Photographs that the patient sent together. */
+/** Photographs that the patient has sent together. */
 export const miImagen = record('schemaMiImagen', {
   idImagen: text.orNull,
   descripcion: text,

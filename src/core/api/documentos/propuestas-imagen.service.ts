@@ -19,7 +19,7 @@ export class PropuestasImagenService {
     return this.http.config({ jsonSchema: misImagenes }).get(`${this.urlEndpoint}/getTodasMisImagenes`);
   }
 
-  /** The pictures of one sending, each as an address of image data. */
+  /** The photographs that were sent together, each as an address with the image data. */
   getMisImagenes(idImagen: string | null) {
     return this.http
       .config()

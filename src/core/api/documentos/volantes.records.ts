@@ -1,7 +1,7 @@
 import { integer, list, record, text, type Infer } from '../../http/schema';
 import { translationMarker } from '../../texts/translation-marker';
 
-/** The care level that asked for a test. */
+/** The level of care that has requested a test. */
 export enum TipoCentro {
   AP = 'AtencionPrimaria',
   AE = 'AtencionEspecializada',

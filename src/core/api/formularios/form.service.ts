@@ -3,7 +3,7 @@ import { AppHttpClient } from '../../http/app-http-client';
 
 export type OperacionFormulario = 'enviarEncuesta' | 'enviarIncidenciaNueva' | 'enviarSolicitudInformeCentros';
 
-/** Sends the survey, a report of something that went wrong, and requests for copies of reports. */
+/** Sends the survey, reports of problems with the app, and requests for copies of reports. */
 @Injectable({ providedIn: 'root' })
 export class FormService {
   private readonly http = inject(AppHttpClient);

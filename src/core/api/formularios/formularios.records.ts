@@ -1,6 +1,6 @@
 import type { Idioma } from '../../texts/i18n.service';
 
-/** Something that went wrong for a patient, in their words. */
+/** A problem with the app, in the patient's words. */
 export class Incidencia {
   nombre = '';
   apellido1 = '';
@@ -24,11 +24,11 @@ export enum TipoPeticion {
   SolicitudInformacion = 11,
 }
 
-/** A request, thanks, a suggestion or a complaint about a centre. Its fields travel beside the files of an upload. */
+/** A request, thanks, a suggestion or a complaint about a centre. Its fields are sent together with the files of an upload. */
 export class PeticionReclamacion extends Incidencia {
   tipo: TipoPeticion | null = null;
   /** A main centre of `MasterService`. */
   centro = '';
-  /** Which of the university hospital's centres, or which health centre; empty for other main centres. */
+  /** A centre of the university hospital, or a health centre. Empty for other main centres. */
   centroSecundario: string | number = '';
 }

@@ -3,7 +3,7 @@ import { list, record, text, textOrInteger, type Infer } from '../../http/schema
 export const localidad = record('schemaDireccionLocalidad', {
   id: textOrInteger,
   nombre: text,
-  /** What is shown and stored: the same name may exist in two municipalities. */
+  /** The name that is shown and stored, because two municipalities may have a place with the same name. */
   nombreConMunicipio: text,
 });
 export const localidades = list('schemaDireccionLocalidades', localidad);
@@ -17,7 +17,7 @@ export const centroAP = record('schemaCentroAP', { id: textOrInteger, nombre: te
 export const centrosAP = list('schemaCentrosAP', centroAP);
 export type CentroAP = Infer<typeof centroAP>;
 
-/** The packaged file of frequently asked questions, as it is read. */
+/** The packaged file of frequently asked questions, as the parser reads it. */
 export interface Faqs {
   FAQS: { Grupo: GrupoFaqs[] };
 }
@@ -26,7 +26,7 @@ export interface GrupoFaqs {
   id: number;
   TituloEs: string;
   TituloEu: string;
-  /** A group with a single question holds it without a list. */
+  /** A group with only one question has no list. */
   Pregunta: PreguntaFaqs | PreguntaFaqs[];
 }
 
@@ -38,8 +38,8 @@ export interface PreguntaFaqs {
   RespuestaEu: string;
   /** "creacionUsuario" or "usuarioDesactivado": the address `#/faq?creacionUsuario=true` opens this question. */
   Ayuda?: string;
-  /** Whoever signed in with this credential does not see the question. */
+  /** Patients who signed in with this credential do not see the question. */
   ExcluyeCredencial?: number;
-  /** 1: the phone app does not show the question. */
+  /** 1 means that the phone app does not show the question. */
   ExcluyeApp?: number;
 }

@@ -6,7 +6,7 @@ import type { Idioma } from '../../texts/i18n.service';
 import { calles, centrosAP, localidades, type Faqs } from './general.records';
 import { XmlParser } from './xml-parser';
 
-/** What forms suggest while a patient types an address or a centre, and the frequently asked questions. */
+/** The suggestions for addresses and centres in forms, and the frequently asked questions. */
 @Injectable({ providedIn: 'root' })
 export class GeneralService {
   private readonly http = inject(AppHttpClient);
@@ -14,7 +14,7 @@ export class GeneralService {
 
   private readonly urlDatosGeograficosEndpoint = 'DatosGeograficosService.svc';
 
-  /** The phone app reads them from its server, so that they change without a new version. Null when the file is not XML. */
+  /** The phone app reads the questions from its server, so that they can change without a new version. Null when the file is not XML. */
   getFaqs() {
     return this.http
       .config({ cache: 'everybody', responseType: 'text' })
@@ -22,7 +22,7 @@ export class GeneralService {
       .pipe(map((xml) => new XmlParser().parse(xml) as Faqs | null));
   }
 
-  // Lists that help while somebody types: a field that needs one says itself that it is missing.
+  // Lists that help the patient while they type. A field that needs a list says itself when it is missing.
 
   getSugerenciasCalles(idioma: Idioma) {
     return this.http

@@ -5,13 +5,13 @@ export interface OpcionCentro {
   value: string;
   label: string;
   active: boolean;
-  /** Position among the sorted options. */
+  /** The position of the option in the sorted list. */
   order: number;
 }
 
 const opcion = (value: string, label: string, order: number, active = true): OpcionCentro => ({ value, label, active, order });
 
-/** The centres that complaints and requests for reports may be about. A proper name without a Basque of its own stays as it is. */
+/** The centres for complaints and for requests of reports. A proper name without a Basque form stays as it is. */
 @Injectable({ providedIn: 'root' })
 export class MasterService {
   getCentrosPrincipales = (): OpcionCentro[] => [
@@ -27,7 +27,7 @@ export class MasterService {
     opcion('09', 'Instituto de Salud Pública y Laboral', 8),
   ];
 
-  /** The centres of the university hospital, "01" above. */
+  /** The centres of the university hospital, which is "01" above. */
   getCentrosComplejoHospOrvania = (): OpcionCentro[] => [
     opcion('', translationMarker('Selecciona'), 1),
     opcion('10', 'Hospital General de Orvania', 2),

@@ -1,7 +1,7 @@
-/** A decimal number with nothing but blanks around it; blanks alone count as 0. */
+/** A decimal number, with blanks around it or not. Blanks alone count as 0. */
 const NUMERO = /^\s*([+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?)?\s*$/i;
 
-/** What an element holds: a typed text, or a record of its attributes and children. */
+/** The content of an element: a value, or a record of its attributes and children. */
 export type XmlValue = string | number | boolean | null | XmlRecord | XmlValue[];
 export interface XmlRecord {
   [name: string]: XmlValue;
@@ -20,7 +20,7 @@ export class XmlParser {
 
   private convertXMLStringToDoc = (xml: string) => new DOMParser().parseFromString(xml, 'application/xml');
 
-  /** A browser answers a broken text with a page, or with what it could read and a `parsererror` in it. */
+  /** For a broken text, a browser returns a web page, or the part that it could read with a `parsererror` in it. */
   private isXML = (doc: Document | null): doc is Document =>
     !!doc?.documentElement && doc.documentElement.nodeName.toLowerCase() !== 'html' && !doc.querySelector('parsererror');
 
@@ -46,7 +46,7 @@ export class XmlParser {
     for (const child of element.children) this.parseNode(record, child);
   }
 
-  /** A name that repeats becomes a list. */
+  /** If a name repeats, its values become a list. */
   private addToParent(parent: XmlRecord, name: string, value: XmlValue): void {
     parent[name] = Object.hasOwn(parent, name) ? [parent[name], value].flat() : value;
   }

@@ -1,8 +1,9 @@
 import type { DgpInfo, IconoAlarma } from './tomas.records';
 
 /**
- * The id of the message that answers a value: 100 normal, 102 out of normal, 104 alarm, or 101, 103 and 105 in the
- * alternative numbering; -1 and -2 for a value below and above what is accepted. The first range that holds it decides.
+ * The id of the message that answers a value: 100 for a normal value, 102 for one out of range, 104 for an alarm. In the
+ * alternative numbering, these are 101, 103 and 105. The ids -1 and -2 mean that the value is below or above what is
+ * accepted. The first range that contains the value decides.
  */
 export function clasificar({ rangoVal, rangoOk, rangoNok, rangoAlarm }: DgpInfo, valor: number, alternativa = false): number {
   const [normal, fuera, alarma] = alternativa ? [101, 103, 105] : [100, 102, 104];
@@ -17,9 +18,9 @@ export function clasificar({ rangoVal, rangoOk, rangoNok, rangoAlarm }: DgpInfo,
   return normal;
 }
 
-/** The name of an alarm level; whatever is neither attention nor alarm is normal. */
+/** The icon for an alarm level. Every level that is neither attention nor alarm is normal. */
 export function iconoAlarma(tipoAlarma: number | null | undefined): IconoAlarma {
-  // Not all replies with one are checked, and a level that comes as text is an alarm, too.
+  // Not all replies with a level are checked. A level that comes as text must count as an alarm too.
   const nivel = Number(tipoAlarma);
   if (nivel === 2) return 'attention';
   return nivel === 3 ? 'alert' : 'check';

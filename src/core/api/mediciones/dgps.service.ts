@@ -7,14 +7,14 @@ import { dgpsInfoObj, type Dgp, type DgpInfo, type DgpsPorCodigo, type TomaPorCo
 
 const HORA = 3_600_000;
 
-/** These operations read only some fields of a value. */
+/** These operations use only some fields of a value. */
 type Campos = Partial<Dgp>;
 type PorCodigo = Record<string, Campos>;
 type Dgps = Campos[] | PorCodigo;
 
 /**
- * What the care team wants measured, and what is done to values before they are sent. `limpiaDgps`, `chequeaDgpsRepetir` and
- * `chequeaTipoToma` also take values by their code, which no page uses today.
+ * The measurements that the care team wants, and the preparation of values before they are sent. `limpiaDgps`,
+ * `chequeaDgpsRepetir` and `chequeaTipoToma` also accept values by their code. No page uses that today.
  */
 @Injectable({ providedIn: 'root' })
 export class DgpsService {
@@ -36,7 +36,7 @@ export class DgpsService {
       );
   }
 
-  /** Values or definitions by their code; the last of a code stays. */
+  /** Values or definitions by their code. If a code repeats, the last one stays. */
   transformDgps = <T extends Dgp | DgpInfo>(dgps: readonly T[] | null | undefined): Record<string, T> =>
     Object.fromEntries((dgps ?? []).map((dgp) => [dgp.codigo, dgp]));
 
@@ -46,19 +46,19 @@ export class DgpsService {
     }
   }
 
-  /** A reading's values as they are sent to be changed or cancelled. */
+  /** The values of a reading, in the form in which they are changed or cancelled. */
   extraeDgps({ dgps, created }: Partial<TomaPorCodigo>): Dgp[] {
     const updated = Date.now();
     return Object.entries(dgps ?? {}).map(([codigo, { id, value }]) => ({ id: id ?? 0, value, codigo, updated, created }));
   }
 
-  /** Without what was left empty, which includes a zero. A null stays: it empties a value that was stored. */
+  /** Removes empty values, including zeros. A null stays, because it deletes a stored value. */
   limpiaDgps = <T extends Dgps>(dgps: T): T => quitar(dgps, ({ value }) => value === '' || value === 0);
 
-  /** Only the values that are to be measured again. In a map, what has no `id` yet stays too. */
+  /** Keeps only the values that must be measured again. In a map, values without an `id` stay too. */
   chequeaDgpsRepetir = <T extends Dgps>(dgps: T): T => quitar(dgps, ({ id }) => (Array.isArray(dgps) ? !(id! > 0) : id === 0));
 
-  /** Dates pending values: those of a past day, and changes of an earlier one, count from an hour ahead. */
+  /** Sets the date of pending values. Values of a past day, and changes of earlier values, get a time one hour from now. */
   chequeaTipoToma<T extends Dgps>(dgps: T): T {
     const hoy = inicioDiaMadrid();
     for (const dgp of Object.values(dgps) as Campos[]) {
@@ -67,16 +67,16 @@ export class DgpsService {
     return dgps;
   }
 
-  /** The values that differ from the earlier ones of the same codes, as numbers: 120 is "120". */
+  /** The values that differ from the earlier ones with the same code. They are compared as numbers, so 120 equals "120". */
   chequeaCambios = (previos: PorCodigo, dgps: readonly Dgp[]) =>
     dgps.filter(({ codigo, value }) => codigo in previos && numero(value) !== numero(previos[codigo].value));
 
   combinarDgps = (destino: DgpsPorCodigo, origen: DgpsPorCodigo) => Object.assign(destino, origen);
 
-  /** The server asks to measure some value again. */
+  /** True when the server asks the patient to measure a value again. */
   repetirMedicion = ({ dgps }: { dgps?: Dgps }) => (Object.values(dgps ?? {}) as Campos[]).some(({ id }) => id! > 0);
 
-  /** A reading, and each of its values, may be changed for 24 hours after its last change. */
+  /** The patient may change a reading, and each of its values, for 24 hours after its last change. */
   enPlazo = ({ updated }: Pick<Dgp, 'updated'>) => !!updated && updated >= Date.now() - 24 * HORA;
 
   canEditDgps = <T extends PorCodigo>(dgps: T): T => {
@@ -85,7 +85,7 @@ export class DgpsService {
   };
 }
 
-/** Leaves values out: a list is copied, a map loses them. */
+/** Leaves values out. A list is copied, and a map is changed itself. */
 function quitar<T extends Dgps>(dgps: T, sobra: (dgp: Campos) => boolean): T {
   if (Array.isArray(dgps)) return dgps.filter((dgp) => !sobra(dgp)) as T;
   for (const [codigo, dgp] of Object.entries(dgps)) if (sobra(dgp)) delete dgps[codigo];

@@ -23,7 +23,7 @@ const globalService = { globalData: () => ({ dgps }) } as unknown as GlobalServi
 
 beforeEach(() => TestBed.configureTestingModule({ providers: [{ provide: GlobalService, useValue: globalService }] }));
 
-describe('a measured value is judged by its ranges', () => {
+describe('the ranges of a measured value decide about its message', () => {
   const cases: [string, number, number, Partial<DgpInfo>?][] = [
     ['below what is accepted, though in an alarm range', 19, -1, { rangoAlarm: [0, 59] }],
     ['above what is accepted', 601, -2],
@@ -50,7 +50,7 @@ describe('a measured value is judged by its ranges', () => {
   });
 });
 
-describe('a group speaks through its leader', () => {
+describe('the first value of a group shows the message of the whole group', () => {
   const valor = (codigo: string, tipoAlarma: number, id = 0) => ({ codigo, tipoAlarma, id, value: 100, idMensaje: 98 + 2 * tipoAlarma });
   const cases: [string, ReturnType<typeof valor>[], string | undefined][] = [
     ['which says nothing while all is normal', [valor('GPOSD', 1)], undefined],
@@ -66,14 +66,14 @@ describe('a group speaks through its leader', () => {
     expect(Object.keys(sinGrupos)).toHaveLength(valores.length);
   });
 
-  it('and has the highest message id of its values', () => {
+  it('the message with the highest id of the group', () => {
     const rangos = TestBed.inject(RangosService);
     expect(rangos.getIdMensajeGroup('CMAD', { GCAPB: { value: '100' }, GPOSD: { value: 200 }, CMAD: { value: 10 }, PESO: { value: 300 } })).toBe(102);
     expect(rangos.getIdMensajeGroup('TAD', { GCAPB: { value: 300 } })).toBe(0);
   });
 });
 
-describe('values on their way to the server', () => {
+describe('values before they are sent', () => {
   const HORA = 3_600_000;
   const ahora = instanteMadrid(2026, 7, 2, 0, 30)!;
   beforeEach(() => vi.useFakeTimers({ now: ahora }));
@@ -89,7 +89,7 @@ describe('values on their way to the server', () => {
     expect(Object.values(editados).map(({ canEdit }) => canEdit)).toEqual([true, false, false]);
   });
 
-  it('count from an hour ahead when they belong to a past day of Madrid', () => {
+  it('get a time one hour from now when they belong to a past day in Madrid', () => {
     const pendientes = [
       { tipoToma: 'A', created: 5 },
       { tipoToma: 'P', created: ahora },
@@ -100,7 +100,7 @@ describe('values on their way to the server', () => {
     expect(fechas.map(({ created }) => created)).toEqual([5, ahora + HORA, ahora + HORA, ahora - 30 * 60_000]);
   });
 
-  it('lose what is empty, unchanged or not to be repeated', () => {
+  it('leave out empty values, unchanged values and values that need no repetition', () => {
     const service = TestBed.inject(DgpsService);
     const valores = ['', 0, null, '36.50', 36].map((value, id) => ({ codigo: 'TEMP', value, id }));
     expect(service.limpiaDgps(valores).map(({ value }) => value)).toEqual([null, '36.50', 36]);

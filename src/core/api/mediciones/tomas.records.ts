@@ -2,19 +2,19 @@ import { decimal, integer, list, loose, record, text, type Infer } from '../../h
 
 const textoDgps = record('schemaDgpsTexto', { es: text.orNull.optional, eu: text.orNull.optional }).orNull.optional;
 
-/** Ends of intervals, two numbers an interval. Both ends belong to it. */
+/** The limits of intervals, two numbers for each interval. Both limits belong to the interval. */
 const rango = list('rangoSchema', decimal).orNull.optional;
 
-/** What a patient measures of one kind, set by the care team: ranges, decimals and the texts that answer a value. */
+/** A kind of measurement, as the care team has defined it: its ranges, its decimals and the texts that answer a value. */
 export const dgpInfo = record('dgpInfoSchema', {
   codigo: text,
   nombre: textoDgps,
-  /** Without it, none. */
+  /** A missing value means no decimals. */
   numDecimales: integer.orNull.optional,
-  /** What an input accepts. */
+  /** The values that the field accepts. */
   rangoVal: rango,
   rangoOk: rango,
-  /** One or two intervals, as the alarm's. */
+  /** One or two intervals, like `rangoAlarm`. */
   rangoNok: rango,
   rangoAlarm: rango,
   mensajes: list('schemaMensajes', record('schemaMensaje', { id: integer, mensaje: textoDgps })).orNull.optional,
@@ -24,18 +24,18 @@ export const dgpsInfoObj = record('dgpsInfoSchemaObj', { dgps: list('dgpsInfoSch
 
 const dgp = record('schemaDgp', {
   codigo: text,
-  /** A number, or its text. Null once it has been emptied. */
+  /** A number, or a number as text. Null when the value was deleted. */
   value: loose<number | string | null>(),
-  /** In the reply to a save, above 0 only where the patient is asked to measure again. */
+  /** In the reply to a save, above 0 only if the patient must measure again. */
   id: integer.orNull.optional,
   created: integer.orNull.optional,
   updated: integer.orNull.optional,
-  /** Of a pending value: to be confirmed today ("A"), after a change ("C") or for a past day ("P"). */
+  /** The kind of a pending value: to confirm today ("A"), after a change ("C") or for a past day ("P"). */
   tipoToma: text.orNull.optional,
   idMensaje: integer.orNull.optional,
   /** 2 attention, 3 alarm; anything else is normal. */
   tipoAlarma: integer.orNull.optional,
-  /** The app's own: what is shown of the message, and whether the value may still be changed. */
+  /** Fields of the app itself: the message that is shown, and whether the patient may still change the value. */
   mensaje: loose<string>(),
   icon: loose<IconoAlarma>(),
   canEdit: loose<boolean>(),

@@ -3,10 +3,10 @@ import { map } from 'rxjs';
 import { AppHttpClient } from '../../http/app-http-client';
 import { dgpsObj, toma, tomasObj, type Dgp, type Toma } from './tomas.records';
 
-/** A reading on its way to the server: the keys give its values their codes. */
+/** A reading to send. The keys are the codes of its values. */
 type TomaEnviada = Pick<Toma, 'created'> & { dgps: Record<string, Partial<Dgp>> };
 
-/** Readings of a patient who is followed from a distance. */
+/** The readings of a patient whose care team follows them from a distance. */
 @Injectable({ providedIn: 'root' })
 export class TomasService {
   private readonly http = inject(AppHttpClient);
@@ -30,7 +30,7 @@ export class TomasService {
     return this.http.config().get<Toma | null>(`${this.urlEndpoint}/getTomaPaciente`);
   }
 
-  /** What the patient still has to measure again. */
+  /** The values that the patient must still measure again. */
   getDgpsPendientesPaciente() {
     return this.http
       .config()

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AppHttpClient } from '../../http/app-http-client';
 import type { DispositivoNotificacion } from './notificaciones.records';
 
-/** Which devices receive the patient's push notifications. */
+/** Tells the server which devices receive the patient's push notifications. */
 @Injectable({ providedIn: 'root' })
 export class NotificacionesPushService {
   private readonly http = inject(AppHttpClient);

@@ -1,6 +1,6 @@
 import { integer, list, loose, record, text, textOrInteger, type Infer } from '../../http/schema';
 
-/** What a notification of the inbox is about; also the filter of the inbox. */
+/** The subject of a notification in the inbox. The inbox also filters by it. */
 export enum TipoNotificacionBuzon {
   Todas = 'todas',
   Monitorizacion = 'monitorizacion',
@@ -16,9 +16,9 @@ export const textoIdioma = record('textoSchema', { es: text.orNull, eu: text.orN
 export const notificacion = record('schemaNotificacion', {
   id: textOrInteger,
   tipo: text,
-  /** May hold markup. */
+  /** May contain HTML. */
   texto: textoIdioma,
-  /** 0 and false are unread. */
+  /** 0 and false mean unread. */
   leido: loose<number | boolean>(),
   created: integer,
   /** 2 asks for attention, 3 is an alert; anything else is no alarm. */
@@ -28,7 +28,7 @@ export type Notificacion = Infer<typeof notificacion>;
 
 export const notificacionesObj = record('schemaNotificacionesObj', { notificaciones: list('schemaNotificaciones', notificacion) });
 
-/** A device that receives push notifications, or no longer does. */
+/** A device that starts or stops receiving push notifications. */
 export interface DispositivoNotificacion {
   deviceId: string;
   /** The push token. */

@@ -11,7 +11,7 @@ export class NotificacionesService {
   private readonly http = inject(AppHttpClient);
   private readonly urlEndpoint = 'BuzonAvisosService.svc';
 
-  /** They stand beside something else, which is read without them too. */
+  /** These notices are only an addition to a page, so a failure opens no dialog. */
   getNotificacionesPacienteHoy(): Observable<Notificacion[]> {
     return this.getLista('getNotificacionesPacienteHoy', 'todo');
   }
@@ -33,7 +33,7 @@ export class NotificacionesService {
     return this.http.config({ manual: true }).get<number>(`${this.urlEndpoint}/getNumeroNotificacionesPaciente${query({ noleidas, tipo })}`);
   }
 
-  /** An empty list means all that the patient has. */
+  /** An empty list means all notifications of the patient. */
   modificarNotificacionLeidasPaciente(ids: readonly Notificacion['id'][], leido: boolean) {
     return this.http.config().post<void>(`${this.urlEndpoint}/modificarNotificacionesLeidasPaciente`, { idsNotif: { ids, leido } });
   }

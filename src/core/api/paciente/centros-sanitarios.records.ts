@@ -25,7 +25,7 @@ export const centroSanitario = record('schemaCentroSanitario', {
 export type CentroSanitario = Infer<typeof centroSanitario>;
 export const centrosSanitarios = list('schemaCentrosSanitarios', centroSanitario);
 
-/** A kind of centre, with its place on the page. */
+/** A kind of centre, with its position on the page. */
 export const tipoCentroSanitario = record('schemaTipoCentroSanitario', {
   id: integer,
   nombreES: text,

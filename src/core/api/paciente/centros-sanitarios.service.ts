@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AppHttpClient } from '../../http/app-http-client';
 import { centrosSanitarios, tiposCentrosSanitarios } from './centros-sanitarios.records';
 
-/** The patient's health centres, which one page shows. */
+/** The patient's health centres. */
 @Injectable({ providedIn: 'root' })
 export class CentrosSanitariosService {
   private readonly http = inject(AppHttpClient);

@@ -1,7 +1,7 @@
 import { boolean, integer, list, loose, record, text, textOrInteger, type Infer } from '../../http/schema';
 import type { Idioma } from '../../texts/i18n.service';
 
-/** Streets, localities and provinces as an address holds them. */
+/** Streets, places and provinces in an address. */
 const direccionSimple = record('schemaDireccionSimpleDemograficos', {
   id: textOrInteger.orNull.optional,
   nombre: text.orNull.optional,
@@ -12,7 +12,7 @@ const direccionLocalidad = record('schemaDireccionLocalidadDemograficos', {
   nombreConMunicipio: text.orNull.optional,
 });
 
-/** The health zone whose centre the patient belongs to. */
+/** The health zone of the patient's health centre. */
 const zonaBasica = record('schemaZonaBasicaDemograficos', { id: textOrInteger.orNull.optional, nombre: text.orNull.optional });
 
 const datosPersonalesDemograficos = record('schemaDatosPersonalesDemograficos', {
@@ -27,7 +27,7 @@ const datosPersonalesDemograficos = record('schemaDatosPersonalesDemograficos', 
   fechaNacimiento: integer.orNull,
 });
 
-/** Where the patient lives. `domicilio` is the whole address in one line. */
+/** The patient's address. `domicilio` is the whole address in one line. */
 const direccionCodificada = record('schemaDireccionCodificada', {
   calleDir: direccionSimple.orNull.optional,
   portal: text.orNull.optional,
@@ -49,7 +49,7 @@ const datosContactoTIS = record('schemaDatosContactoTIS', {
   telefono2: text.orNull.optional,
 });
 
-/** The address that specialised care writes to. */
+/** The address to which specialised care sends its letters. */
 const direccionEspecializada = record('schemaDireccionDemograficos', {
   domicilio: text.orNull.optional,
   codigoPostal: text.orNull.optional,
@@ -65,7 +65,7 @@ const datosMedicos = record('schemaDatosMedicos', {
   medico: text.orNull.optional,
 });
 
-/** What the health service holds about a person; any part of it may be missing. */
+/** The data that the health service has about a person. Any part may be missing. */
 export const datosDemograficosPaciente = record('schemaDatosDemograficosPaciente', {
   datosPersonales: datosPersonalesDemograficos.orNull.optional,
   direccionCodificada: direccionCodificada.orNull.optional,
@@ -77,7 +77,7 @@ export const datosDemograficosPaciente = record('schemaDatosDemograficosPaciente
 });
 export type DatosDemograficosPaciente = Infer<typeof datosDemograficosPaciente>;
 
-/** The health card: its two sides as image data addresses, and what its codes hold. */
+/** The health card: the pictures of both sides, and the content of its codes. */
 export const datosTISPaciente = record('schemaDatosTISPaciente', {
   tieneTarjeta: boolean,
   anverso: text.orNull.optional,
@@ -91,7 +91,7 @@ export const tipoRepresentacion = record('schemaTipoRepresentacion', { codigo: t
 export type OpcionTipoRepresentacion = Infer<typeof tipoRepresentacion>;
 export const tiposRepresentacion = list('schemaTiposRepresentacion', tipoRepresentacion);
 
-/** What somebody types who asks to represent a person. */
+/** The data that a patient types when they ask to represent somebody. */
 export class DatosSolicitudRepresentacion {
   telefono = '';
   email = '';
@@ -100,10 +100,10 @@ export class DatosSolicitudRepresentacion {
   tipoRepresentacion?: string;
   idioma: Idioma = 'es';
 }
-/** What of it goes with the proofs. */
+/** The part of the data that is sent with the documents. */
 export type SolicitudRepresentacion = Pick<DatosSolicitudRepresentacion, 'kelnuRepresentado' | 'tipoRepresentacion' | 'idioma'>;
 
-/** Whether the health service's other apps are offered with a message, and whether their use is counted. */
+/** Whether the list of the health service's other apps has a message, and whether the presses in it are counted. */
 export const otrasAppsInfo = record('schemaOtrasAppsInfo', {
   enviarEventos: boolean,
   mostrarMensaje: boolean,
@@ -112,7 +112,7 @@ export const otrasAppsInfo = record('schemaOtrasAppsInfo', {
 });
 export type OtrasAppsInfo = Infer<typeof otrasAppsInfo>;
 
-/** The coded address that goes with a request to change it. */
+/** The address with its codes, for a request to change it. */
 export interface DireccionSolicitudAutomatica {
   idPais: 'ESP';
   residencia: '';
@@ -130,7 +130,7 @@ export interface DireccionSolicitudAutomatica {
   entidadSingular: string | null;
 }
 
-/** What became of a request to change personal data. */
+/** The result of a request to change personal data. */
 export enum EstadoSolicitudCambioDatos {
   Ok = 'OK',
   PendienteRevision = 'Pendiente_revision',
@@ -140,7 +140,7 @@ export enum EstadoSolicitudCambioDatos {
   RequiereConfirmacionZonaBasica = 'Requiere_confirmacion_zona_basica',
 }
 
-/** Usage of the list of the other apps: opened from the sign-in, a store visited, an app opened. */
+/** Events in the list of the other apps: opened from the sign-in, a link followed, an app opened. */
 export enum EventoOtrasApps {
   OtrasAppsModal = 1,
   OtrasAppsEnlaceInfo = 2,

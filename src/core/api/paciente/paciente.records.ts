@@ -1,7 +1,7 @@
 import { boolean, integer, list, loose, present, record, text, type Infer } from '../../http/schema';
 import type { TextoIdioma } from '../../texts/i18n.service';
 
-/** A part of the app that the server opens, or closes with a text of its own. Without code or access it grants nothing. */
+/** A part of the app that the server opens, or closes with its own text. Without `codigo` or `acceso`, it gives no permission. */
 export const seccion = record('schemaSeccion', {
   codigo: text.orNull.optional,
   acceso: text.orNull.optional,
@@ -9,7 +9,7 @@ export const seccion = record('schemaSeccion', {
 });
 export type Seccion = Infer<typeof seccion>;
 
-/** What is new in a version, for the app, the web or both. */
+/** New features of a version, for the app, the web or both. */
 export const infoVersion = record('schemaInfoVersion', {
   idVersion: text.orNull.optional,
   fecha: integer.optional,
@@ -20,7 +20,7 @@ export const infoVersion = record('schemaInfoVersion', {
 export type InfoVersion = Infer<typeof infoVersion>;
 const infoVersiones = list('schemaInfoVersiones', infoVersion);
 
-/** Somebody for whom the signed-in person acts. One odd record keeps nobody out. */
+/** A person for whom the signed-in patient acts. All fields may be missing, so that one odd record does not block the sign-in. */
 export const representado = record('schemaRepresentado', {
   kelnu: text.orNull.optional,
   nombre: text.orNull.optional,
@@ -29,13 +29,16 @@ export const representado = record('schemaRepresentado', {
   fechaNacimiento: integer.orNull.optional,
   genero: text.orNull.optional,
   tipoRepresentacion: integer.orNull.optional,
-  /** Days until the person turns 16; -1 when that day has passed and the credential awaits renewal. */
+  /** Days until the person turns 16; -1 when that day has passed and the person must renew their credential. */
   numDiasMenor16: integer.orNull.optional,
   checkRepresentante: boolean.orNull.optional,
 });
 export type Representado = Infer<typeof representado>;
 
-/** With this every sign-in and every switch of person ends: who it is, what is still to be done, and what is open. */
+/**
+ * The reply that completes every sign-in and every switch of person: who the person is, what they must still do, and which
+ * parts are open to them.
+ */
 export const datosPersonales = record('schemaDatosPersonales', {
   nombre: text.orNull,
   apellido1: text.orNull,
@@ -49,16 +52,16 @@ export const datosPersonales = record('schemaDatosPersonales', {
   credencialAcceso: integer.optional,
   fechaUltimoLoginExitoso: integer.orNull.optional,
   secciones: list('schemaSecciones', seccion),
-  /** Notes for every kind of device. They must be there, but one that is odd keeps nobody out. */
+  /** Notes for every kind of device. The list must be there, but an odd note in it does not block the sign-in. */
   nuevasVersiones: present<InfoVersion[] | null>(),
-  /** Sent too, and of no use to the app. */
+  /** The server also sends these two lists, but the app does not use them. */
   nuevasVersionesWeb: infoVersiones.optional,
   nuevasVersionesApp: infoVersiones.optional,
   accessToken: text.orNull.optional,
   representados: list('schemaRepresentados', representado).optional,
   esRepresentado: boolean.optional,
   avisoRepresentante: loose<TextoIdioma | null>(),
-  /** The new access token, in the reply that exchanges the identity server's code. */
+  /** The new access token. It comes only in the reply that exchanges the identity server's code. */
   token: loose<string | null>(),
   idioma: loose<string | null>(),
   verificacionUsuarioEstado: loose<ResultadoVerificacionTarjeta | null>(),
@@ -85,14 +88,14 @@ export const datosPersonales = record('schemaDatosPersonales', {
 });
 export type DatosBasicosPaciente = Infer<typeof datosPersonales>;
 
-/** The booking campaign that the home page puts first. */
+/** The booking campaign that the home page shows first. */
 export enum TipoDestacadoCitacion {
   ninguno = 0,
   otonio = 1,
   covid = 2,
 }
 
-/** How the patient data are asked for. */
+/** The way in which the patient signed in. */
 export enum TipoAcceso {
   defaultWeb = 0,
   defaultApp = 1,
@@ -100,7 +103,7 @@ export enum TipoAcceso {
   face = 3,
 }
 
-/** Answer to a patient code whose owner is to be verified. */
+/** The answer to a patient code whose owner must prove their identity. */
 export enum ResultadoVerificacionTarjeta {
   Ok = 1,
   BloqueadoTemp = 2,
@@ -114,7 +117,7 @@ export enum ResultadoVerificacionTarjeta {
   PendienteAcreditacion = 10,
 }
 
-/** Answer to the identity data of somebody who wants a security code. */
+/** The answer to the identity data of a patient who needs a security code. */
 export enum ResultadoEnvioCodigo {
   OkSMS = 1,
   OkEmail = 2,
@@ -125,7 +128,7 @@ export enum ResultadoEnvioCodigo {
   AccesoDenegado = 7,
 }
 
-/** Answer to a security code. */
+/** The answer to a security code. */
 export enum ResultadoVerificacionCodigo {
   Ok = 1,
   CodigoNoValido = 2,
@@ -133,7 +136,7 @@ export enum ResultadoVerificacionCodigo {
   ValidacionBloqueada = 4,
 }
 
-/** Answer to a new password. */
+/** The answer to a new password. */
 export enum ResultadoCambioPassword {
   Ok = 1,
   CodigoNoValido = 2,
@@ -151,7 +154,7 @@ export interface VerificacionKelnu {
 
 export interface EnvioCodigo {
   estado: ResultadoEnvioCodigo;
-  /** Where the code went, as it may be shown. */
+  /** The destination of the code, partly hidden, so that it may be shown. */
   destino?: string | null;
 }
 

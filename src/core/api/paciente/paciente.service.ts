@@ -15,7 +15,7 @@ import {
   type VerificacionKelnu,
 } from './paciente.records';
 
-/** The patient's account: signing in and out, proving who one is, the patient's data, whom the patient represents. */
+/** The patient's account: sign-in and sign-out, proof of identity, the patient's data, and the people whom they represent. */
 @Injectable({ providedIn: 'root' })
 export class PacienteService {
   private readonly http = inject(AppHttpClient);
@@ -41,7 +41,7 @@ export class PacienteService {
     return this.conVersion((version) => this.postLogin<{ token: string }>('loginHibridaZELKA', { usuario, password, version }));
   }
 
-  /** The token to be renewed travels in the header. */
+  /** The old token is sent in the header. */
   refresh() {
     return this.http.config({ background: true }).post<{ token: string }>(`${this.urlLoginEndpoint}/refreshTokenZELKA`);
   }
@@ -50,7 +50,7 @@ export class PacienteService {
     return this.http.config({ background: true, manual: 'todo' }).post<void>(`${this.urlLoginEndpoint}/logoutZELKA`);
   }
 
-  /** Succeeds when the password is right, without signing in. */
+  /** Succeeds when the password is right. It does not sign the patient in. */
   verify(usuario: string, password: string) {
     return this.postLogin('verificarUsuarioPasswordHibrida', { usuario, password });
   }
@@ -60,7 +60,7 @@ export class PacienteService {
     return this.http.config().get<{ versionAndroid: string; versionIOS: string }>(`${this.urlLoginEndpoint}/getVersionHibrida`);
   }
 
-  // Proving who one is: a forgotten password, an account to be deleted. `token` is the captcha's answer
+  // Proof of identity, for a forgotten password or for deleting an account. `token` is the captcha's answer
 
   getVerificacionKelnu(kelnu: string, token: string) {
     return this.conVersion((version) => this.postLogin<VerificacionKelnu>('getDatosVerificacionKelnu', { kelnu, token, version }));
@@ -90,14 +90,14 @@ export class PacienteService {
     return this.postLogin<ResultadoVerificacionCodigo>('validarCodigoBajaUsuario', { kelnu, codigo });
   }
 
-  /** The server lets go only those who proved themselves just before. */
+  /** Deletes the account. The server accepts this only shortly after a proof of identity. */
   darDeBajaUsuario(kelnu: string) {
     return this.postLogin('bajaUsuario', { kelnu });
   }
 
-  // A password for those who signed in without one
+  // A password for patients who signed in without one
 
-  /** True when the number is the patient's; a code is then on its way. */
+  /** True when the number is the patient's. The server then sends a code to it. */
   verificarTelefono(telefono: string, idioma: Idioma) {
     return this.postLogin<boolean>('validarTelefonoUsuario', { telefono, idioma });
   }
@@ -124,12 +124,12 @@ export class PacienteService {
     return this.postLogin('aceptarCondiciones');
   }
 
-  /** Calls off a pending deletion. */
+  /** Cancels a pending deletion. */
   reactivarUsuario() {
     return this.postLogin('reactivarUsuario');
   }
 
-  /** @param version the `idVersion` of the note that was read */
+  /** @param version the `idVersion` of the note that the patient has read */
   aceptarActualizaciones(version: string, tipo: 'app' | 'web') {
     return this.postLogin('aceptarActualizaciones', { version, tipo });
   }
@@ -138,7 +138,7 @@ export class PacienteService {
     return this.http.config({ background: true }).post<void>(`${this.urlLoginEndpoint}/setIdioma`, { idioma });
   }
 
-  /** Basque for Spanish texts that have none yet. */
+  /** The Basque translations of Spanish texts that have none yet. */
   getTraducciones(traducciones: string[]) {
     return this.conVersion((version) =>
       this.http
@@ -151,9 +151,9 @@ export class PacienteService {
     return this.http.config({ cache: 'everybody', jsonSchema: otrasAppsInfo, manual: 'todo' }).get(`${this.urlLoginEndpoint}/getOtrasAppsInfo`);
   }
 
-  // Whom the patient represents
+  // The people whom the patient represents
 
-  /** Back from a represented person. */
+  /** The data of the representative, for the way back from a represented person. */
   getDatosPacienteRepresentante() {
     return this.http
       .config({ background: true, jsonSchema: datosPersonales })
@@ -166,7 +166,7 @@ export class PacienteService {
       .post(`${this.urlRepresentacionEndpoint}/getDatosBasicosPacienteRepresentado`, { kelnuRepresentado });
   }
 
-  /** What the representative declares before entering somebody's records for the first time. */
+  /** The representative's declaration before they open a person's record for the first time. */
   saveDeclaracionRepresentacion(kelnuRepresentado: string) {
     return this.http.config().post<void>(`${this.urlRepresentacionEndpoint}/setDeclaracionRepresentacion`, { kelnuRepresentado });
   }
@@ -189,7 +189,7 @@ export class PacienteService {
     return this.http.config({ jsonSchema: datosTISPaciente }).get(`${this.urlDatosDemograficosEndpoint}/getDatosTISPaciente`);
   }
 
-  // Usage events: the data travel as a text of their own. Nobody is to hear of a failure
+  // Usage events. The data is sent as JSON text. A failure shows no message
 
   enviarEvento(eventCode: number, eventData: object) {
     return this.http
@@ -204,9 +204,10 @@ export class PacienteService {
   }
 
   /**
-   * Why a user is blocked and for how long, in the language of the moment. Few ever read it, so it is fetched only then.
+   * The reason why a user is blocked, and for how long, in the current language. Only few patients need this text, so it
+   * loads only when needed.
    * @param tiempoBloqueo seconds, or a code from 0 down to -3
-   * @param conRedireccion the message leads to the page where the user can be reactivated
+   * @param conRedireccion true when the message leads to the page on which the user can be reactivated
    */
   async getMsgTiempoBloqueo(tiempoBloqueo: number, conRedireccion: boolean): Promise<string> {
     const { msgTiempoBloqueo } = await import('./tiempo-bloqueo');
@@ -217,6 +218,6 @@ export class PacienteService {
     return this.http.config().post<T>(`${this.urlLoginEndpoint}/${operation}`, body);
   }
 
-  /** A device that cannot tell its version sends null. */
+  /** A device that does not know its version sends null. */
   private readonly conVersion = <T>(request: (version: string | null) => Observable<T>) => this.envService.getVersion().pipe(switchMap(request));
 }

@@ -3,10 +3,10 @@ import { horaMadrid } from '../../texts/madrid';
 import { translationMarker } from '../../texts/translation-marker';
 import { Genero, TipoRepresentacion, type Representado } from './paciente.records';
 
-/** A represented person as a page shows them. */
+/** A represented person, with the texts that a page shows. */
 export type RepresentadoVM = ReturnType<typeof representadoVM>;
 
-/** Made inside a `computed`, the notice follows the language. */
+/** Call this inside a `computed`, so that the notice follows the language. */
 export function representadoVM(representado: Representado, i18n: Pick<I18nService, 'instant'>) {
   const { kelnu, apellido1, apellido2, fechaNacimiento, checkRepresentante, numDiasMenor16 } = representado;
   const nombre = representado.nombre ?? '';
@@ -17,7 +17,7 @@ export function representadoVM(representado: Representado, i18n: Pick<I18nServic
     edad: anios(fechaNacimiento),
     checkRepresentante,
     textoTipoRepresentacion: tipo(representado),
-    /** A lapsed representation opens nothing any more. */
+    /** False when the representation has ended, because the record can no longer be opened. */
     mostrarBoton: numDiasMenor16 !== -1,
     textoBloqueo16: aviso16(nombre, numDiasMenor16, (text) => i18n.instant(text)),
   };
@@ -36,7 +36,7 @@ function tipo({ tipoRepresentacion, genero }: Representado): string {
   return genero === Genero.hombre ? translationMarker('Hijo') : translationMarker('Hija');
 }
 
-/** Whole years; a birthday begins at midnight in Madrid. */
+/** The age in whole years. A birthday begins at midnight in Madrid. */
 function anios(nacimiento: number | null | undefined): number | null {
   if (nacimiento == null) return null;
   const [hoy, dia] = [horaMadrid(Date.now()), horaMadrid(nacimiento)];

@@ -1,7 +1,7 @@
 import type { I18nService } from '../../texts/i18n.service';
 import { translationMarker } from '../../texts/translation-marker';
 
-/** Blocks that no waiting ends, by the code that the server sends in place of the seconds. */
+/** Blocks that do not end after a time. The server sends one of these codes instead of the seconds. */
 const SIN_PLAZO: Readonly<Record<string, string>> = {
   '0': translationMarker(
     'Tu usuario se ha desactivado ya que has superado el número máximo de intentos. En la siguiente página puedes reactivarlo tras verificar tu identidad.',
@@ -22,7 +22,7 @@ export function msgTiempoBloqueo(tiempoBloqueo: number, conRedireccion: boolean,
   const minutos = Math.floor(tiempoBloqueo / 60);
   const plazo = () => {
     if (minutos < 1) return t('Queda menos de 1 minuto');
-    // Basque says the number first.
+    // In Basque, the number comes first.
     return i18n.getCurrentLanguage() === 'eu' ? `${minutos} ${t('minutos')} ${t('Quedan')}` : `${t('Quedan')} ${minutos} ${t('minutos')}`;
   };
   const mensaje = `${t('Tu usuario está bloqueado.')} ${plazo()} ${t('para poder desbloquearlo.')}`;

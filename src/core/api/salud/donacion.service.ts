@@ -3,7 +3,7 @@ import { AppHttpClient } from '../../http/app-http-client';
 import { query } from '../../http/query';
 import { informesDonacion } from './donacion.records';
 
-/** What the blood bank found in the patient's donations. */
+/** The blood bank's reports on the patient's donations. */
 @Injectable({ providedIn: 'root' })
 export class DonacionService {
   private readonly http = inject(AppHttpClient);

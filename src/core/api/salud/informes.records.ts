@@ -1,6 +1,6 @@
 import { integer, list, record, text, type Infer } from '../../http/schema';
 
-/** Whether a report can be opened. Any other value counts as `NoDisponible`. */
+/** Tells whether a report can be opened. Any other value counts as `NoDisponible`. */
 export enum EstadoInforme {
   NoDisponible = -1,
   Disponible = 0,
@@ -9,7 +9,7 @@ export enum EstadoInforme {
   PendienteValidacion = 3,
 }
 
-/** The form in which a primary-care report is kept; it goes back unchanged when the document is fetched. */
+/** The format in which a report of primary care is stored. The request for the document sends it back unchanged. */
 export enum TipoDocumentoAP {
   PDF = 0,
   XAML = 1,
@@ -49,10 +49,10 @@ export const informeAP = record('schemaInformeAP', {
 export type InformeAP = Infer<typeof informeAP>;
 export const informesAP = list('schemaInformesAP', informeAP);
 
-/** A report that came of a test request. */
+/** A report that belongs to a test request. */
 export const solicitudPruebaVanteaInforme = record('schemaSolicitudPruebaVanteaInforme', {
   idInforme: text.orNull,
-  /** Only some reports bring one. */
+  /** Only some reports have a title. */
   titulo: text.orNull.optional,
   fechaRecepcion: integer,
   fechaExtraccion: integer.optional,
@@ -63,7 +63,7 @@ export const solicitudPruebaVanteaInforme = record('schemaSolicitudPruebaVanteaI
 });
 export type SolicitudPruebaVanteaInforme = Infer<typeof solicitudPruebaVanteaInforme>;
 
-/** Tests that primary care has asked for together. */
+/** Tests that primary care has requested together. */
 export const solicitudPruebaVantea = record('schemaSolicitudPruebaVantea', {
   prueba: text.orNull,
   comentarios: text.orNull.optional,
@@ -89,7 +89,7 @@ export const analiticaPRAVU = record('schemaAnaliticaPRAVU', {
 export type AnaliticaPRAVU = Infer<typeof analiticaPRAVU>;
 export const analiticasPRAVU = list('schemaAnaliticasPRAVU', analiticaPRAVU);
 
-/** What patients ask for most. No operation sends it yet. */
+/** The most requested reports. No operation sends this yet. */
 export const masConsultado = record('shemaMasConsultado', { id: integer.optional, titulo: text.orNull.optional });
 export const masConsultados = list('shcemaMasConsultados', masConsultado);
 
@@ -110,7 +110,7 @@ export const misInformes = list('schemaMisInformes', miInforme);
 export const tipoMisInformes = record('schemaTipoMisInformes', { id: integer, nombre_es: text.orNull, nombre_eu: text.orNull });
 export type TipoMisInformes = Infer<typeof tipoMisInformes>;
 
-/** What a patient may send: how old a report may be, and of what kinds. */
+/** The rules for the reports that a patient may send: their greatest age, and their kinds. */
 export const infoMisInformes = record('schemaInfoMisInformes', {
   fechaLimite: integer,
   tiposInformes: list('schemaTiposMisInformes', tipoMisInformes),

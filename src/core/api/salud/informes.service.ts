@@ -53,7 +53,7 @@ export class InformesService {
     return this.http.url(`${this.urlEndpoint}/getInforme${query({ idInforme })}`);
   }
 
-  /** The summary of the clinical history. */
+  /** The address of the clinical history's summary. */
   getUrlHCR(): string {
     return this.http.url(`${this.urlEndpoint}/getInformeHCR`);
   }

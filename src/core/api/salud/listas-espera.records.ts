@@ -1,6 +1,6 @@
 import { integer, list, record, text, type Infer } from '../../http/schema';
 
-/** The kind of a waiting-list entry. The last three say that there is none, in words of the server. */
+/** The kind of an entry in a waiting list. The last three mean that there is no entry. */
 export enum TipoListaEspera {
   quirurgica = 0,
   primeraConsultaPreferente = 1,
@@ -17,7 +17,7 @@ export const listaEspera = record('schemaListaEspera', {
   diasEspera: integer.orNull,
   fechaCita: integer.orNull,
   fechaEntrada: integer.orNull,
-  /** From when on the specialist wants to see the patient. */
+  /** The earliest day on which the specialist wants to see the patient. */
   fechaAPartirDe: integer.orNull.optional,
   tipo: integer,
   tipoDetalle: integer,
@@ -27,6 +27,6 @@ export const listaEspera = record('schemaListaEspera', {
 export type ListaEspera = Infer<typeof listaEspera>;
 export const listasEspera = list('schemaListasEspera', listaEspera);
 
-/** Where the public figures on waiting stand. */
+/** The addresses of the public figures on waiting times. */
 export const infoListasEspera = record('schemaInfoListasEspera', { urlSaludEs: text, urlSaludEu: text });
 export type InfoListasEspera = Infer<typeof infoListasEspera>;

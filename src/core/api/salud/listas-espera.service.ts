@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AppHttpClient } from '../../http/app-http-client';
 import { infoListasEspera, listasEspera } from './listas-espera.records';
 
-/** What the patient waits for: operations, first consultations, tests. */
+/** The patient's waiting lists: operations, first consultations and tests. */
 @Injectable({ providedIn: 'root' })
 export class ListasEsperaService {
   private readonly http = inject(AppHttpClient);

@@ -1,6 +1,6 @@
 import { boolean, integer, list, loose, record, text, type Infer } from '../../http/schema';
 
-/** A piece of advice of the health centre; `fechaFin` 0 means for good. */
+/** Advice of the health centre. A `fechaFin` of 0 means that it has no end. */
 export const estiloVida = record('schemaEstiloVida', {
   descripcion: text.orNull,
   fechaInicio: integer,
@@ -10,7 +10,7 @@ export const estiloVida = record('schemaEstiloVida', {
 });
 export type EstiloVida = Infer<typeof estiloVida>;
 
-/** Packages of one size: how many, and how many units each holds. */
+/** Packages of one size: how many there are, and how many units each contains. */
 export const detalleEnvase = record('schemaDetalleEnvase', {
   numEnvases: integer.orNull.optional,
   numUnidades: integer.orNull.optional,
@@ -43,7 +43,7 @@ export const prescripcion = record('schemaPrescripcion', {
   observaciones: text.orNull,
   grupo: integer,
   via: text.orNull,
-  /** 1 can be collected, 2 cannot, 3 interrupted, 4 ended within the last 30 days. */
+  /** 1: can be collected. 2: cannot be collected. 3: interrupted. 4: ended within the last 30 days. */
   estado: integer,
   textoEstado: text.orNull,
   dispensacion,
@@ -68,7 +68,7 @@ export const medicamentoHis = record('schemaMedicamentoHis', {
 export type MedicamentoHis = Infer<typeof medicamentoHis>;
 export const historico = list('schemaHistorico', medicamentoHis);
 
-/** What the hospital's pharmacy gave out last. */
+/** What the hospital's pharmacy dispensed last. */
 export const dispensacionPrescripcionAmbulatoria = record('schemaDispensacionPrescripcionAmbulatoria', {
   cantidad: text.orNull,
   fechaInicio: integer.orNull,
@@ -77,7 +77,7 @@ export const dispensacionPrescripcionAmbulatoria = record('schemaDispensacionPre
 export type DispensacionPrescripcionAmbulatoria = Infer<typeof dispensacionPrescripcionAmbulatoria>;
 export const dispensacionesPrescripcionAmbulatoria = list('schemaDispensacionesPrescripcionAmbulatoria', dispensacionPrescripcionAmbulatoria);
 
-/** A medicine that a hospital prescribes and gives out. */
+/** A medicine that a hospital prescribes and dispenses. */
 export const prescripcionAmbulatoria = record('schemaPrescripcionAmbulatoria', {
   idPrescripcion: integer,
   medicamento: text,

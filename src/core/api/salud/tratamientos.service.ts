@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AppHttpClient } from '../../http/app-http-client';
 import { historialPrescripcionAmbulatoria, historico, prescripcionesAmbulatoria, tratamientos } from './tratamientos.records';
 
-/** What the patient takes and took: from the pharmacy, and from the hospital. */
+/** The patient's current and earlier medicines, from the pharmacy and from the hospital. */
 @Injectable({ providedIn: 'root' })
 export class TratamientosService {
   private readonly http = inject(AppHttpClient);

@@ -1,6 +1,6 @@
 import { boolean, integer, list, loose, record, text, type Infer } from '../../http/schema';
 
-/** A vaccine given or planned. The part of `codigo` before its first "-" leads to its content and its doses. */
+/** A received or planned vaccine. The part of `codigo` before the first "-" identifies its content and its doses. */
 export const vacuna = record('schemaVacuna', {
   codigo: text,
   nombreVacuna: text.orNull,
@@ -8,7 +8,7 @@ export const vacuna = record('schemaVacuna', {
   fechaVacunacion: integer.orNull.optional,
   laboratorio: text.orNull.optional,
   lote: text.orNull.optional,
-  /** Of a dose against COVID-19: only true counts as valid. */
+  /** Only for a dose against COVID-19. Only true means that the dose is valid. */
   esValidaCovid: boolean.orNull.optional,
   motivoNoValidaCovid: text.orNull.optional,
   motivoNoValidaCovid_es: text.orNull.optional,
@@ -23,7 +23,7 @@ export const contenidoVacuna = record('schemaContenidoVacuna', {
 });
 export type ContenidoVacuna = Infer<typeof contenidoVacuna>;
 
-/** Doses of a vaccine up to today. */
+/** The number of doses of a vaccine up to today. */
 export const dosisVacunal = record('schemaDosisVacunal', {
   codigoVacuna: text,
   codigo: text.orNull,
@@ -32,7 +32,7 @@ export const dosisVacunal = record('schemaDosisVacunal', {
 });
 export type DosisVacunal = Infer<typeof dosisVacunal>;
 
-/** The vaccination record, with what heads its printed card. */
+/** The vaccination record, with the data for the head of the printed card. */
 export const vacunas = record('schemaVacunas', {
   vacunasAdministradas: list('schemaVacunasAdministradas', vacuna),
   vacunasPrevistas: list('schemaVacunasPrevistas', vacuna),

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AppHttpClient } from '../../http/app-http-client';
 import { vacunas, type ReferenciaJustificanteCovid } from './vacunas.records';
 
-/** Vaccines given and planned, and the proof of vaccination against COVID-19. */
+/** Received and planned vaccines, and the proof of vaccination against COVID-19. */
 @Injectable({ providedIn: 'root' })
 export class VacunasService {
   private readonly http = inject(AppHttpClient);

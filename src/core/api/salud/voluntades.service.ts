@@ -15,7 +15,7 @@ export class VoluntadesService {
     return this.http.config({ cache: 'patient', jsonSchema: voluntades }).get(`${this.urlEndpoint}/getDatosVoluntades`);
   }
 
-  /** @param nRegistro of a represented person's document; without it, the patient's own */
+  /** @param nRegistro the number of a represented person's document; without it, the patient's own document */
   getUrlInforme(language: Idioma, nRegistro?: string | number | null): string {
     return this.http.url(`${this.urlEndpoint}/getDocumentoVoluntades${query({ language, nRegistro: nRegistro ?? undefined })}`);
   }

@@ -7,11 +7,11 @@ export enum EstadoVideoconsulta {
   expirado = 3,
   /** The patient did not come. */
   finalizada = 5,
-  /** It is by telephone now. */
+  /** The consultation is now by telephone. */
   cambioModalidad = 6,
 }
 
-/** What lets a patient into one consultation. It travels whole: what another way in would need is null. */
+/** The data that lets a patient into a consultation. All fields are always sent; those of other ways in are null. */
 export class VideoConsultaInputDto {
   authToken: string | null = null;
   idCitaOrigen: string | null = null;
@@ -20,7 +20,7 @@ export class VideoConsultaInputDto {
   guidPacienteQXVideo: string | null = null;
   guidProfesionalQXVideo: string | null = null;
 
-  /** The values of the way in, in the order of its fields. */
+  /** Takes the values of the given way in, in the order of its fields. */
   constructor(
     readonly origen: OrigenVideoconsulta,
     ...[primero = null, segundo = null, tercero = null]: (string | null | undefined)[]
@@ -37,15 +37,15 @@ export const datosProfesional = record('schemaDatosProfesional', {
 }).orNull;
 export type DatosProfesional = Infer<typeof datosProfesional>;
 
-/** What the meeting service needs to let the patient in, and who meets. */
+/** The data with which the meeting service lets the patient in, and the two people who meet. */
 export const infoVideoconsulta = record('schemaInfoVideoconsulta', {
   accessToken: text.orNull.optional,
-  /** To be exchanged for an access token, where there is none. */
+  /** The room exchanges this for an access token when it has none. */
   guestToken: loose<string | null>(),
   idVideoconsulta: text.orNull.optional,
   idCita: text.orNull.optional,
   pin: text.orNull.optional,
-  /** An `EstadoVideoconsulta`; anything else is a link that leads nowhere. */
+  /** An `EstadoVideoconsulta`. Any other value means that the link is not valid. */
   estado: integer.orNull.optional,
   datosPaciente: record('schemaDatosPaciente', {
     nombre: text.orNull.optional,
@@ -56,7 +56,7 @@ export const infoVideoconsulta = record('schemaInfoVideoconsulta', {
 });
 export type InfoVideoconsulta = Infer<typeof infoVideoconsulta>;
 
-/** What is offered once the consultation is over. */
+/** What the patient is offered after the consultation. */
 export const estadoFinVideoconsulta = record('schemaEstadoFinVideoconsulta', {
   mostrarEncuesta: boolean.orNull.optional,
   nPrescripciones: integer.orNull.optional,

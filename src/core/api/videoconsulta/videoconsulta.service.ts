@@ -19,7 +19,7 @@ import {
   type VideoConsultaInputDto,
 } from './videoconsulta.records';
 
-/** What the video room asks of the server and tells it. The build that has only the room answers itself. */
+/** The video room's requests to the server. The build that has only the room has no server, so it answers them itself. */
 @Injectable({ providedIn: 'root' })
 export class VideoconsultaService {
   private readonly http = inject(AppHttpClient);
@@ -27,7 +27,10 @@ export class VideoconsultaService {
 
   private readonly urlEndpoint = 'VideoconsultasService.svc';
 
-  /** The consultation in progress, kept for the survey after it. A call's token must not outlive its patient. */
+  /**
+   * The current consultation, kept for the survey after it. It is deleted with the person on screen, because it may contain a
+   * call's token.
+   */
   private readonly videoConsultaInputDto = inject(PersonScope).signal<VideoConsultaInputDto | null>(() => null);
 
   getVideoConsultaInputDto = () => this.videoConsultaInputDto();
@@ -51,7 +54,7 @@ export class VideoconsultaService {
       : this.getInfo(`getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`, { prueba: 'sala' });
   }
 
-  /** The patient's own user of the meeting service, to try whether this device can hold a consultation. */
+  /** The patient's own user of the meeting service. It tests whether this device can hold a consultation. */
   getInfoVideoconsultaTest() {
     return this.getInfo('getInfoVideoconsultaTest');
   }
@@ -89,12 +92,12 @@ export class VideoconsultaService {
     return this.notificar('notificarTestFail', { userAgentInfo: this.userAgentInfo(), error });
   }
 
-  /** The answers travel as a text of their own. */
+  /** The answers are sent as JSON text. */
   guardarEncuesta(datosAcceso: VideoConsultaInputDto, respuestas: object) {
     return this.notificarDe(datosAcceso, 'enviarEncuestaVideoconsulta', { encuesta: JSON.stringify(respuestas) });
   }
 
-  /** A new token for a call, while the old one is good. */
+  /** Exchanges the token of a call for a new one, while the old one is valid. */
   refreshJwtEfectollamada(jwtEfectoLlamada: string) {
     return this.http.config({ prueba: 'llamada' }).get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
   }
@@ -123,7 +126,7 @@ export class VideoconsultaService {
   }
 }
 
-/** Whoever comes by a call may not be signed in: their operations are open ones, and the call is its own proof. */
+/** A patient who comes by a call may not be signed in. So these operations are public, and the call's token is the proof. */
 const esLlamada = ({ origen }: VideoConsultaInputDto) => origen === OrigenVideoconsulta.llamada;
 const publica = (operacion: string, datosAcceso: VideoConsultaInputDto) => (esLlamada(datosAcceso) ? `${operacion}Publico` : operacion);
 const prueba = (datosAcceso: VideoConsultaInputDto) => (esLlamada(datosAcceso) ? 'llamada' : 'sala');

@@ -15,7 +15,7 @@ beforeEach(() => {
   server = TestBed.inject(HttpTestingController);
 });
 
-describe('the operations of a video consultation follow the way in', () => {
+describe('the operations of a video consultation depend on the way in', () => {
   const { sala, llamada, aviso } = OrigenVideoconsulta;
   const cita = new VideoConsultaInputDto(sala, 'C1', '1', '1790000000000');
   const llamando = new VideoConsultaInputDto(llamada, 'a.b.c');
@@ -45,7 +45,7 @@ describe('the operations of a video consultation follow the way in', () => {
     server.expectOne(`VideoconsultasService.svc/${operacion}`);
   });
 
-  it('and send the way in whole', () => {
+  it('send all the data of the way in', () => {
     expect(JSON.parse(JSON.stringify(avisado))).toEqual({
       origen: 3,
       authToken: null,
@@ -57,7 +57,7 @@ describe('the operations of a video consultation follow the way in', () => {
     });
   });
 
-  it('and are forgotten with their patient', () => {
+  it('forget the consultation when the person on screen changes', () => {
     const service = TestBed.inject(VideoconsultaService);
     service.setVideoConsultaInputDto(llamando);
     expect(service.getVideoConsultaInputDto()).toBe(llamando);
