@@ -10,7 +10,7 @@ import { FilePlugin } from '../plugins/file.plugin';
 export class CameraService {
   private readonly modalDialogService = inject(ModalDialogService);
 
-  /** As base64 text. */
+  /** Returns the picture as base64 text. */
   takePicture = (): Observable<string> => defer(() => CameraPlugin.picture(OrigenImagen.Camara, FormatoImagen.Base64));
 
   /** Keeps a copy in the app's own folder. */

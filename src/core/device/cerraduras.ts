@@ -7,10 +7,10 @@ export const VLM = 'VLM';
 /** What a refusal says when the password is still there: the patient has changed their mind, or the phone does not know a wet finger. */
 export const CANCELADO = 'cancelled';
 
-/** A way to keep a password behind a finger or a face. What `cerrar` gives goes into the secure storage. */
+/** A way to keep a password behind a finger or a face. The secure storage keeps the text that `cerrar` returns. */
 export interface Cerradura {
   cerrar(kelnu: string, password: string): Promise<string>;
-  /** @param leer brings what `cerrar` gave */
+  /** @param leer reads the text that `cerrar` returned */
   abrir(kelnu: string, leer: () => Promise<string | null>): Promise<string | null>;
   olvidar?(kelnu: string): Promise<void>;
 }
@@ -28,7 +28,7 @@ export const cerraduraIOS = (mensaje: () => string) => conPregunta(() => TouchId
 
 export const cerraduraAIO = (titulo: () => string, cancelar: () => string) => conPregunta(() => FingerprintPlugin.show(titulo(), cancelar()));
 
-/** The phone turns the password into a token that only the finger turns back; the secure storage holds the token. */
+/** The phone turns the password into a token, and needs the finger to turn it back. The secure storage holds the token. */
 export function cerraduraCifrada(idioma: () => string): Cerradura {
   const peticion = (username: string) => ({ clientId: VLM, username, locale: idioma(), disableBackup: true as const });
   // The second comes after too many tries, or when nobody has touched the sensor. All others mean that the phone's key is gone.

@@ -4,12 +4,15 @@ import { CalendarPlugin } from '../plugins/calendar.plugin';
 import { DevicePlugin } from '../plugins/device.plugin';
 import { PermissionsPlugin, type Permission } from '../plugins/permissions.plugin';
 
-/** What the patient lets the app do. A refusal rejects. On an iPhone only the calendar has to be asked for here. */
+/**
+ * What the patient allows the app to do. The promise rejects when the patient refuses. On an iPhone, the app asks here only
+ * for the calendar.
+ */
 @Injectable({ providedIn: 'root' })
 export class DevicePermissionService {
   comprobarPermisoStorage = async () => sinPermisoStorage() || this.tiene('WRITE_EXTERNAL_STORAGE');
   requestPermisionStorage = async () => sinPermisoStorage() || this.pedir('WRITE_EXTERNAL_STORAGE');
-  /** Whoever may write is let read too, without another question, at the first look. */
+  /** When the app may write, Android also lets it read, and does not ask again. */
   comprobarPermisoLeerCalendario = async () => (await this.tiene('READ_CALENDAR')) || this.comprobarPermisoCalendario();
   comprobarPermisoCalendario = () => this.tiene('WRITE_CALENDAR');
   requestPermisionCalendar = () => this.pedir('WRITE_CALENDAR');
@@ -22,5 +25,5 @@ export class DevicePermissionService {
   }
 }
 
-/** From this version on Android has no such permission: every app may write its own files, as on any iPhone. */
+/** From this version on, Android has no such permission: every app may write its own files, as on an iPhone. */
 const sinPermisoStorage = () => parseInt(DevicePlugin.version()) >= AppConstants.android.mayorVersionLimit;

@@ -19,7 +19,7 @@ import { ShellPlugin } from '../plugins/shell.plugin';
 import { PushNotificationsService } from './push-notifications.service';
 import { UpdateService } from './update.service';
 
-/** Questions pages that were opened from outside the session. */
+/** The pages with questions, as a patient opens them before signing in. */
 const FAQ_SIN_SESION = ['/faq?usuarioDesactivado=true', '/faq?creacionUsuario=true'];
 const ESPERA_VERSION = 5_000;
 
@@ -41,7 +41,7 @@ export class DeviceService {
   private readonly pushNotificationsService = inject(PushNotificationsService);
 
   private readonly ready = new ReplaySubject<true>(1);
-  /** Nothing of the device may be asked before. Tells once, also those who ask later. */
+  /** Emits once the device can be used. A late subscriber also gets the value. */
   readonly ready$ = this.ready.asObservable();
 
   init(): void {
@@ -59,7 +59,7 @@ export class DeviceService {
   private loadDevice(): void {
     setTimeout(() => void this.updateService.updateApp(), ESPERA_VERSION);
     this.deviceCacheService.deleteCachesAndCookies();
-    // Of an app that was closed without "Salir". Every start of a phone is a new sign-in.
+    // Ends the session of an app that was closed without "Salir", because every start of the phone app needs a new sign-in.
     this.jwt.logout();
     ScreenPlugin.darkStatusBar();
     if (DevicePlugin.isIOS()) {
@@ -76,7 +76,7 @@ export class DeviceService {
     if (!this.authenticationService.isLogged()) void this.updateService.updateApp();
   }
 
-  /** The button never steps through the pages seen before: it leads home, and from there out. */
+  /** The button never goes back through the pages seen before: it opens the home page, and from there it leaves the app. */
   private backButton(): void {
     const { url } = this.router;
     if (this.salida.atras()) return;
@@ -87,7 +87,7 @@ export class DeviceService {
     else if (!this.globalService.globalData().videollamada) void this.ir('inicio');
   }
 
-  /** Who has not proved who they are leaves no session behind. */
+  /** A patient who has not yet confirmed their identity leaves no session behind. */
   private async dejarVerificacion(): Promise<void> {
     if (!this.jwt.isLoggedIn()) return this.ir('login');
     if (await this.dialogs.mayGo()) this.authenticationService.logout({ expired: true });

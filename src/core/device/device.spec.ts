@@ -32,20 +32,20 @@ describe('the calendar file', () => {
     expect(leidos[0].location).toBe(evento(7, '').lugar);
     expect(leidos[1].startDate.toString()).toBe('2027-03-28T09:05:00');
     expect(leidos[1].endDate.toString()).toBe('2027-03-28T09:20:00');
-    // So that a program which has read an earlier file shows each once.
+    // With the same id, a program that has read an earlier file shows each appointment only once.
     expect(leidos.map(({ uid }) => uid)).toEqual(['vantea-7@velmora', 'vantea-28@velmora']);
   });
 
-  it('no kind of line break in a text begins a property of its own', () => {
+  it('a line break in a text never begins a new property', () => {
     const texto = textoICalendar([{ id: '1', instante: 0, titulo: 'a\rURL:x\r\nb\nc', notas: '', lugar: '' }]);
     expect(texto).toContain('\r\nSUMMARY:a\\nURL:x\\nb\\nc\r\n');
   });
 });
 
-/** The same false phone as in the browser tests, reached without a server. */
+/** The same simulated phone as in the browser tests, used without a server. */
 let phone: Phone;
 const dialogs: Mensaje[] = [];
-/** What the patient answers to each question. */
+/** The patient's answer to each question. */
 let answer: 'si' | 'no' | undefined;
 
 async function usePhone(device: Partial<Phone>): Promise<void> {
@@ -115,7 +115,7 @@ describe("the phone's calendar", () => {
       expect(await quitar(cita('No está'))).toBe(true);
     });
 
-    it('tells apart appointments of one title that follow, overlap or share their hour', async () => {
+    it('keeps appointments of one title apart when they follow, overlap or have the same hour', async () => {
       const citas = [cita('Cita', 0, 'a'), cita('Cita', 30, 'b'), cita('Cita', 10, 'c'), cita('Cita', 30, 'd', 'Hospital')];
       await exportar(...citas);
       await exportar(...citas);
@@ -124,18 +124,18 @@ describe("the phone's calendar", () => {
       expect(phone.events.map(({ notes }) => notes)).toEqual(['a', 'b']);
     });
 
-    it('keeps the entry of an appointment that stands when another of its hour, which was never written, is cancelled', async () => {
+    it('keeps the entry of an appointment when another one of the same hour, which was never written, is cancelled', async () => {
       const sigue = cita('Cita', 0, 'Análisis', 'Hospital');
       await exportar(sigue);
       for (const lugar of ['Hospital', 'Ambulatorio']) await quitar(cita('Cita', 0, 'Radiografía', lugar), sigue);
       expect(phone.events.map(({ notes }) => notes)).toEqual(['Análisis']);
     });
 
-    it('writes, finds and removes for each of a family what is theirs, also beside what an earlier version wrote', async () => {
+    it('writes, finds and removes the entries of each family member, also beside entries of an earlier version', async () => {
       const enPantalla = (kelnu: string) => TestBed.inject(GlobalService).cambiar({ kelnu });
       enPantalla('madre');
       await exportar(cita());
-      // As if by a version that remembered nobody.
+      // Earlier versions did not remember the patient.
       sessionStorage.clear();
       for (const kelnu of ['madre', 'hijo', 'madre', 'hijo']) {
         enPantalla(kelnu);
@@ -149,7 +149,7 @@ describe("the phone's calendar", () => {
       expect(otra).not.toBe(suya);
     });
 
-    it('takes one work after the other: nothing is written twice, and a late cancellation finds its entry', async () => {
+    it('does one thing after the other: nothing is written twice, and a late cancellation finds its entry', async () => {
       const citas = [cita(), cita('Análisis')];
       const listas = Promise.all([calendario().descargarCalendario(citas), calendario().descargarCalendario(citas)]);
       await vi.waitFor(() => expect(phone.calls.some(({ action }) => action.startsWith('Calendar.'))).toBe(true));
@@ -157,21 +157,21 @@ describe("the phone's calendar", () => {
       expect(phone.events.map(({ title }) => title)).toEqual(['Cita médica']);
     });
 
-    it('finds a booked appointment again, though it was written with other notes and another place', async () => {
+    it('finds a booked appointment again, although it was written with other notes and another place', async () => {
       await lastValueFrom(calendario().downloadEvent(60, cita()));
       await quitar(cita('Cita médica', 0, 'Consulta, Consultorio', 'Consultorio'));
       expect(phone.events).toEqual([]);
     });
   });
 
-  it('whoever cancels an appointment and never let the app into the calendar is asked nothing', async () => {
+  it('a patient who never gave access to the calendar cancels an appointment without a question', async () => {
     await usePhone({ platform: 'android' });
     expect(await quitar(cita())).toBe(true);
     expect(dialogs).toEqual([]);
     expect(phone.called('Calendar.listEventsInRange')).toEqual([]);
   });
 
-  it('one new appointment comes with its reminder, on iOS too', async () => {
+  it('one new appointment has its reminder, on iOS too', async () => {
     for (const platform of ['android', 'ios'] as const) {
       await usePhone({ platform, version: '10', granted: new Set(['WRITE_CALENDAR']) });
       expect(await firstValueFrom(calendario().downloadEvent(120, cita()))).toBe(true);
@@ -180,7 +180,7 @@ describe("the phone's calendar", () => {
     }
   });
 
-  it('the patient reads why before Android asks, and can say no twice', async () => {
+  it('the patient reads the reason before Android asks, and can refuse both times', async () => {
     await usePhone({ platform: 'android' });
     answer = undefined;
     expect(await lastValueFrom(calendario().downloadEvent(null, cita()), { defaultValue: 'no answer' })).toBe('no answer');
@@ -195,7 +195,7 @@ describe("the phone's calendar", () => {
     expect(phone.events).toEqual([]);
   });
 
-  it('a calendar that cannot be made is told, and not tried for ever', async () => {
+  it('shows an error when the phone cannot create the calendar, and does not try for ever', async () => {
     await usePhone({ platform: 'android', granted: new Set(['WRITE_CALENDAR']) });
     phone.answers['Calendar.createCalendar'] = () => undefined;
     await exportar(cita());
@@ -206,7 +206,7 @@ describe("the phone's calendar", () => {
 describe("the phone's camera", () => {
   const foto = 'file:///data/app/cache/foto.jpg';
 
-  it('a picture is given to the app, or kept in its own folder', async () => {
+  it("passes a picture to the app, or keeps it in the app's own folder", async () => {
     await usePhone({});
     phone.files.set(foto, Buffer.from('jpeg'));
     const camara = TestBed.inject(CameraService);
@@ -221,7 +221,7 @@ describe("the phone's camera", () => {
     expect(dialogs).toEqual([]);
   });
 
-  it('says which half went wrong', async () => {
+  it('tells whether choosing or saving the picture failed', async () => {
     await usePhone({});
     const camara = TestBed.inject(CameraService);
     phone.answers['Camera.getPicture'] = () => 'file:///gone.jpg';
@@ -232,7 +232,7 @@ describe("the phone's camera", () => {
   });
 });
 
-it('a booking receipt is printed once with the map of its centre, which then stands alone again', () => {
+it('prints a booking receipt once with the map of its centre, and then removes the receipt from the map', () => {
   vi.useFakeTimers();
   document.body.innerHTML = '<div id="printText" hidden><img src="images/logo.svg"><p>Ana, 7 de marzo</p></div><iframe id="iframeMapa"></iframe>';
   const mapa = document.querySelector('iframe')!.contentWindow!;

@@ -2,13 +2,14 @@ import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
 import { parseUrl } from '../routing/parse-url';
 
 /**
- * No link takes the phone app's own page away, whoever wrote it: pages, numbers and mail addresses open outside, and
- * anything else does nothing. Inside an element marked `data-sobre-la-app`, a page opens in a window over the app.
- * @param servidor where an address without a host belongs
+ * No link, from the app or from the server, replaces the phone app's own page. Pages, telephone numbers and mail addresses
+ * open outside the app, and other links do nothing. Inside an element with `data-sobre-la-app`, a page opens in a window over
+ * the app.
+ * @param servidor the host for an address without one
  */
 export function abrirEnlace(click: Event, servidor: string): void {
   const enlace = click.target instanceof Element ? click.target.closest('a[href], area[href]') : null;
-  // The router's links, and those that ask a question first, have been seen to.
+  // The router's links, and links that ask a question first, are already handled.
   if (!enlace || click.defaultPrevented) return;
   click.preventDefault();
   const href = enlace.getAttribute('href')!.trim();

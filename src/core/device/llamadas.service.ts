@@ -5,7 +5,7 @@ import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { PushNotificationsService } from './push-notifications.service';
 
-/** A professional calls: the room opens, whatever the session is doing. Only a consultation that is under way refuses to be left for it. */
+/** Opens the room when a professional calls, whatever the session is doing. Only an ongoing consultation can refuse the call. */
 @Injectable({ providedIn: 'root' })
 export class LlamadasService {
   private readonly router = inject(Router);
@@ -21,20 +21,20 @@ export class LlamadasService {
     });
   }
 
-  /** Asked at each call: on a new phone the patient allows notices only after the app has started. */
+  /** The permission is checked at each call, because on a new phone the patient allows notifications only after the app has started. */
   private async atender(authToken: string): Promise<void> {
     const permitida = await this.pushNotificationsService.checkPermissionNotifications().then(
       () => true,
       () => false,
     );
     if (!permitida) return;
-    // Who calls again may do so with the same token, and the room serves one address only.
+    // A second call may have the same token, but the room opens only once for each address. The number makes the address new.
     const parametros = { origen: OrigenVideoconsulta.llamada, authToken, llamada: ++this.llamadas };
     const ir = () => this.router.navigate(['videoconsulta', parametros]);
     const abierta = await this.sala.abrir(async () => {
-      // A logout that waits for the server covers the screen. On the device it is done.
+      // The screen is covered while a sign-out waits for the server. The sign-out is completed here on the device only.
       if (this.authenticationService.isLoggingOut()) this.authenticationService.logout({ expired: true, skipServer: true });
-      // A page that was about to open by itself may get in first.
+      // Another page that is just opening can stop the first navigation, so it is tried again.
       return (await ir()) || ir();
     });
     if (abierta) this.authenticationService.mostrarSala();

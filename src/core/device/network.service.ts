@@ -5,7 +5,7 @@ import { translationMarker } from '../texts/translation-marker';
 import { NetworkPlugin } from '../plugins/network.plugin';
 import { UpdateService } from './update.service';
 
-/** A tunnel or a lift is no reason to trouble anybody. */
+/** The patient is not told about a short loss, as in a tunnel or a lift. */
 const ESPERA = 5_000;
 
 /** Tells the patient when the phone has lost its network. */

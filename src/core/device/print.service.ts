@@ -7,10 +7,10 @@ import { ShellPlugin } from '../plugins/shell.plugin';
 import { apellidosYNombre } from '../session/global-data';
 import { GlobalService } from '../session/global.service';
 
-/** When the frame's map has been drawn anew at its paper size, and when the paper has left. */
+/** The times after which the map is redrawn at the size of the paper, and after which the print is done. */
 const [IMPRIMIR, QUITAR] = [1_500, 2_500];
 
-/** Paper: each printable page holds a block with the class "print-page", which shows only there. */
+/** Prints pages. Each printable page has a block with the class "print-page", which is visible only on paper. */
 @Injectable({ providedIn: 'root' })
 export class PrintService {
   private readonly envService = inject(EnvService);
@@ -21,12 +21,12 @@ export class PrintService {
   private hoja: ComponentRef<unknown> | undefined;
 
   constructor() {
-    // Not every browser says that it has printed.
+    // Not every browser reports the end of a print.
     inject(PersonScope).ended$.subscribe(() => this.quitar());
   }
 
   /**
-   * A page for paper alone: draws it, prints it, and takes it away. On the screen nothing changes.
+   * Prints a page that exists only on paper: creates the page, prints it and removes it. The screen does not change.
    *
    *     this.printService.printPage(CitasListPrintComponent, { citas }, 'VLM_citas_medicas.pdf');
    */
@@ -42,7 +42,7 @@ export class PrintService {
     hoja.changeDetectorRef.detectChanges();
     element.querySelectorAll('thead').forEach((cabeza) => this.nombrar(cabeza));
     await Promise.all([...element.querySelectorAll('img')].map((imagen) => imagen.decode().catch(() => undefined)));
-    // A later print has taken its place, or its person has left.
+    // Another print has replaced this page, or the patient has left.
     if (this.hoja !== hoja) return;
     addEventListener('afterprint', () => hoja.destroy(), { once: true });
     await this.print(jobName);
@@ -54,14 +54,14 @@ export class PrintService {
     this.hoja = undefined;
   }
 
-  /** The head of a table comes again on each sheet: loose sheets of two people in one house can be told apart. */
+  /** The head of a table is repeated on each sheet, so the patient's name there keeps the sheets of two people in one house apart. */
   private nombrar(cabeza: HTMLTableSectionElement): void {
     const columnas = [...(cabeza.rows[0]?.cells ?? [])].reduce((suma, { colSpan }) => suma + colSpan, 0);
     const celda = cabeza.insertRow(0).insertCell();
     Object.assign(celda, { className: 'de-quien', colSpan: columnas || 1, textContent: apellidosYNombre(this.globalData()) });
   }
 
-  /** @param jobName how the phone names the print, with ".pdf" */
+  /** @param jobName the name of the print on the phone, with ".pdf" */
   print(jobName: string): Promise<void> {
     this.doublePress.spend();
     if (this.envService.isPhoneApp()) return PrinterPlugin.print(documento(), jobName);
@@ -69,18 +69,18 @@ export class PrintService {
     return Promise.resolve();
   }
 
-  /** The booking receipt above the map of its centre, which lives in a frame of the page. */
+  /** Prints the booking receipt above the map of its centre, which is in a frame of the page. */
   printWithMap(jobName: string): Promise<void> {
     const mapa = (document.getElementById('iframeMapa') as HTMLIFrameElement | null)?.contentDocument;
     const recibo = document.getElementById('printText');
     if (this.envService.isPhoneApp() || !mapa || !recibo) return this.print(jobName);
-    // The receipt of an earlier press is still on its way to paper.
+    // The receipt of an earlier press is still being printed.
     if (mapa.getElementById('printText')) return Promise.resolve();
     const { head, body } = mapa;
     if (!head.querySelector('#papel')) head.insertAdjacentHTML('beforeend', ESTILO_MAPA);
     const copia = mapa.importNode(recibo, true);
     copia.removeAttribute('hidden');
-    // The frame has an address of its own, from which the receipt's pictures would be looked for.
+    // The frame has its own address, so relative addresses of the receipt's pictures would not work there.
     copia.querySelectorAll('img').forEach((imagen, i) => (imagen.src = recibo.querySelectorAll('img')[i].src));
     copia.style.display = 'block';
     body.prepend(copia);
@@ -90,13 +90,13 @@ export class PrintService {
   }
 }
 
-/** The phone prints a document of its own, dressed by the app's style sheet. */
+/** The phone prints a separate document, with the app's style sheet. */
 function documento(): string {
   const pagina = document.querySelector('.print-page')?.outerHTML ?? '';
   return `<!doctype html><html lang="${document.documentElement.lang}"><head><meta charset="utf-8"><base href="${ShellPlugin.pages()}"><link rel="stylesheet" href="styles.css"></head><body class="platform-phone-app">${pagina}</body></html>`;
 }
 
-/** The map's page has none of our style sheet. */
+/** The map's page does not have our style sheet. */
 const ESTILO_MAPA = `<style id="papel">
 @page { margin: 1.5cm; }
 #mapa { width: 650px; height: 330px; }

@@ -23,7 +23,7 @@ const OPCIONES = {
   ios: { alert: 'true', badge: 'true', sound: 'true' },
 };
 
-/** Notices that the health service sends to the phone: where they are delivered, how they are shown, what they open. */
+/** The notifications that the health service sends to the phone: where they are delivered, how they are shown and what they open. */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationsService {
   private readonly router = inject(Router);
@@ -40,16 +40,16 @@ export class PushNotificationsService {
 
   private readonly keyTokenNotifications = 'tokenNotifications';
   private pushObject: PushObject | undefined;
-  /** The patient has just asked for notices, and does not know yet whether they will come. */
+  /** True while the patient has just asked for notifications, and does not know yet whether they will come. */
   private readonly pedidas = this.personScope.signal(() => false);
 
   private readonly notification = new ReplaySubject<NotificacionPush>(1);
-  /** Every notice. Who asks late still gets the latest: it may have started the app. */
+  /** Emits every notification. A late subscriber gets the latest one, because that may have started the app. */
   readonly notification$ = this.notification.asObservable();
 
   /**
-   * Started when the device is ready, and again when a patient has signed in or agreed to notices: each start makes the
-   * phone tell its address once more, and only that of a signed-in patient goes to the server.
+   * Runs when the device is ready, and again when a patient has signed in or has asked for notifications. Each run makes the
+   * phone report its address again, and the address goes to the server only while a patient is signed in.
    */
   async initNotifications(): Promise<void> {
     this.pushObject?.off('registration', this.alRegistrar);
@@ -60,28 +60,28 @@ export class PushNotificationsService {
     this.pushObject?.on('error', this.alFallar);
   }
 
-  /** The patient wants notices from now on. The phone tells its address later, and they hear of it should the server not take that. */
+  /** Turns notifications on. The phone reports its address later, and the patient reads a message when the server does not accept it. */
   async activar(): Promise<void> {
     this.globalService.cambiar({ notificaciones: true });
     this.pedidas.set(true);
     await this.initNotifications();
   }
 
-  /** Rejects when the patient has switched notices off in the phone's settings. */
+  /** Rejects when the patient has turned notifications off in the phone's settings. */
   async checkPermissionNotifications(): Promise<void> {
     if (!(await PushPlugin.isEnabled())) throw new Error('Notices are off');
   }
 
   /**
-   * Whether the server has forgotten this phone; false where a central dialog tells why not. Other failures reject.
-   * Until it has, the phone remembers its address for the next attempt.
+   * Returns true when the server has forgotten this phone, and false when a central dialog tells why not. Rejects for other
+   * errors. Until the server has forgotten the phone, the address is kept for the next attempt.
    */
   async unregisterNotificaciones(): Promise<boolean> {
     this.pedidas.set(false);
     const token = StorageService.getItem<string>(this.keyTokenNotifications);
     if (!token) return true;
     const baja = this.notificacionesPushService.unregisterDevice(this.dispositivo(token, false));
-    // Doing it twice does no harm.
+    // The request can be repeated without harm.
     if (
       await firstValueFrom(
         baja.pipe(
@@ -100,14 +100,14 @@ export class PushNotificationsService {
     if (!registrationId || !this.authenticationService.isLogged() || !notificaciones || videollamada) return;
     const mismaPersona = this.personScope.claim();
     const alta = this.notificacionesPushService.registerDevice(this.dispositivo(registrationId, true));
-    // Only whoever has just asked for them waits to hear of it.
+    // Only a patient who has just asked for notifications waits for the result.
     (this.pedidas() ? alta.pipe(this.siSeHizo(() => (this.pedidas() ? alta : EMPTY))) : alta)
       .pipe(throwIfEmpty(() => null))
       .subscribe({ next: () => mismaPersona() && this.pedidas.set(false), error: (error) => mismaPersona() && this.alFallar(error) });
     void StorageService.setItem(this.keyTokenNotifications, registrationId);
   };
 
-  /** @param error null where a central dialog has told why */
+  /** @param error null when a central dialog has told the reason */
   private readonly alFallar = (error: unknown) => {
     if (error) console.error(error);
     if (!this.pedidas()) return;
@@ -118,7 +118,7 @@ export class PushNotificationsService {
 
   private readonly alRecibir = (notificacion: NotificacionPush) => {
     this.notification.next(notificacion);
-    // Whatever it is about may be on screen.
+    // The notification may be about something on the screen.
     this.memoria.expire();
     void this.mostrar(notificacion);
     const { count, additionalData } = notificacion;
@@ -138,7 +138,7 @@ export class PushNotificationsService {
     else if (suya) void this.redirigir(key_code);
   }
 
-  /** The patient may have put the phone away in the middle of a form. */
+  /** The patient may have left the phone in the middle of a form. */
   private async redirigir(tipo: string | number | undefined): Promise<void> {
     const ruta = rutaDeNotificacion(tipo);
     if (!ruta) return;

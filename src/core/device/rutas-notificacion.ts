@@ -1,4 +1,4 @@
-/** The page that a kind of notice is about. A kind without one leaves the patient where they are. */
+/** The page that each kind of notification opens. A kind without a page leaves the patient on the current page. */
 const RUTAS: Readonly<Record<number, string>> = {
   1: 'monitorizacion',
   2: 'notificaciones',

@@ -20,8 +20,8 @@ enum PluginHuella {
 }
 
 /**
- * Signing in with a finger or the face. The password lies in the phone's secure storage, under the patient's code,
- * and nowhere else; it comes out only after the phone has recognised somebody.
+ * Signing in with a finger or a face. The password is only in the phone's secure storage, under the patient's code. The phone
+ * returns it only after it has recognised a finger or a face.
  */
 @Injectable({ providedIn: 'root' })
 export class TouchFaceIdService {
@@ -40,14 +40,14 @@ export class TouchFaceIdService {
   private readonly cifrada = cerraduraCifrada(() => this.i18nService.getCurrentLanguage());
 
   private readonly lockLost = new Subject<void>();
-  /** The phone has another plugin from now on, and what the one before had closed stays closed. */
+  /** Emits when the phone changes to the other plugin, because the passwords of the previous plugin can no longer be read. */
   readonly lockLost$ = this.lockLost.asObservable();
 
   private sensorType: Sensor = 'touch';
   private sensor: Promise<Sensor> | undefined;
   private storage: Promise<SecureStoragePlugin> | undefined;
 
-  /** The kind of sensor; rejects on a phone without one, or without a finger or face that it knows. */
+  /** Returns the kind of sensor. Rejects on a phone without a sensor, and on a phone that knows no finger or face. */
   isAvailable(): Promise<Sensor> {
     this.sensor ??= this.buscarSensor().catch((error) => {
       this.sensor = undefined;
@@ -62,14 +62,14 @@ export class TouchFaceIdService {
     return this.cerradura().abrir(kelnu, () => storage.get(VLM + kelnu).catch(() => null));
   }
 
-  /** Keeps a password, and tells the patient how it went, after what there is to tell before. */
+  /** Stores a password, and tells the patient the result, below the text `antes`. */
   async save(kelnu: string, password: string, antes?: string): Promise<boolean> {
     const avisar = (mensaje: string, tipo: 'info' | 'danger') => this.modalDialogService.avisar(antes ? [antes, mensaje] : mensaje, { tipo });
     try {
       const storage = await this.abrirStorage();
       await storage.set(VLM + kelnu, await this.cerradura().cerrar(kelnu, password));
     } catch {
-      // Read or not, whoever waits for it goes on: the password is kept by now, or is not.
+      // The caller continues even when the message is not read, because the result is already certain.
       await avisar(translationMarker('No se pudo vincular la contraseña. Inténtalo más tarde.'), 'danger');
       return false;
     }
@@ -86,13 +86,13 @@ export class TouchFaceIdService {
     return true;
   }
 
-  /** @param alsoPlugin the phone's own key goes too: nobody else is remembered */
+  /** @param alsoPlugin true to delete the phone's own key too, when the phone remembers no other patient */
   async delete(kelnu: string, alsoPlugin = true): Promise<void> {
     const storage = await this.abrirStorage();
     await Promise.all([storage.remove(VLM + kelnu), alsoPlugin && this.cerradura().olvidar?.(kelnu)]);
   }
 
-  /** From now on the plugin that every Android has: the other one sometimes loses what it encrypted. */
+  /** Changes to the plugin that every Android has, because the other one sometimes loses its encrypted passwords. */
   updatePlugin(): void {
     this.elegir(PluginHuella.AIO);
   }
@@ -104,7 +104,7 @@ export class TouchFaceIdService {
     else if (this.plugin() !== PluginHuella.AIO && (await FingerprintAuthPlugin.isReady().catch(() => false)))
       this.elegir(PluginHuella.FingerPrintAuth);
     else {
-      // Out of order today, the one plugin keeps what it has closed, until the other is sure to work.
+      // When the current plugin does not work today, it still keeps its passwords until the other one is known to work.
       if (this.plugin() === PluginHuella.FingerPrintAuth) await FingerprintPlugin.isAvailable();
       this.elegir(PluginHuella.AIO);
       await FingerprintPlugin.isAvailable();
@@ -125,7 +125,7 @@ export class TouchFaceIdService {
     if (cambia) this.lockLost.next();
   }
 
-  /** One opening for everybody who waits for it; after a failure the next one tries again. */
+  /** Callers at the same time share one opening. After an error, the next caller tries again. */
   private abrirStorage(): Promise<SecureStoragePlugin> {
     this.storage ??= SecureStoragePlugin.open(VLM).catch((error) => {
       this.storage = undefined;

@@ -15,7 +15,7 @@ import { DevicePlugin } from '../plugins/device.plugin';
 import { InAppBrowserPlugin } from '../plugins/in-app-browser.plugin';
 import { ShellPlugin } from '../plugins/shell.plugin';
 
-/** Keeps apps out that are too old for the server, and tells whether a newer one is in the store. */
+/** Locks apps that are too old for the server, and tells whether the store has a newer one. */
 @Injectable({ providedIn: 'root' })
 export class UpdateService {
   private readonly pacienteService = inject(PacienteService);
@@ -24,10 +24,10 @@ export class UpdateService {
   private readonly sala = inject(SalaEnPantalla);
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly dialogs = inject(ModalDialogInstanceService);
-  /** Android asks the server once a run. */
+  /** Android asks the server once for each start of the app. */
   private checkedUpdate = false;
 
-  /** Locks the sign-in of an outdated app. Without an answer nobody is kept out. */
+  /** Locks the sign-in of an outdated app. Without an answer from the server, nobody is locked out. */
   async updateApp(): Promise<void> {
     if ((!DevicePlugin.isIOS() && this.checkedUpdate) || this.sala.quien() !== 'sesion') return;
     try {
@@ -37,11 +37,11 @@ export class UpdateService {
       this.checkedUpdate = true;
       if (Number((DevicePlugin.isIOS() ? versionIOS : versionAndroid) || 0) > instalada) {
         this.globalService.cambiar({ appLocked: true });
-        // The sign-in says it too.
+        // The sign-in page also shows the message.
         if (this.sala.quien() === 'sesion') this.showUpdateMessage();
       }
     } catch {
-      // The next occasion asks again.
+      // The next call asks again.
     }
   }
 
@@ -50,18 +50,19 @@ export class UpdateService {
       ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
       : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
     void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then(async (leido) => {
-      // Nobody leaves for the store during a consultation, or from a form without a question. The sign-in says it again, and has nothing to lose.
+      // The store does not open during a consultation, and a form asks first. On the sign-in page the message comes again, and
+      // there is nothing to lose.
       if (leido && this.sala.quien() === 'sesion' && (this.auth.isInLogin() || (await this.dialogs.mayGo()))) this.goStore();
     });
   }
 
-  /** Android replaces an app more readily when it does not run. */
+  /** Leaves the app too, because Android replaces an app more readily when it does not run. */
   goStore(): void {
     InAppBrowserPlugin.open(DevicePlugin.isIOS() ? environment.tiendas.ios : environment.tiendas.android, '_system');
     if (!DevicePlugin.isIOS()) ShellPlugin.exit();
   }
 
-  /** Whether the store has a newer app than this one. */
+  /** Emits true when the store has a newer app than this one. */
   actualizarApp(): Observable<boolean> {
     return from(AppVersionPlugin.code()).pipe(
       map((instalada) => instalada < parseInt(this.globalService.globalData().versionApp ?? '')),

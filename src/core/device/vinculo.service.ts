@@ -7,8 +7,8 @@ import { TouchFaceIdService, type Sensor } from './touch-face-id.service';
 type Usuario = Omit<UsuarioRecordado, 'touchFaceId'>;
 
 /**
- * Whom this phone remembers, and whose password it keeps behind a finger or the face: the list and the lock change together
- * here. Where nobody is named, it is the person on screen.
+ * The patients that this phone remembers, and those whose password it keeps behind a finger or a face. The list and the
+ * stored passwords change together here. Without a parameter, the methods mean the patient on the screen.
  */
 @Injectable({ providedIn: 'root' })
 export class VinculoService {
@@ -30,20 +30,21 @@ export class VinculoService {
   recordados = () => getUserPreferences() ?? [];
   recordado = (kelnu = this.enPantalla().kelnu) => this.recordados().find((usuario) => usuario.kelnu === kelnu);
 
-  /** A link that they have stays: a sensor that is out of order today does not undo it. */
+  /** Keeps an existing link to the finger or the face, because a sensor that does not work today must not remove it. */
   recordar(usuario: Usuario): void {
     saveUser({ ...usuario, touchFaceId: !!this.recordado(usuario.kelnu)?.touchFaceId });
   }
 
-  /** The password goes with the name, also when it is of no more use. */
+  /** Also deletes the password, even when it can no longer be used. */
   olvidar(kelnu: string): void {
     deleteUser(kelnu);
     this.borrar(kelnu).catch(() => undefined);
   }
 
   /**
-   * Tells the patient how it went. Whoever was remembered stays so, also when it fails.
-   * @param antes what there is to tell besides, whatever becomes of the link
+   * Links the password to the finger or the face, and tells the patient the result. A remembered patient stays remembered,
+   * even after an error.
+   * @param antes a text to show as well, whatever the result
    */
   async vincular(password: string, usuario = this.enPantalla(), antes?: string): Promise<boolean> {
     const recordado = this.recordado(usuario.kelnu);
@@ -53,26 +54,29 @@ export class VinculoService {
     return touchFaceId;
   }
 
-  /** Rejects when the phone still holds the password. */
+  /** Rejects when the phone still has the password. */
   async desvincular(kelnu = this.enPantalla().kelnu): Promise<void> {
     await this.borrar(kelnu);
     const recordado = this.recordado(kelnu);
     if (recordado) saveUser({ ...recordado, touchFaceId: false });
   }
 
-  /** For whoever is about to link anew: the plugin that every Android has. It opens nothing of the other one, so nobody else may have a link there. */
+  /**
+   * Changes to the plugin that every Android has, for a patient who is about to link again. That plugin cannot read the
+   * passwords of the other one, so this happens only when no other patient has a link on the phone.
+   */
   estrenarCerradura(): void {
     const { kelnu } = this.enPantalla();
     if (!this.recordados().some((otro) => otro.touchFaceId && otro.kelnu !== kelnu)) this.tfid.updatePlugin();
   }
 
-  /** A new password takes the place of the one behind the lock. */
+  /** Replaces the linked password with the new one. */
   async renovar(password: string, usuario = this.enPantalla(), antes?: string): Promise<void> {
     await this.desvincular(usuario.kelnu).catch(() => undefined);
     await this.vincular(password, usuario, antes);
   }
 
-  /** Asks for the finger or the face. A password that the phone does not give out is discarded. */
+  /** Asks for the finger or the face. Deletes a password that the phone does not return. */
   async abrir(kelnu: string): Promise<{ password: string } | 'cancelado' | 'perdido'> {
     try {
       const password = await this.tfid.verify(kelnu);
@@ -85,13 +89,13 @@ export class VinculoService {
     return 'perdido';
   }
 
-  /** The same for whoever is signed in already: what fails costs nobody their link. */
+  /** The same for a patient who is already signed in: an error does not remove the link. */
   leer = (kelnu: string): Promise<string | null> => this.tfid.verify(kelnu).catch(() => null);
 
-  /** The phone's own key goes with the last of those whom it remembers. */
+  /** Also deletes the phone's own key, when the phone remembers no other patient. */
   private borrar = (kelnu: string) => this.tfid.delete(kelnu, !this.recordados().some((otro) => otro.kelnu !== kelnu));
 
-  /** Read before anything is waited for: the session may end meanwhile. */
+  /** Callers read this before they wait for anything, because the session may end meanwhile. */
   private enPantalla(): Usuario {
     return { kelnu: this.globalService.globalData().kelnu ?? '', nombreCompleto: this.globalService.nombreCompleto() ?? '', recordar: true };
   }

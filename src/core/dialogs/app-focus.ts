@@ -1,6 +1,9 @@
 let giving = false;
 
-/** Runs what moves the focus in the app's own name: a window that gives it back, a step that begins at its first field. */
+/**
+ * Runs code of the app that moves the focus, for example a closing window that gives it back, or a new step that begins at its
+ * first field.
+ */
 export function giveFocus(move: () => void): void {
   giving = true;
   try {
@@ -10,13 +13,13 @@ export function giveFocus(move: () => void): void {
   }
 }
 
-/** Had the focus when the patient turned to another tab or app. It comes back with the window. */
+/** The element that had the focus when the patient changed to another tab or app. It gets the focus again when they return. */
 let kept: Element | null = null;
 
-/** For a listener of `focus`, which the browser calls at once: whether the patient has entered the field themselves. */
+/** For a listener of `focus`, which the browser calls at once: true when the patient has entered the field themselves. */
 export const focusedByPatient = () => !giving && document.activeElement !== kept;
 
-/** Tells a window that is left from a field that is. */
+/** Tells leaving the browser window from leaving a field. */
 export function watchWindowFocus(): void {
   addEventListener('blur', () => (kept = document.activeElement));
   addEventListener('focusin', ({ target }) => {
@@ -24,14 +27,14 @@ export function watchWindowFocus(): void {
   });
 }
 
-/** The same as `giveFocus`, once no dialog lies over the page any more. */
+/** The same as `giveFocus`, but waits until no dialog covers the page. */
 export function giveFocusToPage(move: () => void): void {
   const dialog = document.querySelector('dialog[open]');
   if (dialog) dialog.addEventListener('close', () => giveFocusToPage(move), { once: true });
   else giveFocus(move);
 }
 
-/** What a screen reader is to tell of a page first; nothing while the page has none, or does not show it. */
+/** The heading that a screen reader reads first. Null while the page has no heading, or does not show it. */
 export function pageHeading(): HTMLElement | null {
   const heading = document.querySelector<HTMLElement>('main h1');
   if (!heading?.offsetParent) return null;
@@ -39,7 +42,7 @@ export function pageHeading(): HTMLElement | null {
   return heading;
 }
 
-/** For each dialog, where the patient was when it opened; and if that was in another one, where they had been before. */
+/** For each dialog, the element that had the focus when it opened. For a dialog over another dialog, also the elements before. */
 const ways = new WeakMap<Element, readonly HTMLElement[]>();
 
 export function openDialog(dialog: HTMLDialogElement): void {
@@ -49,8 +52,8 @@ export function openDialog(dialog: HTMLDialogElement): void {
 }
 
 /**
- * The browser gives the focus back to where it was, if that is still there. Else it would fall to the top of the document, and
- * goes one window further back, or to the page's beginning.
+ * The browser gives the focus back to the element that had it before, if the element still exists. Otherwise the focus would
+ * go to the top of the document, so it goes to the element of the dialog before, or to the beginning of the page.
  */
 export function closeDialog(dialog: HTMLDialogElement): void {
   giveFocus(() => {
@@ -63,18 +66,19 @@ export function closeDialog(dialog: HTMLDialogElement): void {
 }
 
 /**
- * Safari gives the focus to what is typed into, and not to a button, a link or a box that is pressed: a menu would not hear its
- * keys, nor a window know where to give the focus back. Here it gets it, before anything hears of the press.
+ * Safari gives the focus to a text field, but not to a button, a link or a checkbox that is pressed. Then a menu would not
+ * receive its keys, and a window would not know where to give the focus back. So the pressed element gets the focus here,
+ * before any other listener runs.
  */
 export function focusWhatIsPressed(): void {
   const { classList } = document.documentElement;
   const focus = ({ target, detail }: MouseEvent) => {
-    // Enter in a field presses the button of its form, without the mouse: the focus stays in the field.
+    // When Enter in a field presses the form's button, there is no mouse click, and the focus stays in the field.
     if (!detail) return;
     const pressed = (target as Element).closest<HTMLElement>('a[href], button, input, label, summary');
     const control = pressed instanceof HTMLLabelElement ? pressed.control : pressed;
     if (!control || control === document.activeElement) return;
-    // A focus that a script gives has the keyboard's ring, which nobody needs who has just pressed there.
+    // A focus given by a script shows the keyboard's focus ring, which is useless after a press with the mouse.
     classList.add('pulsado');
     control.focus({ preventScroll: true });
   };

@@ -2,7 +2,7 @@ import type { Injector, TemplateRef, Type } from '@angular/core';
 import type { Observable } from 'rxjs';
 
 /**
- * What a window's content knows of its window. Its opener reads the type of the answer from the public field `ventana`:
+ * Lets the content of a window close its window. The opener reads the type of the answer from the public field `ventana`:
  *
  *     readonly ventana = inject<Ventana<Hueco>>(Ventana);
  *
@@ -13,12 +13,12 @@ export abstract class Ventana<R = void> {
 }
 
 /**
- * What a message says, translated when it is shown. It is text, and so is every value that was joined into it; a list is
- * a paragraph each. Only `html()` is read as markup.
+ * The text of a message, translated when it is shown. It is plain text, also the values inside it. A list has one paragraph
+ * for each text. Only `html()` is read as markup.
  */
 export type Mensaje = string | readonly string[] | { html: string };
 
-/** For a whole text of ours or of the server that has markup; it passes the sanitiser. Markup around values is a component. */
+/** For a whole text with markup, from us or from the server. Angular sanitises it. A text with markup around values needs a component. */
 export const html = (texto: string): Mensaje => ({ html: texto });
 
 export type Outcome = boolean | void | Promise<unknown> | Observable<unknown>;
@@ -26,11 +26,11 @@ export type Outcome = boolean | void | Promise<unknown> | Observable<unknown>;
 export interface ModalDialogButton {
   text: string;
   buttonClass?: string;
-  /** What the dialog's opener gets when this button has ended it. */
+  /** The opener gets this answer when the button has closed the dialog. */
   answer?: unknown;
   /**
-   * True ends the dialog, false refuses for a moment, nothing leaves it open.
-   * A promise or a stream ends it when it succeeds. Without an action the button just ends it.
+   * True closes the dialog, false refuses for a moment, and undefined leaves the dialog open. A promise or an observable
+   * closes it after success. Without an action, the button only closes the dialog.
    */
   onAction?: () => Outcome;
 }
@@ -38,28 +38,28 @@ export interface ModalDialogButton {
 export interface ModalDialogOptions {
   title?: string;
   message?: Mensaje;
-  /** Something is under way: no button ends the dialog, its opener does. */
+  /** The text while something is in progress. Only the opener closes such a dialog, not a button. */
   progress?: string;
-  /** Content of a page's own. */
+  /** The content, as a component or a template of a page. */
   content?: Type<unknown> | TemplateRef<unknown>;
   inputs?: Record<string, unknown>;
-  /** That of the owner: the content finds the owner's services, and the dialog ends with the owner. */
+  /** The owner's injector: the content finds the owner's services, and the dialog closes with its owner. */
   injector?: Injector;
   dialogClass?: string;
-  /** More than a screen holds: it scrolls between its title and its buttons, by keyboard too. */
+  /** True for a text longer than the screen. It scrolls between the title and the buttons, by keyboard too. */
   largo?: boolean;
   actionButtons?: ModalDialogButton[];
-  /** Shows a cross, and lets Escape and a click beside the dialog end it; with "fixed" the cross alone does. */
+  /** Shows a cross. Escape and a click beside the dialog then also close it. With "fixed", only the cross does. */
   showCloseButton?: boolean | 'fixed';
-  /** The answer of the patient who ends it in one of those ways. */
+  /** The answer when the patient closes the dialog in one of these ways. */
   closeAnswer?: unknown;
-  /** No other message takes its place, and no way out skips it: it ends with an answer, with its owner or with the person on screen. */
+  /** True when no other message may replace the dialog. It closes only with an answer, with its owner, or when the patient leaves. */
   stays?: boolean;
 }
 
 export interface DialogRef {
   isOpen(): boolean;
   close(): void;
-  /** Comes when the dialog has ended; undefined when it went without one. */
+  /** Resolves when the dialog has closed, with undefined when there was no answer. */
   answer: Promise<unknown>;
 }

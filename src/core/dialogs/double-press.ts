@@ -1,15 +1,18 @@
 import { ApplicationRef, DestroyRef, inject, Injectable } from '@angular/core';
 
 /**
- * Two taps within so many milliseconds and pixels are one double tap. Not every phone counts taps, as a mouse's are counted.
- * Two keys within that time are typed in one go.
+ * Two taps within these milliseconds and pixels are a double tap, because not every phone counts taps as a mouse counts
+ * clicks. Two keys within the same time belong to the same typing.
  */
 const [TIME, DISTANCE] = [500, 40];
 
-/** While one of these is held, the device presses it again by itself. Any other key moves or deletes, and goes on. */
+/** While the patient holds one of these keys, the device presses it again and again. Other keys move or delete, and may repeat. */
 const PRESSING = ['Enter', ' ', 'Escape'];
 
-/** What a press has opened or chosen. A list of suggestions opens by itself under its field, where a double press marks a word. */
+/**
+ * Matches a control that a press has opened or chosen. The list of suggestions under a field is left out: it opens by itself,
+ * and a double press in the field selects a word.
+ */
 const ON = 'button[aria-expanded=true],[aria-pressed=true],[open]>summary,:checked';
 
 interface Press {
@@ -19,13 +22,13 @@ interface Press {
 }
 
 /**
- * The second press of a double press, by mouse or finger, reaches the page only while the control that took the first one
- * is still in its place, and still does the same. So it never acts on a window that has opened, on what lay under one that has
- * closed, on the next step or on the next page, nor does it close what the first has opened; "next month" can be pressed as
- * fast as one likes.
+ * The second press of a double press, by mouse or finger, reaches the page only while the control of the first press is still
+ * in its place and still does the same. So the second press never acts on a window that has just opened, on what was below a
+ * closed window, or on the next step or page. It also never closes what the first press has opened. "Next month" can still be
+ * pressed as fast as the patient likes.
  *
- * A key presses once, however long it is held: only where it writes or scrolls, it goes on. Whoever is typing when a window
- * comes up does not answer it with their next space.
+ * A key acts only once, however long it is held, except where it writes or scrolls. When a window opens while the patient
+ * types, their next space does not press its button.
  */
 @Injectable({ providedIn: 'root' })
 export class DoublePress {
@@ -33,28 +36,28 @@ export class DoublePress {
   private readonly destroyRef = inject(DestroyRef);
   private byMouse = true;
   private last?: Press;
-  /** The last press that reached the page, and the control that took it. */
+  /** The last press that reached the page, and its control. */
   private first?: Press & { control: Element | null; state: string };
   private repeated = false;
-  /** It would close what the first press has opened. */
+  /** True when this press would close what the first press has opened. */
   private undoes = false;
-  /** Took the key that is down. */
+  /** The control on which the current key went down. */
   private held: Element | null = null;
-  /** The last letter that was typed, and its field. */
+  /** The time of the last typed letter, and its field. */
   private typed?: { field: Element; time: number };
 
   watch(): void {
     const listeners = new AbortController();
     const options = { capture: true, signal: listeners.signal };
     addEventListener('pointerdown', ({ pointerType }) => (this.byMouse = pointerType === 'mouse'), options);
-    // A tap sends these two as well, when the finger leaves; one that scrolls does not.
+    // A tap also sends these two events, when the finger leaves the screen. A scrolling finger does not.
     addEventListener('mousedown', (event) => this.press(event), options);
     addEventListener('click', (event) => event.detail && this.repeated && this.stopIfChanged(event), options);
     addEventListener('keydown', (event) => (this.typesOn(event) ? stop(event) : PRESSING.includes(event.key) && this.key(event)), options);
     this.destroyRef.onDestroy(() => listeners.abort());
   }
 
-  /** For a control that stays in its place, and is not to act again on the rest of this press. */
+  /** For a control that stays in its place, but must ignore the rest of this press. */
   spend(): void {
     if (this.first) this.first.control = null;
     this.held = null;
@@ -65,7 +68,7 @@ export class DoublePress {
     const control = target as Element;
     const typesOn = !!typed && timeStamp - typed.time < TIME && control.closest('dialog')?.contains(typed.field) === false;
     if (typesOn) typed.time = timeStamp;
-    // What fills in a password sends a key without a name.
+    // A password manager sends a key event without a key.
     else this.typed = key?.length === 1 && control.matches('input, textarea') ? { field: control, time: timeStamp } : undefined;
     return typesOn;
   }
@@ -76,7 +79,7 @@ export class DoublePress {
       return;
     }
     this.appRef.tick();
-    // Escape writes nothing: held in a list of options, it would go on to the window.
+    // Escape writes nothing. A held Escape in a list of options would also close the window.
     const writes = event.key !== 'Escape' && this.held === document.activeElement;
     if (writes && this.held?.matches('a, button, summary') === false) return;
     this.held = null;
@@ -91,10 +94,10 @@ export class DoublePress {
     const target = event.target as Element;
     const control = target.closest('a, button, label, summary') ?? target;
     if (this.repeated) {
-      // A busy device gets the second press before it has drawn what the first one did.
+      // On a busy device, the second press can arrive before the result of the first press is drawn.
       this.appRef.tick();
       const { first } = this;
-      // Whoever presses on and on wants it to open and to close.
+      // A patient who keeps pressing wants the control to open and to close.
       this.undoes =
         !!first?.control &&
         ownerOf(first.control) === ownerOf(control) &&
@@ -113,10 +116,10 @@ export class DoublePress {
   }
 }
 
-/** A box and its label are one. */
+/** A checkbox and its label count as one control. */
 const ownerOf = (control: Element) => (control as HTMLLabelElement).control ?? control;
 
-/** "Editar" that has become "Cancelar" is told by its name. */
+/** The name is part of the state, because "Editar" may have become "Cancelar". */
 const stateOf = (control: Element) => ownerOf(control).matches(ON) + control.getAttribute('aria-label')!;
 
 function stop(event: Event): void {

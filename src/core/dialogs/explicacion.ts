@@ -1,4 +1,4 @@
-/** Closes the explanation that is open there, if there is one: what closes a window or leaves a page closes that first. */
+/** Closes the open explanation in this element, if there is one. Closing a window or leaving a page closes the explanation first. */
 export function cerrarExplicacion(en: HTMLElement): boolean {
   const abierta = 'popover' in en ? en.querySelector<HTMLElement>(':popover-open:not([popover=manual])') : null;
   abierta?.hidePopover();

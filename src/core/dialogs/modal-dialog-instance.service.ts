@@ -26,10 +26,10 @@ interface Frame {
 const elementOf = ({ component }: Frame): Element => component.location.nativeElement;
 
 /**
- * The dialogs that are open, one over the other. Pages open theirs with `ventanas()`.
+ * The open dialogs, one over the other. Pages open their dialogs with `ventanas()`.
  *
- * What the app itself tells or asks lies over no professional: it leaves the screen as one comes, and is there again, as it was, once nobody
- * is covered. A window of its own, with a form, is there again once the room has been left.
+ * A message or question of the app never covers a professional: it leaves the screen when a professional comes, and returns
+ * unchanged when it would cover nobody. A window of the app with a form returns after the patient has left the room.
  */
 @Injectable({ providedIn: 'root' })
 export class ModalDialogInstanceService {
@@ -37,24 +37,24 @@ export class ModalDialogInstanceService {
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly sinEnviar = inject(SinEnviar);
   private readonly sala = inject(SalaEnPantalla);
-  /** On screen, the lowest first. */
+  /** The dialogs on the screen, the lowest first. */
   private frames: Frame[] = [];
-  /** The app's own, while a consultation has the screen. */
+  /** The app's own dialogs, hidden while a consultation has the screen. */
   private withheld: Frame[] = [];
-  /** Whether there is room for it on screen. */
+  /** True for a dialog that may be on the screen now. */
   private readonly cabe = computed(() => {
     const [libre, sinSala] = [this.sala.libre(), this.sala.quien() === 'sesion'];
     return ({ options }: Frame) => this.ownerOf(options) !== 'app' || (options.stays ? libre : sinSala);
   });
   private readonly opened = new Subject<void>();
-  /** A dialog lies over all else now. */
+  /** Emits when a new dialog covers everything else. */
   readonly opened$ = this.opened.asObservable();
   private readonly closed = new Subject<void>();
-  /** One or more dialogs have left the screen. */
+  /** Emits when one or more dialogs have left the screen. */
   readonly closed$ = this.closed.asObservable();
 
   constructor() {
-    // A consultation goes on, and so do the windows of its page.
+    // When the session ends during a consultation, the consultation continues, and the windows of its page stay open.
     inject(PersonScope).ended$.subscribe(() => this.closeWhere((options) => this.sala.quien() === 'sesion' || this.ownerOf(options) !== 'page'));
     effect(() => {
       const cabe = this.cabe();
@@ -63,7 +63,7 @@ export class ModalDialogInstanceService {
   }
 
   open(options: ModalDialogOptions): DialogRef {
-    // Requests that fail together say the same: it is read once.
+    // Requests that fail together give the same message, and the patient reads it once.
     const dicho = options.stays && options.message && JSON.stringify(options.message);
     if (dicho) this.closeWhere(({ stays, message }) => !!stays && JSON.stringify(message) === dicho);
     const component = createComponent(ModalDialogComponent, { environmentInjector: this.environmentInjector });
@@ -85,18 +85,21 @@ export class ModalDialogInstanceService {
     };
   }
 
-  /** The one that lies over all others. */
+  /** The dialog over all others. */
   top = (): Element | null => this.frames.at(-1)?.component.location.nativeElement.querySelector('dialog') ?? null;
 
   shows = (content: ModalDialogOptions['content']) => this.all().some(({ options }) => options.content === content);
 
-  /** Something waits for the patient's word, on screen or not, or is about to: how a send ends. */
+  /**
+   * True while a dialog waits for the patient, even a hidden one, and while something is being sent, because a message about
+   * the result may follow.
+   */
   isWaiting = () => this.sinEnviar.enCamino.size > 0 || this.all().length > 0;
 
-  /** Whoever is signed in has still to read it, once there is room. */
+  /** True while a hidden message must still be read by the signed-in patient. */
   retiene = () => this.withheld.some(({ options }) => options.stays);
 
-  /** Ends the messages that give way to the next one, and leaves windows and what is still to be read. */
+  /** Closes the messages that the next message may replace. Windows and messages that must be read stay open. */
   closeAnyExistingModalDialog(): void {
     this.closeWhere(({ content, stays }) => !content && !stays);
   }
@@ -105,7 +108,10 @@ export class ModalDialogInstanceService {
     this.end(this.all().filter(({ options }) => test(options)));
   }
 
-  /** Whether Back closes the topmost window. It does if that has a cross, or is a page's message: then it reads it, or answers no. */
+  /**
+   * Closes the topmost window for Back, and returns true. A window without a cross closes only if it is a page's message: the
+   * message then counts as read, or its question as answered with no.
+   */
   dismissTopmost(): boolean {
     const top = this.frames.at(-1);
     if (!top) return false;
@@ -115,7 +121,10 @@ export class ModalDialogInstanceService {
     return cierra;
   }
 
-  /** Whether the patient may leave all that is on screen, or these places: at once where nothing would be lost, else if they say so. */
+  /**
+   * Asks whether the patient may leave everything on the screen, or only these places: yes at once when nothing would be lost,
+   * otherwise the patient decides.
+   */
   async mayGo(places?: (place: Element) => boolean): Promise<boolean> {
     if (!this.sinEnviar.hay(places)) return true;
     this.closeAnyExistingModalDialog();
@@ -130,11 +139,11 @@ export class ModalDialogInstanceService {
       ],
       showCloseButton: true,
     });
-    // With the progress of what is sent the question ends, too: what came of it is told then.
+    // The question also closes when the progress dialog closes, because the patient then reads the result.
     const fin = enCamino ? this.closed.subscribe(close) : null;
     const sale = await answer;
     fin?.unsubscribe();
-    // Its page may have gone meanwhile, for a professional who calls.
+    // The page may have closed meanwhile, because a professional has called.
     if (sale !== true || !this.sinEnviar.hay(places)) return false;
     this.sinEnviar.olvidar(places);
     return true;
@@ -145,7 +154,7 @@ export class ModalDialogInstanceService {
     if (await this.mayGo((place) => elementOf(frame).contains(place))) component.instance.end(options.closeAnswer);
   }
 
-  /** Whose window it is. The question whether a form may be left is its own: nobody has opened it. */
+  /** Tells who opened a window. Nobody opens the question about leaving a form, so it has no owner. */
   private ownerOf({ injector }: ModalDialogOptions): 'page' | 'app' | 'question' {
     if (!injector) return 'question';
     return injector === this.environmentInjector ? 'app' : 'page';
@@ -170,7 +179,7 @@ export class ModalDialogInstanceService {
   }
 
   private repartir(cabe: (frame: Frame) => boolean): void {
-    // A professional who calls waits for no answer to whether a form may be left.
+    // A professional who calls does not wait for the question about leaving a form.
     if (this.sala.quien() !== 'sesion') this.closeWhere((options) => this.ownerOf(options) === 'question');
     const [todos, vuelven] = [this.all(), this.withheld.filter(cabe)];
     const sobran = todos.filter((frame) => !cabe(frame));
@@ -179,7 +188,7 @@ export class ModalDialogInstanceService {
     for (const frame of vuelven) this.show(frame);
   }
 
-  /** The browser lays what it shows last on top. */
+  /** Shows the dialogs above again too, because the browser puts the latest one on top. */
   private showAgainFrom(frame: Frame): void {
     if (!this.frames.includes(frame)) return;
     for (const { component } of this.frames.slice(this.frames.indexOf(frame))) {

@@ -22,12 +22,12 @@ import { cerrarExplicacion } from './explicacion';
 
 let abiertos = 0;
 
-/** How long a refused button leaves the dialog deaf. */
+/** For this long, the dialog ignores presses after a button has refused. */
 const REFUSAL = 250;
 
 /**
- * The frame of every dialog. The browser's own modal dialog brings what a frame needs: it lies over everything,
- * keeps the focus inside and gives it back, and hides the page from screen readers.
+ * The frame of every dialog. It uses the browser's own modal dialog, which covers everything, keeps the focus inside, gives
+ * it back, and hides the page from screen readers.
  */
 @Component({
   selector: 'modal-dialog',
@@ -38,12 +38,12 @@ const REFUSAL = 250;
 export class ModalDialogComponent {
   readonly options = input.required<ModalDialogOptions>();
   readonly finished = output();
-  /** The patient wants to leave it by the cross, or in another way that means the same. */
+  /** Emits when the patient wants to close the dialog, by the cross or in another way that means the same. */
   readonly dismissed = output();
-  /** The browser has closed it by itself. */
+  /** Emits when the browser has closed the dialog by itself. */
   readonly lost = output();
   answer: unknown;
-  /** Several lie over each other, and each has its own name. */
+  /** Several dialogs can be open at once, and each needs its own id. */
   protected readonly id = `dialogo-${++abiertos}`;
 
   protected readonly buttons = computed(() => this.options().actionButtons ?? []);
@@ -72,20 +72,21 @@ export class ModalDialogComponent {
     const dialog = this.dialog().nativeElement;
     openDialog(dialog);
     if (!this.options().content) {
-      // Enter answers a message, and ends nothing by itself. The browser would begin at the cross, which comes first.
+      // Enter answers a message, but never confirms a dangerous action at once. Without this focus, the browser would begin at
+      // the cross, which comes first.
       const button = dialog.querySelector<HTMLElement>('footer button:not(.btn-danger)') ?? dialog.querySelector<HTMLElement>('footer button');
       button?.focus({ preventScroll: true });
     }
-    // It is read from its first line on, wherever the browser has gone with the focus.
+    // The patient reads the dialog from its first line, wherever the browser has put the focus.
     dialog.scrollTop = 0;
   }
 
-  /** The focus goes back to where it was. */
+  /** The focus returns to where it was before. */
   hide(): void {
     closeDialog(this.dialog().nativeElement);
   }
 
-  /** The content may answer late, from a write that ends after its window has gone. */
+  /** The content may answer late, when a request ends after its window has closed. */
   end(answer?: unknown): void {
     if (this.destroyRef.destroyed) return;
     this.answer = answer;
@@ -96,7 +97,7 @@ export class ModalDialogComponent {
     if (!this.busy()) this.dismissed.emit();
   }
 
-  /** Escape must not reach the browser, which would close a dialog that wants an answer. An explanation in it closes first. */
+  /** Escape must not reach the browser, because the browser would close a dialog that needs an answer. An open explanation closes first. */
   protected escape(event: Event): void {
     if (event.defaultPrevented) return;
     event.preventDefault();
@@ -104,8 +105,8 @@ export class ModalDialogComponent {
   }
 
   /**
-   * A phone's way back asks the same, at times of several dialogs at once: it means the top one. A file chooser that is left
-   * without a file asks too, and means only itself.
+   * The phone's back button also asks to close, sometimes for several dialogs at once: only the top dialog answers. A file
+   * chooser that closes without a file sends the same event, which is not for the dialog.
    */
   protected cancel(event: Event): void {
     const dialog = this.dialog().nativeElement;
@@ -114,12 +115,12 @@ export class ModalDialogComponent {
     if (dialog.matches('modal-dialog:last-of-type > *')) this.dismiss();
   }
 
-  /** A browser that does not know `closedby` gives way to a second Escape, whatever the page says. */
+  /** A browser without `closedby` closes the dialog at the second Escape, whatever the page says. */
   protected closed(): void {
     if (!this.dialog().nativeElement.open) this.lost.emit();
   }
 
-  /** A text may be selected until beside the window: only what was also pressed there leaves it. */
+  /** A selection of text may end beside the dialog. Only a press that also began there closes the dialog. */
   protected backdropClick({ target }: MouseEvent): void {
     const dialog = this.dialog().nativeElement;
     if (target === dialog && this.pressed === dialog) this.dismiss();
@@ -129,7 +130,7 @@ export class ModalDialogComponent {
     if (this.dismissible()) this.close();
   }
 
-  /** One action at a time; a double click does nothing twice. */
+  /** Runs one action at a time, so a double click does nothing twice. */
   protected async doAction({ onAction, answer }: ModalDialogButton): Promise<void> {
     if (this.busy()) return;
     this.busy.set(true);
@@ -145,7 +146,7 @@ export class ModalDialogComponent {
   }
 }
 
-/** A stream that ends without a value was taken over by another dialog: this one just accepts the next click. */
+/** When an observable ends without a value, another dialog has told the patient. This dialog then only accepts the next click. */
 async function settle(outcome: Outcome): Promise<'done' | 'refused' | 'open'> {
   if (outcome === undefined) return 'open';
   if (outcome === false) return 'refused';

@@ -10,11 +10,11 @@ interface OpcionesDialogo extends Aviso, Pick<ModalDialogOptions, 'actionButtons
 }
 
 /**
- * The windows of the app itself: what opens here outlives every page, and ends with the person on screen. What is told or asked
- * here stays until it is read: how a write ended (a form tells that through its `envio()`), a value that is out of range.
- * A page opens its own with `ventanas()`; a root service that works for a page, with `dePagina()`.
+ * The app's own dialogs. They stay open when the page changes, and close when the patient leaves. Messages and questions stay
+ * until the patient has read them, for example the result of a request (a form shows its result through `envio()`) or a value
+ * out of range. A page opens its dialogs with `ventanas()`, and a root service that works for a page uses `dePagina()`.
  *
- * Nothing of it lies over a professional: it waits until the patient is alone, or the consultation over.
+ * None of these dialogs covers a professional: they wait until the patient is alone or the consultation is over.
  */
 @Injectable({ providedIn: 'root' })
 export class ModalDialogService extends Ventanas {
@@ -29,9 +29,12 @@ export class ModalDialogService extends Ventanas {
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => event instanceof NavigationEnd && this.dePagina());
   }
 
-  /** The windows of the page that is on screen now. Whoever waits for something takes them before: they stay that page's. */
+  /**
+   * The dialogs of the current page. A caller that waits for something takes them before the wait, so that they still belong
+   * to that page.
+   */
   dePagina(): Ventanas {
-    // The router keeps a route for as long as it keeps its page.
+    // The router keeps the same route object as long as it keeps the page.
     let route = this.router.routerState.root;
     while (route.firstChild) route = route.firstChild;
     if (this.pagina?.route !== route) {
@@ -42,30 +45,30 @@ export class ModalDialogService extends Ventanas {
     return this.pagina.ventanas;
   }
 
-  /** A message that nobody waits for, in place of the page's. */
+  /** Shows a message that no caller waits for. It replaces the page's message. */
   openDialog(message: Mensaje, opciones?: OpcionesDialogo): DialogRef {
     if (this.sala.libre()) this.closeModal();
     return this.openDialogNoClose(message, opciones);
   }
 
-  /** The same over all that is open. */
+  /** The same, over everything that is open. */
   openDialogNoClose(message: Mensaje, opciones: OpcionesDialogo = {}): DialogRef {
     const { titulo, actionButtons = [botonDeAviso(opciones)], showCloseButton } = opciones;
     return this.registry.open({ title: titulo, message, actionButtons, showCloseButton, stays: true, injector: this.environmentInjector });
   }
 
-  /** Nothing calls it today: pages send with `envio()`, or use `progreso`, which ends by itself. */
+  /** Has no caller today: pages use `envio()`, or `progreso`, which closes its dialog by itself. */
   openProgressBarDialog(text = '', title = ''): DialogRef {
     this.closeModal();
     return this.registry.open({ title, progress: text || ' ', injector: this.environmentInjector });
   }
 
-  /** Ends the page's message, and leaves windows and what is still to be read. */
+  /** Closes the page's message. Windows and messages that must be read stay open. */
   closeModal(): void {
     this.registry.closeAnyExistingModalDialog();
   }
 
-  /** For a phone's way back: what lies over the page goes with it, but for what is still to be read. */
+  /** For the phone's back button: closes everything over the page, except messages that must be read. */
   closeOverPage(): void {
     this.registry.closeWhere(({ stays }) => !stays);
   }

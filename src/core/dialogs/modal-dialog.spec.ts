@@ -3,7 +3,7 @@ import { ModalDialogComponent } from './modal-dialog.component';
 import type { ModalDialogButton } from './dialog.types';
 
 describe('a dialog', () => {
-  it('hears the next click after an action that broke', async () => {
+  it('accepts the next click after an action that failed', async () => {
     const frame = TestBed.createComponent(ModalDialogComponent);
     const end = vi.fn();
     frame.componentRef.setInput('options', {});

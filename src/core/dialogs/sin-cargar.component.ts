@@ -4,8 +4,8 @@ import { TranslateDirective } from '../texts/translate';
 import { Ventana } from './dialog.types';
 
 /**
- * In place of a page or a window whose script did not come. Another try may bring it; loading the app anew is sure to, since a
- * new release drops the files that the old one still asks for.
+ * Shown instead of a page or a window whose script could not be loaded. Another try may help. Reloading the app always helps,
+ * because a new release deletes the files that the old one still asks for.
  */
 @Component({
   selector: 'app-sin-cargar',
@@ -24,7 +24,7 @@ export class SinCargarComponent {
   protected readonly recargar = () => location.reload();
 
   constructor() {
-    // Some pages take the banner away themselves.
+    // Some pages remove the banner themselves.
     if (this.esPagina) mostrarBanner(false);
   }
 }

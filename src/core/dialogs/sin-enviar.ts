@@ -4,30 +4,36 @@ import { translationMarker as t } from '../texts/translation-marker';
 
 export const SIN_CONEXION = t('Te has quedado sin conexión a Internet. Lo que has rellenado sigue aquí: envíalo cuando la recuperes.');
 
-/** What is only chosen is chosen again at once, but for the answers of a survey. On a page a filter stands in no form. */
+/**
+ * The fields whose input can be lost. A radio button or a checkbox is left out, because the patient quickly sets it again, but
+ * the answers to a survey count. On a page, a filter is outside any form.
+ */
 const CAMPOS = ':is(main form, dialog) :is(textarea, input:not([type=radio], [type=checkbox]), .adjuntar), main app-pregunta';
-/** So a wizard marks an hour that was accepted, until it is booked. */
+/** A wizard marks an accepted hour with this class until the hour is booked. */
 const HORA = '.por-reservar';
 const PAGINA = 'main router-outlet + *';
-/** The window, or else the page, that an element belongs to. */
+/** The window that an element belongs to, or else the page. */
 const LUGAR = `dialog, ${PAGINA}`;
 const TEXTO = 'textarea, input:not([type=file])';
 
-/** What was typed and taken away again is nothing to lose. An earlier step of a wizard has gone from the page, and holds it still. */
+/**
+ * True for a text field that the patient has emptied again, because nothing would be lost. A field of an earlier step of a
+ * wizard is no longer on the page, but its value still counts.
+ */
 const vaciado = (elemento: Element) => elemento.isConnected && elemento.matches(TEXTO) && !(elemento as HTMLInputElement).value;
 
 /**
- * Where the patient has typed, chosen or attached what has not been sent. It watches the whole app, so no form has to say so.
- * A send that has arrived ends it, and so does the end of the page or window.
+ * Remembers where the patient has typed, chosen or attached something that has not been sent. It watches the whole app, so a
+ * form does not have to report anything. A place is forgotten when its data has been sent, or when the page or window closes.
  */
 @Injectable({ providedIn: 'root' })
 export class SinEnviar {
   private readonly lugares = new Map<Element, Set<Element>>();
-  /** Whose sends are on their way. They go on without their page; only if they fail, what was filled in is lost with it. */
+  /** The requests that are being sent. They continue after their page has closed, and the patient's input is lost only if they fail. */
   readonly enCamino = new Set<{ enPantalla(): boolean }>();
-  /** They keep for the next visit what could not be sent. */
+  /** The drafts that keep unsent data for the next visit. */
   readonly borradores = new Set<{ hay(): boolean }>();
-  /** The page on which a send has arrived: there the patient reads what came of it. */
+  /** The page on which a request has succeeded, because the patient reads the result there. */
   private conRespuesta: Element | null = null;
 
   constructor() {
@@ -41,13 +47,13 @@ export class SinEnviar {
     for (const tipo of ['input', 'change', 'drop']) addEventListener(tipo, anotar, { capture: true });
   }
 
-  /** For what was chosen in a window and then stands on the page. */
+  /** For a value that was chosen in a window and is then shown on the page. */
   anotar(elemento: Element): void {
     const lugar = elemento.closest(LUGAR);
     if (lugar) this.lugares.set(lugar, (this.lugares.get(lugar) ?? new Set()).add(elemento));
   }
 
-  /** @param donde the places that count; without it all do */
+  /** @param donde limits the places; without it, all places count */
   hay(donde: (lugar: Element) => boolean = () => true): boolean {
     return (
       [...document.querySelectorAll(HORA)].some(donde) ||
@@ -55,19 +61,22 @@ export class SinEnviar {
     );
   }
 
-  /** No reload finds what is only kept in memory. */
+  /** Also counts what is kept only in memory, because a reload deletes it. */
   sePierdeAlRecargar = (): boolean => this.hay() || [...this.borradores].some((borradores) => borradores.hay());
 
-  /** A send has arrived, or has failed and is kept, and its sender is still on screen. */
+  /** Called when a request has succeeded, or has failed and is kept as a draft, while its page is still on the screen. */
   llegado(): void {
     this.olvidar();
     this.conRespuesta = document.querySelector(PAGINA);
   }
 
-  /** What was filled in on this page is on its way, and not that of a page which the patient has left. */
+  /** True while data of the current page is being sent. A page that the patient has left does not count. */
   enviando = (): boolean => [...this.enCamino].some((envio) => envio.enPantalla());
 
-  /** The patient waits for something, or reads it: what came of a send, a document, their card. To leave would take it from them. */
+  /**
+   * True while the patient waits for something or reads it, for example a result, a document or their card. Leaving the page
+   * would take it away.
+   */
   leyendo = (): boolean => this.enviando() || !!this.conRespuesta?.isConnected || !!document.querySelector('dialog[open]');
 
   olvidar(donde: (lugar: Element) => boolean = () => true): void {

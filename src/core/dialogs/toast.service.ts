@@ -6,7 +6,10 @@ import { ModalDialogInstanceService } from './modal-dialog-instance.service';
 
 const DURACION = 20_000;
 
-/** Short messages at the top of the screen, under one another, that ask for nothing and leave by themselves. Their text is never taken for HTML. */
+/**
+ * Short messages at the top of the screen, one under the other. They need no answer and disappear by themselves. Their text is
+ * never read as HTML.
+ */
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly dialogs = inject(ModalDialogInstanceService);
@@ -16,7 +19,7 @@ export class ToastService {
 
   constructor() {
     this.lista.className = 'tostadas';
-    // A popover lies over everything.
+    // A popover covers everything else.
     this.lista.popover = 'manual';
     merge(this.dialogs.opened$, this.dialogs.closed$).subscribe(() => this.subir());
   }
@@ -40,7 +43,10 @@ export class ToastService {
     merge(timer(DURACION), this.personScope.ended$).pipe(take(1)).subscribe(quitar);
   }
 
-  /** Into the dialog on top, if there is one: what lies outside can be neither touched nor heard, and a touch would go through it. */
+  /**
+   * Moves the messages into the top dialog, if there is one. Outside an open dialog, they could be neither touched nor read by
+   * a screen reader, and a touch would go through them.
+   */
   private subir(): void {
     const arriba = this.dialogs.top() ?? document.body;
     if (!this.lista.hasChildNodes()) this.lista.remove();

@@ -28,7 +28,7 @@ beforeEach(() => {
 });
 afterEach(() => root().closeAll());
 
-describe('no answer is neither a yes, nor a no, nor "read"', () => {
+describe('without an answer from the patient, the result is not a yes, a no or "read"', () => {
   const finales: [string, () => unknown][] = [
     ['the owner goes', () => owner.destroy()],
     ['the owner closes it', () => ventanas.cerrar()],
@@ -50,7 +50,7 @@ describe('no answer is neither a yes, nor a no, nor "read"', () => {
   });
 });
 
-it('what the app tells waits for the patient, whatever else opens and wherever they go', async () => {
+it('messages of the app wait for the patient, whatever else opens and wherever the patient goes', async () => {
   const leido = root().avisar('Enviada');
   void ventanas.preguntar('¿Anular?');
   root().openDialog('Necesitas conexión');
@@ -63,14 +63,14 @@ it('what the app tells waits for the patient, whatever else opens and wherever t
   expect(await leido).toBe(true);
 });
 
-it('an answer that comes after its window has gone is no fault', async () => {
+it('an answer after the window has closed causes no error', async () => {
   const respuesta = ventanas.abrir(DiaComponent);
   owner.destroy();
   DiaComponent.ultima.ventana.cerrar(12);
   expect(await respuesta).toBeUndefined();
 });
 
-it('the cross reads a notice, and answers a window only where its opener says so', async () => {
+it('the cross counts as reading a notice, and answers a window only when its opener says so', async () => {
   const conLaCruz = <T>(respuesta: Promise<T>) => (pulsar('.btn-close'), respuesta);
   expect(await conLaCruz(ventanas.avisar('Anulada', { showCloseButton: true }))).toBe(true);
   expect(await conLaCruz(ventanas.preguntar('¿Anular?', { showCloseButton: true }))).toBeUndefined();
@@ -78,7 +78,7 @@ it('the cross reads a notice, and answers a window only where its opener says so
   expect(await conLaCruz(ventanas.abrir(DiaComponent, { cruz: 0 }))).toBe(0);
 });
 
-it('a window that is asked for twice opens once, and only the first caller gets its typed answer', async () => {
+it('a window that is opened twice appears once, and only the first caller gets its typed answer', async () => {
   const abrir = () => ventanas.abrir(Promise.resolve(DiaComponent), { inputs: { dia: 12 } });
   const [primera, segunda] = [abrir(), abrir()];
   expectTypeOf(primera).toEqualTypeOf<Promise<number | undefined>>();
@@ -88,21 +88,21 @@ it('a window that is asked for twice opens once, and only the first caller gets 
   expect(await primera).toBe(12);
 });
 
-it("once the owner has gone nothing opens, others' messages stay, and its work still ends", async () => {
+it('after the owner has gone, nothing opens, the messages of others stay, and running work still ends', async () => {
   const enCamino = ventanas.abrir(Promise.resolve(DiaComponent));
   root().openDialog('Guardado');
   ventanas.cerrar();
   owner.destroy();
   // @ts-expect-error An input of the wrong type.
   const mal = ventanas.abrir(DiaComponent, { inputs: { dia: 'doce' } });
-  // @ts-expect-error An input that it does not have.
+  // @ts-expect-error An input that the component does not have.
   const ajena = ventanas.abrir(DiaComponent, { inputs: { mes: 3 } });
   expect(await Promise.all([enCamino, mal, ajena, ventanas.avisar('Fallo')])).toEqual([undefined, undefined, undefined, false]);
   expect(await ventanas.progreso(Promise.resolve(3), 'Cargando')).toBe(3);
   expect(document.body.textContent).toMatch(/^\s*Guardado\s*Aceptar\s*$/);
 });
 
-it('a progress dialog ends with work that fails', async () => {
+it('a progress dialog closes when the work fails', async () => {
   const trabajo = ventanas.progreso(Promise.reject('fallo'), 'Cargando');
   expect(abiertas()).toBe(1);
   await expect(trabajo).rejects.toBe('fallo');

@@ -5,10 +5,10 @@ import type { DialogRef, Mensaje, ModalDialogButton, ModalDialogOptions, Ventana
 import { ModalDialogInstanceService } from './modal-dialog-instance.service';
 import { SinCargarComponent } from './sin-cargar.component';
 
-/** A component, one that is being fetched, or a template. */
+/** A component, a component that is still loading, or a template. */
 type Contenido<C> = Type<C> | Promise<Type<C>> | TemplateRef<C>;
 
-/** A component's inputs, or a template's context. A required input that is left out shows only when the window opens. */
+/** The inputs of a component, or the context of a template. A missing required input fails only when the window opens. */
 type Entradas<C> = unknown extends C ? Record<string, unknown> : { [K in keyof C]?: C[K] extends InputSignalWithTransform<any, infer V> ? V : never };
 
 type Respuesta<C> = C extends { ventana: Ventana<infer R> | null } ? R : never;
@@ -21,21 +21,24 @@ export interface OpcionesMensaje extends Pick<ModalDialogOptions, 'showCloseButt
   titulo?: string;
 }
 
-/** The colour of the button that stands out: a failure or what cannot be undone, good news, anything else. */
+/**
+ * The colour of the main button: `danger` for an error or an action that cannot be undone, `info` for good news, `default` for
+ * the rest.
+ */
 export type Tipo = 'danger' | 'info' | 'default';
 
 export interface Aviso {
-  /** Without one, a message is a failure. */
+  /** Without a type, a text message is an error. */
   tipo?: Tipo;
-  /** In place of "Aceptar". */
+  /** The text of the button, instead of "Aceptar". */
   boton?: string;
 }
 
 interface Pregunta<R extends string> {
   tipo?: Tipo;
-  /** A button for each, the likely one last. Without them: "Cancelar" is `no`, and "Aceptar" is `si`. */
+  /** A button for each answer, the most likely one last. By default, "Cancelar" is `no` and "Aceptar" is `si`. */
   respuestas?: Record<R, string>;
-  /** For buttons that are to look otherwise. */
+  /** The CSS classes of buttons that look different. */
   clases?: Partial<Record<NoInfer<R>, string>>;
 }
 
@@ -43,16 +46,18 @@ type Cualquiera = Mensaje | Contenido<unknown>;
 type Opciones = OpcionesMensaje & OpcionesVentana<unknown>;
 
 /**
- * What one owner opens over the page. All of it ends with the owner, and once that has gone nothing more opens.
+ * The dialogs that one owner opens over the page. They all close with their owner, and then no further one opens.
  *
- * Whatever ends without the patient's word gives no answer (`undefined`, and from `avisar` false): its owner has gone, another
- * message took its place, the session ended, or it was open already. So act on the answer that you name, and else do nothing.
+ * A dialog that closes without the patient's decision gives no answer (`undefined`, and false from `avisar`): its owner has
+ * gone, another message has replaced it, the session has ended, or it was already open. So a caller checks for the answer it
+ * needs, and otherwise does nothing.
  *
- * A page's message (a text) takes the place of the page's message that is open. All else opens over what is there: a window
- * (a component or a template), and what `ModalDialogService` and `envio()` tell, which stays until it is read.
+ * A page's message (a text) replaces the open message of the page. Everything else opens over the open dialogs: a window (a
+ * component or a template), and the messages of `ModalDialogService` and `envio()`, which stay until the patient has read
+ * them.
  */
 export class Ventanas {
-  /** Whether what is told or asked waits for the patient's word, whatever else opens and wherever they go. */
+  /** True when messages and questions wait for the patient, whatever else opens and wherever the patient goes. */
   protected readonly stays: boolean = false;
   protected readonly registry: ModalDialogInstanceService;
   private readonly destroyRef: DestroyRef;
@@ -63,15 +68,15 @@ export class Ventanas {
   }
 
   /**
-   * A window with a cross, which its content ends with `ventana.cerrar(respuesta)`. The content finds the owner's services.
-   * @param opciones `cruz` is the answer of whoever closes it by the cross; without it that is no answer
+   * Opens a window with a cross. Its content closes it with `ventana.cerrar(respuesta)`, and can inject the owner's services.
+   * @param opciones `cruz` is the answer when the patient closes the window by the cross; without it, there is no answer
    */
   abrir<C, R = Respuesta<C>>(contenido: Contenido<C>, opciones?: OpcionesVentana<C> & { cruz?: NoInfer<R> }): Promise<NoInfer<R> | undefined>;
   abrir(contenido: Contenido<unknown>, { cruz, ...opciones }: Opciones & { cruz?: unknown } = {}): Promise<unknown> {
     return this.mostrar(contenido, { showCloseButton: true, ...opciones, closeAnswer: cruz });
   }
 
-  /** Whether the patient has read it: `if (await this.ventanas.avisar(fallo)) this.irAInicio()`. */
+  /** Returns true when the patient has read the message: `if (await this.ventanas.avisar(fallo)) this.irAInicio()`. */
   avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
   avisar<C>(contenido: Contenido<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;
   async avisar(que: Cualquiera, { tipo = esContenido(que) ? 'default' : 'danger', boton, ...opciones }: Opciones & Aviso = {}): Promise<boolean> {
@@ -79,7 +84,7 @@ export class Ventanas {
     return (await this.mostrar(que, { ...opciones, actionButtons, closeAnswer: true, stays: this.stays })) === true;
   }
 
-  /** The name of the button that was pressed: `if ((await this.ventanas.preguntar(t('¿Salir?'))) === 'si') …`. A cross is no answer. */
+  /** Returns the name of the pressed button: `if ((await this.ventanas.preguntar(t('¿Salir?'))) === 'si') …`. The cross gives no answer. */
   preguntar<R extends string = 'si' | 'no'>(mensaje: Mensaje, opciones?: OpcionesMensaje & Pregunta<R>): Promise<NoInfer<R> | undefined>;
   preguntar<C, R extends string = 'si' | 'no'>(contenido: Contenido<C>, opciones: OpcionesVentana<C> & Pregunta<R>): Promise<NoInfer<R> | undefined>;
   preguntar(que: Cualquiera, pregunta: Opciones & Pregunta<string> = {}): Promise<unknown> {
@@ -92,7 +97,7 @@ export class Ventanas {
     return this.mostrar(que, { ...opciones, actionButtons, stays: this.stays });
   }
 
-  /** Covers the page until the work ends, in whatever way, and gives its result. The work goes on without its owner. */
+  /** Covers the page until the work has ended or failed, and returns its result. The work continues when its owner has gone. */
   async progreso<T>(trabajo: Promise<T>, texto: string, titulo = ''): Promise<T> {
     const dialogo = this.open({ title: titulo, progress: texto, stays: true });
     try {
@@ -103,8 +108,9 @@ export class Ventanas {
   }
 
   /**
-   * For any script that is fetched once it is wanted: `await this.ventanas.traer(import('./x.service'))`. Where it does not come the
-   * patient is told, and this gives nothing. Nor does what was asked for one person come for the next.
+   * Loads a script only when it is needed: `await this.ventanas.traer(import('./x.service'))`. If the script cannot be
+   * loaded, the patient reads a message and the result is undefined. The result is also undefined when another patient is on
+   * the screen by then.
    */
   async traer<T>(script: Promise<T>): Promise<T | undefined> {
     if (this.destroyRef.destroyed) return undefined;
@@ -124,7 +130,7 @@ export class Ventanas {
     void this.abrir(SinCargarComponent, { title: t('Aviso') });
   }
 
-  /** Ends all that this owner has open, or only the window with that content, without an answer. */
+  /** Closes every dialog of this owner, or only the window with this content. The patient gives no answer. */
   cerrar(contenido?: Type<unknown> | TemplateRef<unknown>): void {
     this.registry.closeWhere(({ injector, content }) => injector === this.injector && (!contenido || content === contenido));
   }
@@ -142,7 +148,7 @@ export class Ventanas {
   }
 }
 
-/** `private readonly ventanas = ventanas();` in a component, or in a service that a page provides. */
+/** Used as `private readonly ventanas = ventanas();` in a component, or in a service that a page provides. */
 export const ventanas = (): Ventanas => new Ventanas(inject(Injector));
 
 export const botonDeAviso = ({ tipo = 'danger', boton = t('Aceptar') }: Aviso): ModalDialogButton => ({

@@ -17,7 +17,7 @@ export interface AppTarget {
 
 /** Opens another app, where it is installed. */
 export const AppLauncherPlugin = {
-  /** Nothing where there is no plugin. */
+  /** Returns undefined when the plugin is missing. */
   configure({ android, ios }: AppTarget, enIOS: boolean): Launcher | undefined {
     return window.startApp?.set(enIOS ? ios : { package: android, component: [android, `${android}.MainActivity`] });
   },

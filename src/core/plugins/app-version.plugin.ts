@@ -12,7 +12,7 @@ declare global {
 const plugin = () => window.cordova?.getAppVersion;
 const missing = () => Promise.reject(new Error('No app version on this device'));
 
-/** The installed app's version: its number as people read it, and the store's running code. */
+/** The version of the installed app: the version number that people read, and the code that the store counts up. */
 export const AppVersionPlugin = {
   number: () => plugin()?.getVersionNumber() ?? missing(),
   code: async () => Number(await (plugin()?.getVersionCode() ?? missing())),

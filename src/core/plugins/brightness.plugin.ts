@@ -5,7 +5,7 @@ interface Brightness {
 
 const plugin = () => (window.cordova?.['plugins'] as { brightness?: Brightness } | undefined)?.brightness;
 
-/** How bright the screen is, from 0 to 1. Android may tell -1: as bright as the system wants it. */
+/** The brightness of the screen, from 0 to 1. On Android, -1 means that the system chooses the brightness. */
 export const BrightnessPlugin = {
   get: () => new Promise<string>((resolve, reject) => plugin()?.getBrightness(resolve, reject)).then(Number),
   set: (value: number) => plugin()?.setBrightness(value, () => undefined, console.warn),

@@ -1,7 +1,7 @@
 type Fail = (error: unknown) => void;
 type Fields = [title: string, location: string, notes: string, start: Date, end: Date];
 
-/** An appointment as the phone's calendar takes it. */
+/** An appointment for the phone's calendar. */
 export interface CalendarEvent {
   title: string;
   location: string;
@@ -15,11 +15,11 @@ export interface StoredEvent {
   id: string;
   title: string;
   location?: string;
-  /** Its notes. */
+  /** The notes of the event. */
   message?: string;
 }
 
-/** The same, as Android lists it. */
+/** The same event, as Android lists it. */
 interface ListedEvent {
   event_id: string;
   title: string;
@@ -29,9 +29,9 @@ interface ListedEvent {
 
 export interface EventOptions {
   firstReminderMinutes?: number | null;
-  /** Android. */
+  /** Only for Android. */
   calendarId?: string;
-  /** iOS, which makes the calendar if need be. */
+  /** Only for iOS, which creates the calendar if necessary. */
   calendarName?: string;
 }
 
@@ -53,7 +53,7 @@ const fields = ({ title, location, notes, startDate, endDate }: CalendarEvent): 
 const SECOND = 1_000;
 const DAY = 86_400_000;
 
-/** Events whose title holds this one and that are under way in the second that begins then. */
+/** Finds events whose title contains this title, and that are in progress during the second after `time`. */
 const during = (time: number, title: string) =>
   new Promise<StoredEvent[]>((resolve, reject) =>
     plugin().findEvent(title, '', '', new Date(time), new Date(time + SECOND), (events) => resolve(events ?? []), reject),
@@ -61,9 +61,9 @@ const during = (time: number, title: string) =>
 
 /** The phone's own calendar. */
 export const CalendarPlugin = {
-  /** On an iPhone, as is the next: Android's permissions have a plugin of their own. */
+  /** Only for an iPhone, like the next method. Android's permissions have their own plugin. */
   isAllowed: () => new Promise<boolean>((resolve, reject) => plugin().hasReadPermission(resolve, reject)),
-  /** The phone asks the patient, and no second time after a no. */
+  /** The phone asks the patient, but never again after a refusal. */
   requestAccess: () =>
     new Promise<boolean>((resolve) =>
       plugin().requestReadPermission(
@@ -74,14 +74,14 @@ export const CalendarPlugin = {
   calendars: () => new Promise<{ id: string; name: string }[]>((resolve, reject) => plugin().listCalendars(resolve, reject)),
   createCalendar: (name: string) => new Promise<void>((resolve, reject) => plugin().createCalendar(name, resolve, reject)),
   /**
-   * The search tells a start only as a text, in a form that follows the iPhone's clock settings. So: what is under way
-   * then, and was not a moment before.
+   * The search returns the start only as text, in a format that depends on the iPhone's clock settings. So the result is
+   * every event that is in progress at this time, and was not in progress a moment before.
    */
   async findStartingAt(start: Date, title: string): Promise<StoredEvent[]> {
     const earlier = await during(start.getTime() - 2 * SECOND, title);
     return (await during(start.getTime(), title)).filter(({ id }) => !earlier.some((other) => other.id === id));
   },
-  /** Android, which lists only what also ends within the range. */
+  /** Only for Android, which lists only events that also end within the range. */
   async listStartingAt(start: Date): Promise<StoredEvent[]> {
     const events = await new Promise<ListedEvent[] | null>((resolve, reject) =>
       plugin().listEventsInRange(start, new Date(start.getTime() + DAY), resolve, reject),
@@ -90,12 +90,12 @@ export const CalendarPlugin = {
       .filter(({ dtstart }) => dtstart === start.getTime())
       .map(({ event_id, title, eventLocation }) => ({ id: event_id, title, location: eventLocation }));
   },
-  /** Gives the phone's id of the new entry. */
+  /** Resolves with the phone's id of the new entry. */
   create: (event: CalendarEvent, options: EventOptions = {}) =>
     new Promise<string>((resolve, reject) => plugin().createEventWithOptions(...fields(event), options, resolve, reject)),
-  /** Opens the phone's own editor, filled in. */
+  /** Opens the phone's own editor with these values. */
   edit: (event: CalendarEvent, options: EventOptions = {}) =>
     new Promise<void>((resolve, reject) => plugin().createEventInteractivelyWithOptions(...fields(event), options, resolve, reject)),
-  /** Without a day to begin from, it is this event and no other. */
+  /** Without a start date, the plugin deletes only this event. */
   delete: (id: string) => new Promise<void>((resolve, reject) => plugin().deleteEventById(id, null, resolve, reject)),
 };

@@ -4,7 +4,7 @@ export enum OrigenImagen {
   Camara = 1,
 }
 
-/** What the picture comes as. */
+/** The format of the returned picture. */
 export enum FormatoImagen {
   Base64 = 0,
   Direccion = 1,
@@ -18,7 +18,7 @@ interface Camera {
   ): void;
 }
 
-/** The phone's camera, and its album. */
+/** The phone's camera and photo album. */
 export const CameraPlugin = {
   picture: (sourceType: OrigenImagen, destinationType: FormatoImagen) =>
     new Promise<string>((resolve, reject) => {

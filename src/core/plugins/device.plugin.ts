@@ -6,7 +6,7 @@ declare global {
 
 /** The device the phone app runs on. */
 export const DevicePlugin = {
-  /** "android", "ios", or nothing while the device is not ready. */
+  /** "android" or "ios"; empty while the device is not ready. */
   platform: () => window.device?.platform?.toLowerCase() ?? '',
   isIOS: (): boolean => DevicePlugin.platform() === 'ios',
   version: () => window.device?.version ?? '',

@@ -2,7 +2,7 @@ interface FileOpener {
   open(address: string, type: string, answer: { success: () => void; error: (error: unknown) => void }): void;
 }
 
-/** Shows a file in whatever app the phone has for its type. */
+/** Opens a file in the phone's app for its type. */
 export const FileOpenerPlugin = {
   open: (address: string, type: string) =>
     new Promise<void>((success, error) => {

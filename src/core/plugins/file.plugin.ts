@@ -33,9 +33,9 @@ const entryAt = (address: string) =>
     else reject(new Error('No files on this device'));
   });
 
-/** The phone's files. A folder goes by its native address, which ends with "/". */
+/** The phone's files. A folder is given by its native address, which ends with "/". */
 export const FilePlugin = {
-  /** Android's folders that people see; nothing on iOS. */
+  /** The root of the folders that the patient can see on Android; empty on iOS. */
   externalRoot: () => places().externalRootDirectory ?? '',
   /** The app's own folder. */
   data: () => places().dataDirectory ?? '',
@@ -51,13 +51,13 @@ export const FilePlugin = {
     return new Promise((resolve, reject) => entry.getDirectory(name, { create: true }, ({ nativeURL }) => resolve(nativeURL), reject));
   },
 
-  /** The name that an address holds may be followed by "?" and a number. */
+  /** The address may end with "?" and a number, which do not belong to the name. */
   async copy(address: string, parent: string, name: string): Promise<void> {
     const [file, target] = await Promise.all([entryAt(address.split('?')[0]), entryAt(parent)]);
     return new Promise((resolve, reject) => file.copyTo(target, name, resolve, reject));
   },
 
-  /** Gives the address of the written file. */
+  /** Resolves with the address of the written file. */
   async write(address: string, name: string, content: Blob): Promise<string> {
     const parent = await entryAt(address);
     const file = await new Promise<FileEntry>((resolve, reject) => parent.getFile(name, { create: true }, resolve, reject));

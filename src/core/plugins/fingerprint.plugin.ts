@@ -20,7 +20,7 @@ declare global {
         fail: Fail,
       ): void;
     };
-    /** Asks for a finger, and turns a password into a token and back with it. */
+    /** Asks for a finger, and uses it to turn a password into a token and back. */
     FingerprintAuth?: {
       isAvailable(success: (answer: { isAvailable: boolean; hasEnrolledFingerprints: boolean }) => void, fail: Fail): void;
       encrypt(request: Request, success: (answer: { token: string }) => void, fail: Fail): void;

@@ -2,6 +2,6 @@
 export const NetworkPlugin = {
   onConnect: (listener: () => void) => document.addEventListener('online', listener),
   onDisconnect: (listener: () => void) => document.addEventListener('offline', listener),
-  /** Some phones say "none" without a network, others no longer know. */
+  /** Without a network, some phones report "none" and others "unknown". */
   isGone: () => ['none', 'unknown'].includes((navigator as { connection?: { type?: string } }).connection?.type ?? ''),
 };

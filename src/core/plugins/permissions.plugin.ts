@@ -10,12 +10,12 @@ const ask = (how: (plugin: Permissions, success: (answer: { hasPermission: boole
     else reject(new Error('No permissions on this device'));
   });
 
-/** What Android lets the app do. */
+/** The permissions of the app on Android. */
 export const PermissionsPlugin = {
   check: (permission: Permission) => ask((plugin, ...answers) => plugin.checkPermission(plugin[permission], ...answers)),
-  /** Asks the patient, unless they have agreed before. */
+  /** Asks the patient, unless they have already agreed. */
   request: (permission: Permission) => ask((plugin, ...answers) => plugin.requestPermission(plugin[permission], ...answers)),
-  /** One question after the other; true when all are granted. */
+  /** Asks for one permission after the other. Resolves with true when all are granted. */
   requestAll: (permissions: readonly Permission[]) =>
     ask((plugin, ...answers) =>
       plugin.requestPermissions(

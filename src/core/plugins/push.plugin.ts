@@ -1,11 +1,11 @@
-/** A notice as it reaches the phone. The server fills the additional data. */
+/** A notification that the phone receives. The server fills the additional data. */
 export interface NotificacionPush {
   message?: string;
   count?: number | string;
   additionalData?: {
-    /** The app was open when the notice came. */
+    /** True when the app was open as the notification arrived. */
     foreground?: boolean;
-    /** The patient code it is for. */
+    /** The code of the patient whom the notification is for. */
     id_usuario?: string | number;
     key_code?: string | number;
     version_android?: string | number;
@@ -23,7 +23,7 @@ interface PushEvents {
   error: unknown;
 }
 
-/** One start of the push service. */
+/** One connection to the push service. */
 export interface PushObject {
   on<E extends keyof PushEvents>(event: E, handler: (data: PushEvents[E]) => void): void;
   off<E extends keyof PushEvents>(event: E, handler: (data: PushEvents[E]) => void): void;
@@ -39,7 +39,7 @@ declare global {
   }
 }
 
-/** Notices that the server sends to the phone. */
+/** The notifications that the server sends to the phone. */
 export const PushPlugin = {
   init: (options: object) => window.PushNotification?.init(options),
   isEnabled: () => new Promise<boolean>((resolve, reject) => window.PushNotification!.hasPermission(({ isEnabled }) => resolve(isEnabled), reject)),

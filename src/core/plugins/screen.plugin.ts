@@ -4,7 +4,7 @@ interface StatusBar {
   backgroundColorByHexString(colour: string): void;
 }
 interface Keyboard {
-  /** Chromium has a `Keyboard` of its own, without this. */
+  /** Chromium has its own `Keyboard`, without this method. */
   hide?(): void;
   setResizeMode(mode: 'native'): void;
   hideFormAccessoryBar(hide: boolean): void;
@@ -17,37 +17,37 @@ declare global {
   }
 }
 
-/** In pixels, for the letters of running text. */
+/** The largest size of normal text, in pixels. */
 const LARGEST_LETTERS = 34;
-/** As in phone/config.xml. */
+/** The same colour as in phone/config.xml. */
 const STATUS_BAR_COLOUR = '#0c3a57';
 
-/** With the shell's own ways to hold it. */
+/** Includes the methods with which the phone's shell fixes the orientation. */
 const orientacion = () => (window.screen.orientation ?? {}) as { lock?(how: 'portrait'): Promise<void> | undefined; unlock?(): void };
 
-/** What surrounds the app's pages on the screen: the status bar above and the keyboard below. */
+/** The parts of the screen around the app's pages: the status bar above, and the keyboard below. */
 export const ScreenPlugin = {
-  /** A light clock and battery, on the navy bar. */
+  /** Shows the clock and the battery in a light colour on the dark blue bar. */
   darkStatusBar: () => window.StatusBar?.styleLightContent(),
-  /** Laid over the page and taken off again, the bar finds its place. Android forgets its colour on the way. */
+  /** Puts the bar over the page and back, so that it returns to its place. Android then loses the bar's colour. */
   restoreStatusBar(): void {
     window.StatusBar?.overlaysWebView(true);
     window.StatusBar?.overlaysWebView(false);
     window.StatusBar?.backgroundColorByHexString(STATUS_BAR_COLOUR);
   },
-  /** The screen stands upright, however the phone is held, until it is let go. */
+  /** Keeps the screen upright, however the patient holds the phone, until `unlockOrientation`. */
   lockPortrait: () =>
     void orientacion()
       .lock?.('portrait')
       ?.catch(() => undefined),
   unlockOrientation: () => orientacion().unlock?.(),
-  /** An iPhone's letters can be three times as large as they are at first. Beyond twice, no page fits it any more. */
+  /** An iPhone's text can be three times its normal size. Above twice the size, the pages no longer fit. */
   limitLetters(): void {
     const { documentElement } = document;
     if (parseFloat(getComputedStyle(documentElement).fontSize) > LARGEST_LETTERS) documentElement.style.fontSize = `${LARGEST_LETTERS}px`;
   },
   hideKeyboard: () => window.Keyboard?.hide?.(),
-  /** The keyboard makes the page smaller instead of covering it, and keeps its row of "next" and "done". */
+  /** The keyboard makes the page smaller instead of covering it, and keeps its row with "next" and "done". */
   shrinkForKeyboard(): void {
     window.Keyboard?.setResizeMode('native');
     window.Keyboard?.hideFormAccessoryBar(false);

@@ -13,7 +13,7 @@ declare global {
   }
 }
 
-/** What the phone keeps under its own lock. */
+/** The phone's encrypted storage. */
 export class SecureStoragePlugin {
   private constructor(private readonly storage: SecureStorage) {}
 

@@ -7,7 +7,7 @@ const plugin = () => (window.cordova?.['plugins'] as { settings?: NativeSettings
 /** The device's own settings. */
 export const SettingsPlugin = {
   exists: () => !!plugin(),
-  /** The page on which the patient says what this app may do. */
+  /** Opens the page where the patient sets the permissions of this app. */
   openApp: () =>
     plugin()?.open(
       'application_details',

@@ -7,10 +7,10 @@ interface TouchId {
 
 const plugin = () => (window as { plugins?: { touchid?: TouchId } }).plugins!.touchid!;
 
-/** iOS: a finger or the face. */
+/** Only for iOS: a finger or a face. */
 export const TouchIdPlugin = {
   kind: () => new Promise<'touch' | 'face'>((resolve, reject) => plugin().isAvailable((kind) => resolve(kind === 'face' ? 'face' : 'touch'), reject)),
-  /** Without a label there is no button that asks for the phone's code instead. */
+  /** Without a label, there is no button that asks for the phone's code instead. */
   verify: (message: string) =>
     new Promise<void>((resolve, reject) => plugin().verifyFingerprintWithCustomPasswordFallbackAndEnterPasswordLabel(message, '', resolve, reject)),
 };

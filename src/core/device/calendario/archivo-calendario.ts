@@ -14,7 +14,7 @@ export function textoICalendar(entradas: readonly EntradaCalendario[], ahora = n
   return lineas.map(doblar).join('\r\n') + '\r\n';
 }
 
-/** The start carries no zone, so it is told in that of the device that will read it. */
+/** The start has no time zone, so it is written in the time zone of the device, which will also read the file. */
 function vevent(entrada: EntradaCalendario, ahora: Date): string[] {
   const { id, titulo, lugar, instante } = entrada;
   const fecha = new Date(instante);
@@ -35,7 +35,7 @@ function vevent(entrada: EntradaCalendario, ahora: Date): string[] {
 
 const escapar = (texto: string) => texto.replace(/[\\;,]/g, '\\$&').replace(/\r\n|\r|\n/g, '\\n');
 
-/** No line may be longer than 75 bytes; the next one goes on after a blank. A letter is never cut in two. */
+/** A line may have 75 bytes at most. The next line continues it after a space. No letter is cut in two. */
 function doblar(linea: string): string {
   const bytes = (texto: string) => new TextEncoder().encode(texto).length;
   let actual = '';

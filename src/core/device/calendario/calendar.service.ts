@@ -12,16 +12,17 @@ import { CalendarioMovil } from './calendario-movil';
 import { DevicePermissionService } from '../device-permission.service';
 import type { EntradaCalendario } from './entrada-calendario';
 
-/** The phone's own question must not come over a dialog that is still leaving. */
+/** The phone's own question must not open over our dialog while that is still closing. */
 const PAUSA = 1_000;
 
 /**
- * Whether the app may use the phone's calendar. `cancelado` is the patient's no to our own question; `sin permiso` all else that
- * wants no further word: they did not answer or have left, or refused the phone and have read that nothing was saved.
+ * Tells whether the app may use the phone's calendar. `cancelado` means that the patient answered our own question with no.
+ * `sin permiso` covers the cases that need no further message: the patient did not answer, has left, or refused the phone's
+ * question and has read that nothing was saved.
  */
 type Permiso = 'dado' | 'cancelado' | 'sin permiso';
 
-/** Appointments in the patient's own calendar: on the phone in the phone's, on the web as a file. */
+/** Writes appointments into the patient's own calendar: into the phone's calendar in the app, into a file on the web. */
 @Injectable({ providedIn: 'root' })
 export class CalendarService {
   private readonly envService = inject(EnvService);
@@ -34,10 +35,10 @@ export class CalendarService {
   private readonly enPantalla = () => this.globalService.globalData().kelnu ?? '';
   private readonly conNombre = (entrada: EntradaCalendario) => ({ ...entrada, persona: this.globalService.nombreCompleto() });
 
-  /** Whether a new appointment gets the reminder that is chosen here. */
+  /** True when the reminder that the patient chooses in the app is used for a new appointment. */
   readonly ponAviso = () => this.calendario.ponAviso();
 
-  /** The whole list. Its progress and its outcome are told here; it never rejects. */
+  /** Adds the whole list, and shows the progress and the outcome. The promise never rejects. */
   async descargarCalendario(citas: readonly EntradaCalendario[]): Promise<void> {
     const entradas = citas.map(this.conNombre);
     if (this.envService.isPhoneApp()) await this.exportar(entradas);
@@ -45,8 +46,8 @@ export class CalendarService {
   }
 
   /**
-   * One new appointment, with a reminder some minutes before. False when the patient has left the phone's own editor without it; ends
-   * without a value when they have read why it is not there.
+   * Adds one new appointment, with a reminder some minutes before. Emits false when the patient has left the phone's own
+   * editor without saving. Completes without a value when the patient has read why the appointment was not added.
    */
   downloadEvent(reminder: number | null, cita: EntradaCalendario): Observable<boolean> {
     const entrada = this.conNombre(cita);
@@ -61,14 +62,15 @@ export class CalendarService {
   }
 
   /**
-   * Takes a cancelled appointment out. One that is not there is no failure.
-   * @param siguen those that still stand: one of them may have the same title and hour
+   * Removes a cancelled appointment. An appointment that is not in the calendar is no error.
+   * @param siguen the appointments that remain, because one of them may have the same title and hour
    */
   removeEvent(cita: EntradaCalendario, siguen: readonly EntradaCalendario[] = []): Observable<boolean> {
     const motivo = translationMarker('Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.');
     const quien = this.enPantalla();
     return this.enMovil(async () => {
-      // A patient who never let the app look into the calendar has no entry of it there, and is not asked. A search that the phone refuses finds none.
+      // A patient who never gave access to the calendar has no appointments in it, and is not asked. If the phone refuses the
+      // search, the appointment counts as not found.
       const id =
         (await this.permissionService.comprobarPermisoLeerCalendario()) &&
         (await this.calendario.buscar(this.conNombre(cita), quien, siguen.map(this.conNombre)).catch(() => undefined));
@@ -105,7 +107,7 @@ export class CalendarService {
     }
   }
 
-  /** The patient reads why before the phone itself asks. An iPhone's own question says it. */
+  /** Tells the patient the reason before the phone asks. An iPhone's own question already tells the reason. */
   private async pedirPermiso(motivo: string, guardar = true): Promise<Permiso> {
     const ventanas = this.modalDialogService.dePagina();
     if (await this.permissionService.comprobarPermisoCalendario().catch(() => false)) return 'dado';
@@ -126,7 +128,7 @@ export class CalendarService {
     }
   }
 
-  /** The web has no calendar of its own: there everything succeeds at once. */
+  /** On the web there is no calendar to write into, so everything succeeds at once. */
   private enMovil(trabajo: () => Promise<Permiso | boolean>): Observable<boolean> {
     if (!this.envService.isPhoneApp()) return of(true);
     return defer(trabajo).pipe(

@@ -6,22 +6,22 @@ import { EntradasEscritas } from './entradas-escritas';
 
 const NOMBRE = 'Velmora';
 const MEDIA_HORA = 30 * 60_000;
-/** Milliseconds in which an entry shows that was saved in the phone's own editor, and between two looks for it. */
+/** Milliseconds. How long a new entry from the phone's own editor may take to appear, and the time between two searches for it. */
 const [ASOMA, MIRADA] = [2_000, 400];
 
 /**
- * The phone's calendar, where the appointments have one of their own. An entry is known by its title, its start and whom it was
- * written for, in whatever calendar it is: the patient may have moved it or written in it, and earlier versions of the app wrote
- * other notes.
+ * The phone's calendar. The appointments go into a calendar of their own where the phone allows it. An entry is recognised by
+ * its title, its start and the patient it was written for, in any calendar. Its other fields do not count: the patient may
+ * have moved or changed the entry, and earlier versions of the app wrote other notes.
  *
- * Whatever looks there and then writes does so alone: the phone takes its time, and answers only the latest call.
+ * Reading and writing run one after the other, because the phone is slow and answers only the latest call.
  */
 export class CalendarioMovil {
   static readonly SIN_CALENDARIO = Symbol('no calendar');
 
   private turno: Promise<unknown> = Promise.resolve();
 
-  /** One after the other, each only once. What was added before a failure stays. */
+  /** Adds the entries one after the other, each only once. After an error, the entries that were added before it stay. */
   anadirTodos(entradas: readonly EntradaCalendario[], de: string): Promise<void> {
     return this.enSuTurno(async () => {
       const options = androidReciente() ? { calendarId: await this.calendarioPropio(), firstReminderMinutes: null } : {};
@@ -32,10 +32,13 @@ export class CalendarioMovil {
     });
   }
 
-  /** The editor of newer Androids takes none. */
+  /** False on newer Androids, whose editor accepts no reminder. */
   ponAviso = () => !androidReciente();
 
-  /** Newer Androids show their own editor, where the patient chooses the calendar and the reminder. False when they go back without saving. */
+  /**
+   * Newer Androids open their own editor, where the patient chooses the calendar and the reminder. False when the patient
+   * leaves it without saving.
+   */
   anadirUno(entrada: EntradaCalendario, de: string, reminder: number | null): Promise<boolean> {
     const options = reminder === null ? {} : { firstReminderMinutes: reminder };
     return this.enSuTurno(async () => {
@@ -45,7 +48,7 @@ export class CalendarioMovil {
     });
   }
 
-  /** The phone's id of an appointment, and never that of one of the `otras`. */
+  /** Returns the phone's id of an appointment, but never the id of one of the `otras`. */
   buscar(entrada: EntradaCalendario, de: string, otras: readonly EntradaCalendario[]): Promise<string | undefined> {
     return this.enSuTurno(async () => {
       const simultaneas = otras.filter(coincideCon(entrada));
@@ -67,7 +70,7 @@ export class CalendarioMovil {
     return false;
   }
 
-  /** @param simultaneas how many appointments have this title and this start: a hospital gives two tests the same hour */
+  /** @param simultaneas how many appointments have this title and this start, because a hospital may give two tests the same hour */
   private async anadir(entrada: EntradaCalendario, de: string, options: EventOptions, simultaneas = 1): Promise<void> {
     const puestas = await this.puestas(entrada, de);
     const suya = puestas.find(diceLoMismo(entrada));
@@ -78,7 +81,7 @@ export class CalendarioMovil {
     for (const id of ids) EntradasEscritas.anotar(de, id, entrada.instante);
   }
 
-  /** The editor does not tell what it has written, nor whether it has. */
+  /** The phone's editor does not tell whether it has written an entry, nor which one. */
   private async editar(entrada: EntradaCalendario, de: string, options: EventOptions): Promise<boolean> {
     const mirar = () => this.puestas(entrada, de).catch((): StoredEvent[] => []);
     const antes = await mirar();
@@ -95,7 +98,10 @@ export class CalendarioMovil {
     return false;
   }
 
-  /** Those of this title and start that may be theirs: first what was written for them, then what earlier versions wrote. */
+  /**
+   * Returns the entries with this title and start that may belong to this patient: first those that were written for the
+   * patient, then those of earlier versions of the app.
+   */
   private async puestas(entrada: EntradaCalendario, de: string): Promise<StoredEvent[]> {
     const { startDate } = evento(entrada);
     const aEsaHora = await (androidReciente() ? CalendarPlugin.listStartingAt(startDate) : CalendarPlugin.findStartingAt(startDate, entrada.titulo));
@@ -111,7 +117,7 @@ export class CalendarioMovil {
   }
 }
 
-/** At the hour that Madrid's clock shows, on the phone's own. */
+/** The entry has the hour that a clock in Madrid shows, whatever the time zone of the phone. */
 function evento(entrada: EntradaCalendario): CalendarEvent {
   const { titulo, lugar, instante } = entrada;
   const { year, month, day, hour, minute } = horaMadrid(instante);
@@ -121,7 +127,7 @@ function evento(entrada: EntradaCalendario): CalendarEvent {
 
 const coincideCon = (una: EntradaCalendario) => (otra: EntradaCalendario) => una.titulo === otra.titulo && una.instante === otra.instante;
 
-/** As far as the phone tells: newer Androids keep the notes to themselves, and earlier versions of the app wrote no name in them. */
+/** Compares only what the phone tells: newer Androids do not return the notes, and earlier versions of the app wrote no name in them. */
 const diceLoMismo =
   (entrada: EntradaCalendario) =>
   ({ location = '', message = entrada.notas }: StoredEvent) =>

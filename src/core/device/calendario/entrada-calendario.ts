@@ -1,18 +1,18 @@
-/** An appointment in the patient's own calendar, be that the phone's or a file. */
+/** An appointment in the patient's own calendar, which is the phone's calendar or a file. */
 export interface EntradaCalendario {
-  /** The appointment's own, by which a program that reads the file again knows it. */
+  /** The appointment's own id. A program that reads the file again recognises the appointment by it. */
   id: string;
-  /** Always in Spanish: an entry is found again by its title and its start, in whatever language the app then speaks. */
+  /** Always in Spanish, because an entry is found again by its title and its start, even after the patient has changed the language. */
   titulo: string;
-  /** Under which it may stand there too. */
+  /** Other titles under which the calendar may already have the appointment. */
   otrosTitulos?: readonly string[];
   notas: string;
-  /** Whose it is. One calendar holds the appointments of a whole family. */
+  /** The patient's name, because one calendar may hold the appointments of a whole family. */
   persona?: string | null;
   lugar: string;
   /** When it starts, in milliseconds. */
   instante: number;
 }
 
-/** As they are written: "Leo Luna Arrieta. Consulta de pediatría, …". */
+/** The notes as they are written: "Leo Luna Arrieta. Consulta de pediatría, …". */
 export const notasDe = ({ persona, notas }: EntradaCalendario) => [persona, notas].filter(Boolean).join('. ');

@@ -1,6 +1,6 @@
 import { StorageService } from '../../storage/storage.service';
 
-/** By the patient's code, the phone's ids of the entries that were written for them, each with its start. */
+/** For each patient's code, the phone's ids of the entries that were written for this patient, each with its start. */
 type Escritas = Readonly<Record<string, Readonly<Record<string, number>>>>;
 
 const CLAVE = 'entradasCalendario';
@@ -9,8 +9,9 @@ const DIA = 86_400_000;
 const leer = () => StorageService.getItem<Escritas>(CLAVE) ?? {};
 
 /**
- * For whom each entry of the phone's calendar was written: what a mother and her child have at one hour reads the same. An entry of
- * an earlier version is nobody's, until somebody finds it as theirs. Each is forgotten a day after its start.
+ * Remembers for which patient each entry of the phone's calendar was written, because the entries of a mother and her child
+ * at the same hour look the same. An entry of an earlier version belongs to nobody, until the app finds it for a patient.
+ * Each entry is forgotten a day after its start.
  */
 export const EntradasEscritas = {
   duenoDe: (id: string) => Object.entries(leer()).find(([, suyas]) => id in suyas)?.[0],
