@@ -15,17 +15,19 @@ type Reply<O> = O extends { responseType: 'blob' }
         : unknown;
 
 /**
- * The one way to the server: `http.config({ cache: 'patient', jsonSchema: citas }).get('CitacionService.svc/getCitas…')`.
+ * The only way to the server:
  *
- * A stream gives the reply once, or an error, or ends without either: then a central dialog has told the patient
- * already (401, 403, 409) and the page only ends its waiting. Use `carga` or `respuesta` of shared/peticiones.
+ *     http.config({ cache: 'patient', jsonSchema: citas }).get('CitacionService.svc/getCitas…')
+ *
+ * The observable emits the reply once, or fails, or completes without a value. In the last case a central dialog has already
+ * told the patient (401, 403, 409), and the page only stops waiting. Use `carga` or `respuesta` of shared/peticiones.
  */
 @Injectable({ providedIn: 'root' })
 export class AppHttpClient {
   private readonly http = inject(HttpClient);
   private readonly envService = inject(EnvService);
 
-  /** An option that there is not is no option: a misspelt one would be lost in silence. */
+  /** The compiler refuses unknown options, because a misspelt option would be ignored silently. */
   config<const O extends RequestOptions<any>>(options?: O & { [K in Exclude<keyof O, keyof RequestOptions>]: never }) {
     const common = { context: new HttpContext().set(OPTIONS, options ?? {}), responseType: (options?.responseType ?? 'json') as 'json' };
     return {
@@ -35,6 +37,6 @@ export class AppHttpClient {
     };
   }
 
-  /** The whole address of a document. Nothing is sent: whoever shows or saves the document fetches it. */
+  /** Returns the whole address of a document. No request is sent: the code that shows or saves the document does that. */
   url = (address: string) => this.envService.getApiUrl() + address;
 }

@@ -1,4 +1,4 @@
-/** Phrases that say nothing: a browser, a framework or a web server puts them where the service sent no words of its own. */
+/** Phrases without information. A browser, a framework or a web server adds them when the service sends no text of its own. */
 const SIN_PALABRAS = [
   '',
   'OK',
@@ -18,13 +18,16 @@ const SIN_PALABRAS = [
   'Request Time-out',
 ];
 
-/** What the service says in the status line of a failed request, which some screens show; empty when it says nothing, or there is no reply. */
+/**
+ * Returns the service's own text from the status line of a failed request, because some screens show it. Empty when there is
+ * no such text, or no reply.
+ */
 export function fraseEstado(error: unknown): string {
   const frase = String((error as { statusText?: string } | null)?.statusText ?? '').trim();
   return SIN_PALABRAS.includes(frase) ? '' : enUtf8(frase);
 }
 
-/** Browsers take each byte for a letter, also where the server has written two for an accented one. */
+/** Browsers read each byte as one letter, even when the server has written an accented letter as two bytes. */
 function enUtf8(frase: string): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(Uint8Array.from(frase, (letra) => letra.charCodeAt(0)));

@@ -4,35 +4,35 @@ import { finalize, NEVER, of, ReplaySubject, share, Subject, tap, type Observabl
 import { PersonScope } from '../auth/person-scope';
 
 /**
- * Whose a remembered reply is, which says what ends it.
+ * Tells for whom a reply is remembered, and so when it is forgotten.
  *
- *     'everybody'   streets, kinds, questions: good until somebody else is on screen
- *     'patient'     good while the page stays on which it came, and until something may have changed it
- *     'past'        good while the page stays on which it came: nothing that is done meanwhile changes the past
+ *     'everybody'   streets, kinds, questions: valid until another person is on the screen
+ *     'patient'     valid on the page that loaded it, until something may have changed it
+ *     'past'        valid on the page that loaded it: what the patient does there does not change the past
  *
- * What decides what a patient may do is not remembered at all.
+ * A reply that decides what the patient may do is never remembered.
  */
 export type Remembered = 'everybody' | 'patient' | 'past';
 
-/** Whoever was away for longer may have called the centre, or used another device. */
+/** After a longer absence, the patient may have called the centre or used another device. */
 const AWAY = 30_000;
 
-/** For a navigation that the patient has not chosen: who is on that page already is not asking for it. */
+/** For a navigation that the patient has not chosen: when its page is already open, it does not ask for new data. */
 export const UNASKED = { info: 'unasked' } as const;
 
 interface Entry {
   lastUpdated: Date;
   data: unknown;
   of: Remembered;
-  /** To be read again. Until that has come, a `carga()` shows this. */
+  /** True when the reply must be read again. Until the new one has arrived, a `carga()` shows this one. */
   old?: boolean;
 }
 
 /**
- * The one memory of what the health service has said, and the one place that hears when that may be another now: after a
- * write, however it ended; at a notice, or a new number in the header; when the patient asks for the page that is open, or comes
- * back to the app; and once there is a network again. Then what is on screen reads again: `news$`. Whoever sorts or changes a reply
- * copies it first.
+ * The only memory of the health service's replies, and the only place that knows when they may have changed: after a request
+ * that writes, whatever its result; after a notification or a new number in the header; when the patient chooses the open
+ * page again or comes back to the app; and when the network returns. Then the page on the screen reads its data again:
+ * `news$`. A caller copies a reply before sorting or changing it.
  */
 @Injectable({ providedIn: 'root' })
 export class HttpCacheService {
@@ -50,7 +50,7 @@ export class HttpCacheService {
     router.events.subscribe(({ type }) => {
       const { trigger, extras } = router.currentNavigation() ?? {};
       if (type === EventType.NavigationStart) this.age();
-      // A step back that only closes a window asks for nothing.
+      // A step back that only closes a window asks for no new data.
       else if (type === EventType.NavigationSkipped && trigger === 'imperative' && extras?.info !== UNASKED.info) this.expire('asked');
     });
     let left = Date.now();
@@ -63,8 +63,8 @@ export class HttpCacheService {
   }
 
   /**
-   * What is remembered under a name, or what `ask` brings. Whoever reads meanwhile waits for the same request. A list that
-   * arrives in pieces is kept if `isWhole` says so of the last.
+   * Returns the remembered value of this name, or the reply to `ask`. Callers at the same time share one request. A list that
+   * arrives in parts is remembered only if `isWhole` is true for the last part.
    */
   read<T>(name: string, remembered: Remembered, ask: () => Observable<T>, isWhole: (last: T) => boolean = () => true): Observable<T> {
     const { known, running } = this.memory();
@@ -75,7 +75,7 @@ export class HttpCacheService {
       if (joined) return joined;
       let last: T | undefined;
       const isCurrent = () => running.get(name)?.reply$ === reply$;
-      // A central dialog may have ended it before anything came.
+      // A central dialog may have ended the request before any reply.
       const keep = () =>
         last !== undefined && isCurrent() && isWhole(last) && known.set(name, { lastUpdated: new Date(), data: last, of: remembered });
       const reply$: Observable<T> = ask().pipe(
@@ -88,12 +88,12 @@ export class HttpCacheService {
     });
   }
 
-  /** Every request passes here, remembered or not: none leaves while somebody only wants to know what is there. */
+  /** While `recall` runs, no request is sent. */
   ask<T>(request: () => Observable<T>): Observable<T> {
     return this.recalling ? NEVER : request();
   }
 
-  /** What `read` gives at once, without a request; undefined unless all of it is remembered. */
+  /** Returns what `read` has at once, without a request. Undefined unless everything is remembered. */
   recall<T>(read: () => Observable<T>): T | undefined {
     let last: T | undefined;
     let whole = false;
@@ -108,7 +108,10 @@ export class HttpCacheService {
     return whole ? last : undefined;
   }
 
-  /** Something of the patient's may be another now. What is still on its way may be older than that, and is not kept. */
+  /**
+   * Forgets the patient's data, because something may have changed. A reply that is still on its way may be older than the
+   * change, so it is not remembered.
+   */
   expire(why: 'changed' | 'asked' = 'changed'): void {
     if (why === 'asked') this.age();
     for (const part of Object.values(this.memory())) {
@@ -117,7 +120,7 @@ export class HttpCacheService {
     this.news.next(why);
   }
 
-  /** Another page: what came on the one before is read again there. */
+  /** On the next page, the replies of the page before are read again. */
   private age(): void {
     for (const entry of this.memory().known.values()) entry.old = entry.of !== 'everybody';
   }
@@ -132,7 +135,7 @@ export class HttpCacheService {
     this.memory().known.delete(name);
   }
 
-  /** Forgets everything, or only what is as old as the date. Nothing calls it today: `PersonScope` empties the memory by itself. */
+  /** Forgets everything, or only replies as old as the date or older. Has no caller today, because `PersonScope` empties the memory. */
   cleanCache(date?: Date): void {
     for (const [name, entry] of this.memory().known) if (!date || entry.lastUpdated <= date) this.clearCache(name);
   }

@@ -55,7 +55,7 @@ describe('what the app remembers', () => {
     }
   });
 
-  it('is asked for once by all who read meanwhile, but not what was on its way when something changed', () => {
+  it('is requested once for all readers at the same time, but a reply older than a change is not used', () => {
     const [before, after] = [new Subject<string>(), new Subject<string>()];
     answer = () => before;
     const replies: string[] = [];
@@ -74,7 +74,7 @@ describe('what the app remembers', () => {
     expect(memory.recall(() => read('citas'))).toBe('new');
   });
 
-  it('is recalled only whole, and without a request', () => {
+  it('is recalled only when it is complete, and without a request', () => {
     answer = () => of('known');
     now(read('a'));
     asked.length = 0;
@@ -84,7 +84,7 @@ describe('what the app remembers', () => {
     expect(asked).toEqual([]);
   });
 
-  it('holds no failure, and no list that never became whole', () => {
+  it('keeps no error, and no list that stayed incomplete', () => {
     answer = () => throwError(() => 'down');
     read('a').subscribe({ error: () => undefined });
     answer = () => of('half');

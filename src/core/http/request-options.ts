@@ -2,28 +2,31 @@ import { HttpContextToken } from '@angular/common/http';
 import type { Remembered } from './http-cache.service';
 import type { Schema } from './schema';
 
-/** How one request is to be treated on its way. */
+/** How one request is handled. */
 export interface RequestOptions<T = unknown> {
-  /** Worth remembering, and for whom: that says what ends it. */
+  /** Remembers the reply, for everybody or for this patient, which also decides when it is forgotten. */
   cache?: Remembered;
-  /** What the reply must look like. */
+  /** The schema of the reply. */
   jsonSchema?: Schema<T>;
-  /** Which failures open no dialog, because the caller tells of them: `true` a refusal (403), "todo" every one. */
+  /** The errors that open no central dialog, because the caller shows them: `true` for a refusal (403), "todo" for all errors. */
   manual?: boolean | 'todo';
   /**
-   * A consultation outlasts the session behind it. What it sends carries:
+   * A consultation may last longer than the session behind it. Its requests carry:
    *
-   *     'llamada'   the call's own proof: no session's token goes along, and neither the session nor its end has a say
-   *     'sala'      the session's token; a room that has the screen tells itself that this is over, or what was refused
+   *     'llamada'   the proof from the call: no session token is sent, and the session's end changes nothing
+   *     'sala'      the session's token: a room on the screen tells the patient itself that the session is over, or what was refused
    */
   prueba?: 'llamada' | 'sala';
-  /** A POST that only asks, or that the app sends of its own accord: it changes nothing on screen, and the patient has nothing to repeat when it is lost. */
+  /**
+   * True for a POST that only reads, or that the app sends by itself. It changes nothing on the screen, and the patient has
+   * nothing to repeat when it is lost.
+   */
   background?: boolean;
-  /** Milliseconds; 60000 when not given. */
+  /** In milliseconds. The default is 60000. */
   timeout?: number;
-  /** The reply is no JSON, and the address is complete. */
+  /** For a reply that is not JSON. The address must then be complete. */
   responseType?: 'blob' | 'arraybuffer' | 'text';
-  /** For a server that is not ours: no base address, no token, no time-out, no central dialogs. */
+  /** For a server that is not ours: no base address, no token, no time-out and no central dialogs. */
   original?: boolean;
 }
 

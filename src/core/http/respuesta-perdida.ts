@@ -1,12 +1,12 @@
 import { from, of, type Observable } from 'rxjs';
 import { fraseEstado } from './frase-estado';
 
-/** What stands between the app and the service says these, and says nothing of what the service has done. */
+/** Status codes of the systems between the app and the service. They do not tell what the service has done. */
 const SIN_RESPUESTA = [0, 408, 502, 503, 504];
-/** Milliseconds for which a line that dropped is waited for. */
+/** The longest wait for a lost connection, in milliseconds. */
 const ESPERA = 30_000;
 
-/** Whether the answer got lost on its way: the service may have done what it was asked. Any other failure is the service's own. */
+/** True when the reply was lost on its way, so that the service may have done its work. Any other error comes from the service itself. */
 export const sePerdio = (error: unknown): boolean =>
   SIN_RESPUESTA.includes((error as { status?: number } | null)?.status ?? 0) && !fraseEstado(error);
 
@@ -16,5 +16,5 @@ const alHaberLinea = () =>
     setTimeout(seguir, ESPERA);
   });
 
-/** Comes at once where there is a line, else with the line; after a while also without one. */
+/** Emits at once when there is a connection, otherwise when the connection returns, or after the longest wait. */
 export const conLinea = (): Observable<unknown> => (navigator.onLine ? of(null) : from(alHaberLinea()));

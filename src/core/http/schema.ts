@@ -1,5 +1,5 @@
 /**
- * Records of the server, written once: one declaration is the TypeScript type and the schema that checks the reply.
+ * A record of the server is written once. One declaration is both the TypeScript type and the schema that checks the reply.
  *
  *     export const seccion = record('schemaSeccion', { codigo: text.orNull, acceso: text.orNull, msgAdicional: loose<TextoIdioma>() });
  *     export type Seccion = Infer<typeof seccion>;
@@ -11,13 +11,13 @@ export interface Schema<T = unknown> {
   readonly properties?: Readonly<Record<string, Schema>>;
   readonly required?: readonly string[];
   readonly items?: Schema;
-  /** Only for the compiler: the type that a valid value has. */
+  /** Only for the compiler: the type of a valid value. */
   readonly __type?: T;
 }
 
 type JsonType = 'string' | 'integer' | 'number' | 'boolean' | 'object' | 'array' | 'null';
 
-/** A field of a record. `orNull` admits null, `optional` admits its absence. */
+/** A field of a record. `orNull` allows null, and `optional` allows a missing field. */
 export interface Field<T, Optional extends boolean = false> extends Schema<T> {
   readonly isOptional?: Optional;
   readonly orNull: Field<T | null, Optional>;
@@ -31,7 +31,7 @@ type OptionalKeys<F extends Fields> = { [K in keyof F]: F[K] extends Field<any, 
 type RecordOf<F extends Fields> = { [K in Exclude<keyof F, OptionalKeys<F>>]: Infer<F[K]> } & { [K in OptionalKeys<F>]?: Infer<F[K]> };
 type Plain<T> = { [K in keyof T]: T[K] };
 
-/** Shared by all fields: the start makes hundreds of them. */
+/** All fields share this object, because the start of the app creates hundreds of them. */
 const variants: object & ThisType<Field<unknown>> = {
   get orNull() {
     return field({ ...this, type: this.type && [this.type, 'null' as const].flat() }, this.isOptional);
@@ -50,13 +50,13 @@ export const boolean = field<boolean>({ type: 'boolean' });
 /** An identifier that some systems send as a number. */
 export const textOrInteger = field<string | number>({ type: ['string', 'integer'] });
 
-/** A field that the reply may hold and the check leaves alone. */
+/** A field that may be in the reply and is not checked. */
 export const loose = <T>() => field<T>({}).optional;
 
-/** A field that must be there, whatever it holds. */
+/** A field that must be in the reply, with any value. */
 export const present = <T>() => field<T>({});
 
-/** A record of the server: every field must be there unless it is `optional`, and further fields may be. */
+/** A record of the server. Every field must be there unless it is `optional`, and other fields are allowed. */
 export function record<const F extends Fields>($id: string, fields: F): Field<Plain<RecordOf<F>>> {
   const required = Object.keys(fields).filter((name) => !fields[name].isOptional);
   return field({ $id, type: 'object', properties: fields, required });
@@ -64,7 +64,10 @@ export function record<const F extends Fields>($id: string, fields: F): Field<Pl
 
 export const list = <T>($id: string, items: Schema<T>): Field<T[]> => field({ $id, type: 'array', items });
 
-/** What is wrong with a value, one text a fault; an empty list when nothing is. Values of patients stay out of the texts. */
+/**
+ * Returns one text for each error in the value, and an empty list for a valid value. The texts contain no values, because
+ * those may be a patient's data.
+ */
 export function validate(schema: Schema, value: unknown, path = ''): string[] {
   const found = typeOf(value);
   const types = schema.type === undefined ? null : [schema.type].flat();

@@ -10,7 +10,10 @@ import { CentralFailuresService } from './central-failures.service';
 import { HttpCacheService } from '../http/http-cache.service';
 import { OPTIONS } from '../http/request-options';
 
-/** Address, token and time-out on the way out; a renewed token and the failures that one place handles on the way back. */
+/**
+ * Adds the address, the token and the time-out to a request. From the reply, it stores a renewed token, and handles the errors
+ * that are the same on every page.
+ */
 export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   const options = request.context.get(OPTIONS);
   const jsonHeaders: Record<string, string> = { Accept: 'application/json, */*' };
@@ -27,7 +30,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   const avisarTrasCambio = isSend ? inject(CambioPacienteService).avisarTrasCambio() : null;
   const apiUrl = inject(EnvService).getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
-  // A complete address may lead anywhere, and the token is for our own service alone.
+  // A complete address may lead to any server, and only our own service may get the token.
   const token = !deLlamada && originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
 
   const sent = request.clone({
@@ -39,7 +42,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
     timeout({ first: options.timeout || AppConstants.httpConfig.timeout }),
     catchError((error: unknown) => {
       if (avisarTrasCambio?.(error) || !wanted()) return EMPTY;
-      // Whoever is there by now has nothing to do with it.
+      // The person who is on the screen now has nothing to do with this error.
       const handled = samePerson() ? failures.handle(error, options) : null;
       return handled ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));
     }),
@@ -48,7 +51,7 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
       const renewed = response.headers.get('Authorization')?.split(' ')[1];
       if (renewed && !options.cache && !deLlamada && samePerson()) jwt.saveAccessToken({ token: renewed });
     }),
-    // However it ended: whoever waited for the answer in vain may have been heard.
+    // Runs after an error too: the service may have received the request although no reply came.
     finalize(() => isSend && samePerson() && memory.expire()),
   );
 };

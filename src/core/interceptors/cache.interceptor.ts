@@ -3,7 +3,7 @@ import { inject } from '@angular/core';
 import { HttpCacheService } from '../http/http-cache.service';
 import { OPTIONS } from '../http/request-options';
 
-/** Answers a request marked `cache` from what an earlier one brought, for as long as that is good. */
+/** Answers a request with the option `cache` from the memory, while the earlier reply is still valid. */
 export const cacheInterceptor: HttpInterceptorFn = (request, next) => {
   const { cache } = request.context.get(OPTIONS);
   const memory = inject(HttpCacheService);

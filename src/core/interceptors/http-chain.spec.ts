@@ -26,7 +26,7 @@ describe('a request to the server', () => {
   const cache = () => TestBed.inject(HttpCacheService);
   const jwt = () => TestBed.inject(AuthServiceJWT);
 
-  /** Sends a request and notes how its stream goes on. */
+  /** Sends a request and records what its observable does. */
   function ask(address: string, options: RequestOptions = {}) {
     const outcome = { value: undefined as unknown, error: undefined as unknown, complete: false };
     http
@@ -59,7 +59,7 @@ describe('a request to the server', () => {
     vi.restoreAllMocks();
   });
 
-  it('waits for a token that is being renewed, and leaves with the new one', () => {
+  it('waits for a token that is being renewed, and is sent with the new one', () => {
     jwt().refreshingSubject.next(true);
     ask('a');
     ask('refreshTokenZELKA');
@@ -70,7 +70,7 @@ describe('a request to the server', () => {
     expect(server.expectOne(API + 'a').request.headers.get('Authorization')).toBe('Bearer new');
   });
 
-  it('is not sent when somebody else is shown by the time its token is there', () => {
+  it('is not sent when another person is on the screen before the token arrives', () => {
     jwt().refreshingSubject.next(true);
     const outcome = ask('a');
     TestBed.inject(PersonScope).end();
@@ -79,7 +79,7 @@ describe('a request to the server', () => {
     expect(outcome.complete).toBe(true);
   });
 
-  it("that brings a call's own proof leaves without a token and whatever the session does, and its refusal is the caller's affair", () => {
+  it('with the proof of a call is sent without a token, whatever the session does, and the caller handles a refusal', () => {
     sessionStorage.setItem('accessToken', '"ours"');
     jwt().refreshingSubject.next(true);
     const [reply, refusal] = [ask('a', { prueba: 'llamada' }), ask('b', { prueba: 'llamada' })];
@@ -92,7 +92,7 @@ describe('a request to the server', () => {
     expect(jwt().getAccessToken()).toBe('ours');
   });
 
-  it('carries the token to a complete address only when that is of our own service', () => {
+  it('sends the token to a complete address only when the address belongs to our own service', () => {
     sessionStorage.setItem('accessToken', '"ours"');
     const tokens = [API + 'informe', 'https://ajeno.example/informe', '//ajeno.example/informe'].map((address) => {
       ask(address, { responseType: 'text' });
@@ -101,7 +101,7 @@ describe('a request to the server', () => {
     expect(tokens).toEqual(['Bearer ours', null, null]);
   });
 
-  it('stores a token that a reply renews, but not one of a cached reply', () => {
+  it('stores a token that a reply renews, but not the token of a cached reply', () => {
     const save = vi.spyOn(jwt(), 'saveAccessToken');
     ask('a', { cache: 'patient' });
     server.expectOne(API + 'a').flush([], { headers: { Authorization: 'Bearer x' } });
@@ -111,7 +111,7 @@ describe('a request to the server', () => {
     expect(save).toHaveBeenCalledExactlyOnceWith({ token: 'x' });
   });
 
-  it('brings nothing and caches nothing when somebody else is shown before its reply', () => {
+  it('returns nothing and caches nothing when another person is on the screen before the reply', () => {
     const [reply, refusal] = [ask('a', { cache: 'patient' }), ask('b')];
     TestBed.inject(PersonScope).end();
     server.expectOne(API + 'a').flush('first person');
@@ -125,19 +125,19 @@ describe('a request to the server', () => {
   it.each<[RequestOptions, number]>([
     [{}, 1],
     [{ background: true }, 0],
-  ])('is followed across a switch, and ends what is remembered, only when the patient sent it: %j', (options, times) => {
+  ])('is followed after a change of person, and empties the memory, only when the patient has sent it: %j', (options, times) => {
     const avisar = vi.spyOn(TestBed.inject(CambioPacienteService), 'avisarTrasCambio');
     const expire = vi.spyOn(cache(), 'expire');
     http
       .config(options)
       .post('a')
       .subscribe({ error: () => undefined });
-    // The answer got lost: the service may have done it.
+    // The reply was lost, and the service may have done its work.
     server.expectOne(API + 'a').flush(null, { status: 504, statusText: '' });
     expect([avisar, expire].map(({ mock }) => mock.calls.length)).toEqual([times, times]);
   });
 
-  it('fails when the reply breaks its schema, which is then not cached', () => {
+  it('fails when the reply does not match its schema, and does not cache the reply', () => {
     const outcome = ask('a', { cache: 'patient', jsonSchema: nombres });
     server.expectOne(API + 'a').flush([{ nombre: 'Ana' }, { nombre: null }, {}]);
     expect(outcome.error).toBe('Schema no válido: [1].nombre should be string, not null,[2].nombre is missing');
@@ -164,7 +164,7 @@ describe('a request to the server', () => {
     expect(dialogs()).toEqual(message ? [message] : []);
   });
 
-  it('shows one notice for all requests of a dead session, and no other message takes its place', async () => {
+  it('shows one message for all requests of an invalid session, and no other message replaces it', async () => {
     vi.spyOn(TestBed.inject(AuthenticationService), 'isStarting').mockReturnValue(false);
     const outcomes = ['a', 'b', 'c'].map((address) => ask(address));
     for (const address of ['a', 'b', 'c']) server.expectOne(API + address).flush(null, { status: 401, statusText: '' });
@@ -177,7 +177,7 @@ describe('a request to the server', () => {
     expect(dialogs()).toEqual([notice, 'Guardado']);
   });
 
-  it('leads to the sign-in on a phone whose session is dead, with nothing left open over it', () => {
+  it('opens the sign-in page on a phone with an invalid session, and closes all dialogs', () => {
     vi.spyOn(TestBed.inject(EnvService), 'isPhoneSide').mockReturnValue(true);
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     TestBed.inject(ModalDialogService).openDialog('¿Anular la cita?');
@@ -188,7 +188,7 @@ describe('a request to the server', () => {
     expect(dialogs()).toEqual([]);
   });
 
-  it('gives up after its time', () => {
+  it('fails after its time-out', () => {
     vi.useFakeTimers();
     const outcome = ask('a', { timeout: 100 });
     vi.advanceTimersByTime(101);

@@ -5,14 +5,14 @@ import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { PersonScope } from '../auth/person-scope';
 import { OPTIONS } from '../http/request-options';
 
-/** While the token is being renewed, every other request waits, so that none leaves with the old one. */
+/** While the token is being renewed, every other request waits, so that no request is sent with the old token. */
 export const refreshTokenInterceptor: HttpInterceptorFn = (request, next) => {
   if (request.url.includes('refresh') || request.context.get(OPTIONS).prueba === 'llamada') return next(request);
   const samePerson = inject(PersonScope).claim();
   return inject(AuthServiceJWT).refreshing$.pipe(
     filter((refreshing) => !refreshing),
     take(1),
-    // Somebody else may be on screen by now, and the new token would bring their data.
+    // Another person may be on the screen by now, and the new token would return their data.
     switchMap(() => (samePerson() ? next(request) : EMPTY)),
   );
 };

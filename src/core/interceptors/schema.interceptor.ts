@@ -5,7 +5,7 @@ import { OPTIONS } from '../http/request-options';
 import { LoggingService } from '../logging/logging.service';
 import { validate } from '../http/schema';
 
-/** A reply that is not what its schema says fails here, before any page can stumble over it. */
+/** A reply that does not match its schema fails here, before it can cause an error in a page. */
 export const schemaInterceptor: HttpInterceptorFn = (request, next) => {
   const { jsonSchema } = request.context.get(OPTIONS);
   if (!jsonSchema) return next(request);
@@ -14,7 +14,8 @@ export const schemaInterceptor: HttpInterceptorFn = (request, next) => {
     map((event) => {
       const faults = event instanceof HttpResponse ? validate(jsonSchema, event.body) : [];
       if (!faults.length) return event;
-      // A browser refuses a report that is too long, and then the widest failures would be the ones that nobody hears of.
+      // Only the first errors are reported, because a browser refuses a report that is too long, and the largest failures would
+      // never be reported.
       const error = new Error(`Schema no válido: ${faults.slice(0, 20).join(',')}`);
       console.error(error.message);
       loggingService.logJsError(error);

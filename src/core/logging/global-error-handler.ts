@@ -1,7 +1,7 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { LoggingService } from './logging.service';
 
-/** Uncaught errors go to the console and, by way of the report, to the makers. */
+/** Writes uncaught errors to the console, and reports them to the developers. */
 @Injectable()
 export class GlobalErrorHandler extends ErrorHandler {
   private readonly injector = inject(Injector);

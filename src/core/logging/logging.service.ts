@@ -12,14 +12,14 @@ interface ErrorReport {
   errorUrl: string;
 }
 
-/** Tells the makers what went wrong on a patient's device. A report never disturbs the patient, and is never sent twice. */
+/** Reports errors on a patient's device to the developers. A report never disturbs the patient, and is never sent twice. */
 @Injectable({ providedIn: 'root' })
 export class LoggingService {
   private readonly envService = inject(EnvService);
   private readonly jwt = inject(AuthServiceJWT);
   private timestampLastLog = 0;
 
-  /** An uncaught error or a reply that breaks its schema; the first of a burst speaks for all. */
+  /** Reports an uncaught error or a reply that does not match its schema. Of many errors in a short time, only the first is reported. */
   logJsError(error: { message?: unknown; stack?: unknown }): void {
     if (![1, 3].includes(environment.LOG_LEVEL) || this.envService.isAppPublic()) return;
     if (Date.now() - this.timestampLastLog < AppConstants.errorInterval) return;
@@ -31,7 +31,7 @@ export class LoggingService {
       .slice(0, 20)
       .map((line) => line.trim())
       .join('\n');
-    // Of a plugin's failure or a refused request only the message goes: the rest may hold a patient's data.
+    // For a plugin's error or a refused request, only the message is sent, because the rest may contain a patient's data.
     const cause = String(error.message || error);
     this.sendError({
       stackTrace: JSON.stringify(stack),
@@ -53,7 +53,7 @@ export class LoggingService {
     this.sendError({ stackTrace: '', errorMessage: message, cause: '', errorUrl: location.href });
   }
 
-  /** By a request of its own: a report must not wait for a token, open a dialog or report itself. */
+  /** Uses `fetch` directly, because a report must not wait for a token, open a dialog or report itself. */
   private sendError(report: ErrorReport): void {
     const errorDevice = JSON.stringify({ userAgent: navigator.userAgent, language: navigator.language, screen: `${screen.width}x${screen.height}` });
     const address = this.envService.getApiUrl() + 'ErrorService.svc/setError';
@@ -68,7 +68,7 @@ export class LoggingService {
   }
 }
 
-/** Addresses carry sign-in codes, call tokens and identifiers: their values stay on the device. */
+/** Removes the values from addresses, because they may be sign-in codes, call tokens or identifiers. */
 export function sinSecretos<T>(value: T): T {
   return (typeof value === 'string' ? value.replace(/([?&;][\w%.-]+=)[^&;?#\s"'\\)]*/g, '$1…') : value) as T;
 }

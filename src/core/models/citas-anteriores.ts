@@ -1,21 +1,24 @@
 import { catchError, concat, defer, EMPTY, map, merge, scan, throwError, type Observable } from 'rxjs';
 import type { Cita } from '../api/citas/cita';
 
-/** Past appointments of primary care, a page of them; the last page says so. */
+/** One page of past appointments of primary care. `ultima` marks the last page. */
 export interface PaginaCitas {
   citas: Cita[];
   ultima: boolean;
 }
 
-/** What has arrived so far. A refusal, or a switch of person, ends a request without a reply: then it never gets `completa`. */
+/**
+ * The appointments that have arrived so far. When a request ends without a reply, because it was refused or another person is
+ * on the screen, `completa` stays false.
+ */
 export interface CitasAnteriores {
   citas: Cita[];
   completa: boolean;
 }
 
 /**
- * The past appointments of both systems as one list, which grows with every reply. Where a system fails, those of the other still
- * arrive; then the list fails with the code of the system that did, or without one if both did.
+ * The past appointments of both systems in one list, which grows with every reply. When one system fails, the appointments of
+ * the other still arrive. Then the list fails with the code of the failed system, or without a code if both failed.
  */
 export function juntarAnteriores(vantea$: Observable<PaginaCitas>, hci$: Observable<Cita[]>): Observable<CitasAnteriores> {
   return defer(() => {

@@ -13,12 +13,12 @@ import { juntarAnteriores } from './citas-anteriores';
 import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from '../api/citas/citas.records';
 import { CitasService } from '../api/citas/citas.service';
 
-/** The service refuses with its own words: without any, the appointments tell whether it was done. */
+/** The service gives a reason when it refuses. Without a reason, the list of appointments tells whether the request was done. */
 const sinPalabras = (error: unknown) => !fraseEstado(error);
-/** Its words when somebody else was faster. */
+/** The service's text when somebody else has booked the slot first. */
 export const OCUPADA = translationMarker('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
 
-/** The appointments of the person on screen, for every page: one `Cita` from two systems. */
+/** The appointments of the person on the screen, for every page. Those of both systems become a `Cita`. */
 @Injectable({ providedIn: 'root' })
 export class CitasModelService {
   private readonly citasService = inject(CitasService);
@@ -28,29 +28,30 @@ export class CitasModelService {
   private readonly siSeHizo = siSeHizo();
 
   private readonly badgeReaded = this.personScope.signal(() => false);
-  /** The next booking follows an event and books a test. */
+  /** True when the next booking follows an event and books a test. */
   private readonly citacionPCR = this.personScope.signal(() => false);
   private readonly cambiosPerdidos = this.personScope.own(() => new Set<string>());
 
-  /** @param useCache false asks the server even if the page has just done so */
+  /** @param useCache false to ask the server even if the page has just done so */
   getCitasVantea(useCache = true): Observable<Cita[]> {
     if (!useCache) this.memoria.expire();
     return this.pedirVantea();
   }
 
-  /** With those that wait for the patient's yes or no. */
+  /** Includes the appointments that the patient must still accept or reject. */
   getCitasHCI = (): Observable<Cita[]> => this.pedirHCI();
 
   private readonly pedirVantea = (manual = false) => this.citasService.getCitasVantea(manual).pipe(map(this.formatCitasVantea));
   private readonly pedirHCI = (manual = false) => this.citasService.getCitasHCI(manual).pipe(map(this.formatCitasHCI));
 
   /**
-   * Past appointments, between two instants when both are given. The list comes again and again, longer each time, until
-   * all has arrived. Fails with "foundErrorCitasVantea" or "foundErrorCitasHCI", after what the other system has.
+   * Past appointments, between two instants when both are given. The observable emits a longer list each time, until the list
+   * is complete. Fails with "foundErrorCitasVantea" or "foundErrorCitasHCI", after it has emitted the appointments of the
+   * other system.
    */
   getCitasAnteriores(desde?: number | null, hasta?: number | null): Observable<Cita[]> {
     const anteriores$ = this.memoria.read('citas anteriores', 'past', this.pedirAnteriores, ({ completa }) => completa);
-    // It takes long, and goes on when the page leaves.
+    // The request takes long, and continues after the page has closed.
     anteriores$.subscribe({ error: () => undefined });
     return anteriores$.pipe(
       map(({ citas }) => (desde == null || hasta == null ? citas : citas.filter(({ fecha }) => fecha >= desde && fecha <= hasta))),
@@ -66,8 +67,9 @@ export class CitasModelService {
     );
 
   /**
-   * Current appointments of both systems: of the lists while none is known, which every page needs soon, and else the server's own
-   * number. Where the two differ, the lists are read anew. It is asked for behind whatever page is open, so a refusal opens no dialog.
+   * The number of current appointments in both systems. It counts the lists when neither is in the memory, because every page
+   * soon needs them. Otherwise it asks the server for the number, and when the number differs from the lists, the lists are
+   * read again. The request runs in the background, so a refusal opens no dialog.
    */
   getNumeroCitasPaciente(): Observable<number> {
     const listas = [this.memoria.recall(() => this.pedirVantea()), this.memoria.recall(() => this.pedirHCI())];
@@ -81,19 +83,19 @@ export class CitasModelService {
     return this.citasService.getNumeroCitasPaciente().pipe(tap((n) => n !== conocidas && this.memoria.expire()));
   }
 
-  /** Whether the badge of the appointments pending confirmation has been seen. */
+  /** True when the patient has seen the number of appointments that they must accept or reject. */
   getBadgeReaded = () => this.badgeReaded();
   setBadgeReaded = (readed: boolean) => this.badgeReaded.set(readed);
 
   /**
-   * 0 means cancelled; with any other number the appointment stands.
-   * @param fecha its hour: from then on it is missing from the list, cancelled or not
+   * Emits 0 when the appointment is cancelled. With any other number, it stays.
+   * @param fecha the time of the appointment; after it, the appointment is missing from the list, cancelled or not
    */
   cancelarCita(codigoCentro: string, idCita: string, fecha: number): Observable<number> {
     return this.anular(this.citasService.cancelarCita(codigoCentro, idCita), [idCita], fecha);
   }
 
-  /** @param fecha the hour of the first */
+  /** @param fecha the time of the first appointment */
   cancelarCitaVacunaCovid(
     codigoCentro: string,
     codigoCentroEspejo: string,
@@ -109,7 +111,10 @@ export class CitasModelService {
     return this.cambiar(anulacion, ids.join(), () => this.siFaltan(ids, 0, fecha), sinPalabras);
   }
 
-  /** A change to an appointment. The answer to the last try may have got lost after all was done: another would be refused. */
+  /**
+   * Changes an appointment. When the reply to the last try was lost, the change may already be done, and the service would
+   * refuse a second one. So the list of appointments is checked first.
+   */
   private cambiar<T>(cambio: Observable<T>, id: string, comprobar: () => Observable<T>, dudoso?: (error: unknown) => boolean): Observable<T> {
     const perdidos = this.cambiosPerdidos();
     const otraVez = defer(() => {
@@ -122,19 +127,22 @@ export class CitasModelService {
     );
   }
 
-  /** The answer that got lost, if the appointments have all of these. */
+  /** Emits the lost reply if the list has all these appointments. */
   private siEstan<T>(ids: readonly string[], respuesta: T): Observable<T> {
     const estan = (citas: readonly Cita[]) => ids.every((id) => citas.some(({ idCita }) => idCita === id));
     return this.pedirVantea(true).pipe(siConsta(estan, () => respuesta));
   }
 
-  /** The same if the appointments have none of these. From `hasta` on they are missing in any case, and that says nothing. */
+  /**
+   * Emits the lost reply if the list has none of these appointments. After `hasta` they are missing in any case, and the list
+   * proves nothing.
+   */
   private siFaltan<T>(ids: readonly string[], respuesta: T, hasta: number): Observable<T> {
     const faltan = (citas: readonly Cita[]) => Date.now() < hasta && !citas.some(({ idCita }) => ids.includes(idCita));
     return this.pedirVantea(true).pipe(siConsta(faltan, () => respuesta));
   }
 
-  /** Those of this very moment, for what the app itself wants to know: a refusal opens no dialog, and what is on screen stays. */
+  /** The appointments at this moment, for a check by the app: a refusal opens no dialog, and the page on the screen does not change. */
   getCitasVanteaDeAhora(): Observable<Cita[]> {
     return this.citasService.getCitasVantea(true, null).pipe(map(this.formatCitasVantea));
   }
@@ -147,7 +155,7 @@ export class CitasModelService {
     observacionesRechazo: string,
   ): Observable<void> {
     const clave = (nueva: boolean) => `${idCita} ${aceptar} ${nueva}`;
-    // Once it has gone from the list, nobody can tell a rejection that asks for another date from one that does not.
+    // A rejected appointment is no longer in the list, so the list cannot tell whether the patient asked for another date.
     const otroRechazo = () => this.cambiosPerdidos().has(clave(!solicitarNueva));
     const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita && !otroRechazo());
     const comprobar = () =>
@@ -158,21 +166,22 @@ export class CitasModelService {
         ),
       );
     const contestacion = this.citasService.aceptarRechazarCitaPteConfirmar(idCita, datosCorreo, aceptar, solicitarNueva, observacionesRechazo);
-    // One that was answered elsewhere or withdrawn meanwhile is not pending either: a refusal stands.
+    // An appointment that was answered elsewhere or withdrawn is not pending either, so the service's refusal is still valid.
     return this.cambiar(contestacion, clave(solicitarNueva), comprobar);
   }
 
   /**
-   * A booking on its way to the server. The service refuses with its own words: without any, the appointments tell whether it was made. And
-   * whoever "was faster" may have been the patient, at an earlier try that was answered too late.
-   * @param huecos the slots that are booked: each then names its appointment
+   * Sends a booking. The service gives a reason when it refuses. Without a reason, the list of appointments tells whether the
+   * booking was made. The list is also checked when "somebody else" has taken the slot, because that may have been the
+   * patient's own earlier try, whose reply was lost.
+   * @param huecos the ids of the booked slots; after the booking, each identifies its appointment
    */
   reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
     const dudoso = (error: unknown) => ['', OCUPADA].includes(fraseEstado(error));
     return reserva.pipe(this.siSeHizo(() => this.siEstan(huecos, reservada), dudoso));
   }
 
-  /** The lists are read anew. Every write sees to that by itself; these are for what changed elsewhere. */
+  /** Reads the lists again. Requests that write do this by themselves, so these methods are for changes made elsewhere. */
   readonly deleteCitas = () => this.memoria.expire();
   readonly reseteaCitas = this.deleteCitas;
   readonly setRepresentanteCitaVideoconsultaModel = this.deleteCitas;
@@ -180,7 +189,7 @@ export class CitasModelService {
   getCitacionPCR = () => this.citacionPCR();
   setCitacionPCR = (citacionPCR: boolean) => this.citacionPCR.set(citacionPCR);
 
-  // What is not kept here goes straight to the client.
+  // Methods that need no memory go directly to the service.
   readonly getInfoCitaPrevia = this.citasService.getInfoCitaPrevia.bind(this.citasService);
   readonly setRepresentanteCitaVideoconsulta = this.citasService.setRepresentanteCitaVideoconsulta.bind(this.citasService);
   readonly getUrlLocalizacionCentro = this.citasService.getUrlLocalizacionCentro.bind(this.citasService);
@@ -194,7 +203,7 @@ export class CitasModelService {
   formatCitasVantea = (citas: readonly CitaVantea[] | null): Cita[] => (citas ?? []).map((cita) => citaDeVantea(cita, this.porRepresentante()));
   formatCitasHCI = (citas: readonly CitaHCI[] | null): Cita[] => (citas ?? []).map((cita) => citaDeHCI(cita, this.porRepresentante()));
 
-  /** Somebody who represents the patient is looking. */
+  /** True when a representative of the patient is looking. */
   private porRepresentante(): boolean {
     const { esRepresentado, datosRepresentante } = this.globalService.globalData();
     return esRepresentado && !!datosRepresentante;

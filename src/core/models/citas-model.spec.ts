@@ -60,7 +60,7 @@ describe('one appointment from two systems', () => {
     ['with nothing but its instant', { prestacion: null, centroTis: null, especialidad: null, modalidad: null }, { descCompleta: '', modalidad: '' }],
   ])('specialised care %s', (_name, datos, esperado) => expect(citaDeHCI(hci('1', datos), false)).toMatchObject(esperado));
 
-  it('offers the representative a part in video consultations only', () => {
+  it('offers the representative to take part in video consultations only', () => {
     expect([true, false].map((esVideollamada) => citaDeHCI(hci('1', { esVideollamada }), true).videollamadaRepresentanteActivo)).toEqual([
       true,
       false,
@@ -75,7 +75,7 @@ describe("the person's appointments", () => {
   const esperada = (operation: string): TestRequest => server.expectOne((request) => request.url.split('/').at(-1) === operation);
   const anteriores = 'getCitasVanteaPacienteAnterioresPolling';
 
-  /** Notes how a stream of appointments goes on, by their ids. */
+  /** Records what an observable of appointments does, by their ids. */
   function leer(citas$: Observable<Cita[]>) {
     const curso = { listas: [] as string[], fin: '' };
     citas$.subscribe({
@@ -111,7 +111,7 @@ describe("the person's appointments", () => {
     vi.restoreAllMocks();
   });
 
-  it('are asked for once a page, and anew when the count changes', () => {
+  it('are requested once for each page, and again when their number changes', () => {
     const [primera, segunda] = [leer(model.getCitasVantea()), leer(model.getCitasVantea())];
     esperada('getCitasVanteaPaciente').flush([vantea('1')]);
     expect([primera, segunda]).toEqual([
@@ -128,7 +128,7 @@ describe("the person's appointments", () => {
     }
     leer(model.getCitasHCI());
     esperada('getCitasHCIPaciente').flush([]);
-    // One list alone cannot account for it.
+    // One list alone cannot explain the number.
     model.getNumeroCitasPaciente().subscribe();
     esperada('getNumeroCitasPaciente').flush(0);
     leer(model.getCitasHCI());
@@ -152,7 +152,7 @@ describe("the person's appointments", () => {
     expect(otraVez.listas).toEqual(['1']);
   });
 
-  it('are counted without a word of a refusal; a page that waited with the count lets the patient read it', async () => {
+  it('are counted without a message about a refusal, but a page that waits for the same reply shows the message', async () => {
     const abrir = vi.spyOn(TestBed.inject(ModalDialogService), 'avisar');
     const rechazar = () => esperada('getCitasHCIPaciente').flush(null, { status: 403, statusText: '' });
     model.getNumeroCitasPaciente().subscribe({ error: () => undefined });
@@ -167,7 +167,7 @@ describe("the person's appointments", () => {
 
   type Escritura = [string, string, () => Observable<unknown>, string, hecha: object[], ...sinHacer: object[][]];
   const pendiente = hci('2', { citaPendienteConfirmar: true });
-  /** One is at the hour of the booking, which may be why that is refused. */
+  /** One appointment is at the time of the booking, which may be the reason for a refusal. */
   const antes = [vantea('1'), vantea('9', { fechaHora: 2 })];
   const escrituras: Escritura[] = [
     ['cancelled', 'setCancelarCitaVanteaPaciente', () => model.cancelarCita('1', '2', Infinity), 'getCitasVanteaPaciente', [], [vantea('2')]],
@@ -178,7 +178,7 @@ describe("the person's appointments", () => {
       'getCitasHCIPaciente',
       [hci('2')],
       [pendiente],
-      // Withdrawn before the answer came.
+      // The appointment was withdrawn before the patient answered.
       [],
     ],
     [
@@ -188,7 +188,7 @@ describe("the person's appointments", () => {
       'getCitasHCIPaciente',
       [],
       [pendiente],
-      // Accepted on another device.
+      // The appointment was accepted on another device.
       [hci('2')],
     ],
     [
@@ -204,7 +204,7 @@ describe("the person's appointments", () => {
     'that were %s count as such where the answer got lost but the list shows it',
     (_que, operacion, escribir, lista, hecha, ...sinHacer) => {
       for (const citas of [hecha, ...sinHacer]) {
-        // Nobody remembers an earlier try.
+        // Forget an earlier try.
         TestBed.inject(PersonScope).end();
         leer(model.getCitasVantea(false));
         esperada('getCitasVanteaPaciente').flush(antes);
@@ -217,7 +217,7 @@ describe("the person's appointments", () => {
     },
   );
 
-  it('are not taken for booked where the service has refused in its own words', () => {
+  it('do not count as booked when the service gives a reason for its refusal', () => {
     const fallo = vi.fn();
     model.reservar(TestBed.inject(AppHttpClient).config().post('setCita'), ['2'], null).subscribe({ error: fallo });
     esperada('setCita').flush(null, { status: 500, statusText: 'Ya tienes una cita a esa hora' });
@@ -227,7 +227,7 @@ describe("the person's appointments", () => {
   describe('in the past', () => {
     const pagina = (ids: string[], nextFechaDesde: string | number | null) => ({ citas: ids.map((id) => vantea(id)), nextFechaDesde });
 
-    it('grow page by page, for whoever comes later too, and go on when the page leaves', () => {
+    it('grow page by page, also for a later reader, and continue to load after the page has closed', () => {
       const visita = model.getCitasAnteriores().subscribe();
       const primera = leer(model.getCitasAnteriores());
       esperada(anteriores).flush(pagina(['9', '8'], 8));
@@ -240,7 +240,7 @@ describe("the person's appointments", () => {
       expect(leer(model.getCitasAnteriores(5, 5))).toEqual({ listas: ['5'], fin: 'completa' });
     });
 
-    it('end without a list where a central dialog took both over', async () => {
+    it('end without a list when a central dialog has shown both errors', async () => {
       const abrir = vi.spyOn(TestBed.inject(ModalDialogService), 'avisar');
       const busqueda = leer(model.getCitasAnteriores());
       for (const operacion of [anteriores, 'getCitasHCIPacienteAnteriores']) esperada(operacion).flush(null, { status: 403, statusText: '' });
@@ -263,7 +263,7 @@ describe("the person's appointments", () => {
     });
   });
 
-  it('are never shown to, nor kept for, whoever comes next', () => {
+  it('are never shown to the next person, nor kept for them', () => {
     cargarProximas();
     model.setCitacionPCR(true);
     model.setBadgeReaded(true);

@@ -6,7 +6,7 @@ import { HttpCacheService } from '../http/http-cache.service';
 
 const MAXIMO = 5;
 
-/** The last of today's notifications. They are never remembered: yesterday's would stand under today. */
+/** Today's latest notifications. They are never remembered, because yesterday's would appear as today's. */
 @Injectable({ providedIn: 'root' })
 export class NotificacionesHoyModelService {
   private readonly notificacionesService = inject(NotificacionesService);
@@ -15,6 +15,6 @@ export class NotificacionesHoyModelService {
   getNotificacionesHoy = (): Observable<Notificacion[]> =>
     this.notificacionesService.getNotificacionesPacienteHoy().pipe(map((notificaciones) => notificaciones.slice(-MAXIMO)));
 
-  /** There may be others: what is on screen reads them anew. */
+  /** Called when there may be new notifications: the page on the screen reads them again. */
   deleteNotificaciones = () => this.memoria.expire();
 }

@@ -4,7 +4,7 @@ import { NotificacionesHoyModelService } from './notificaciones-hoy-model.servic
 import type { Notificacion } from '../api/notificaciones/notificaciones.records';
 import { NotificacionesService } from '../api/notificaciones/notificaciones.service';
 
-it("gives the last five of today's notifications, in their order, as they are at each reading", () => {
+it("returns the last five of today's notifications in their order, and reads them again each time", () => {
   const hoy = (...ids: number[]) => of(ids.map((id) => ({ id }) as Notificacion));
   const getNotificacionesPacienteHoy = vi
     .fn()

@@ -4,14 +4,14 @@ import { EnvService } from '../config/env.service';
 import { Estancia } from '../session/estancia';
 
 /**
- * The phone app and the public site keep the route behind a "#". The signed-in site shows plain addresses
- * ("/Velmora/citas"), which the page's `<base>` completes; there the route stands in the history entry as well,
- * so that Back and Forward find it. At page load it is not read from there: the start decides where to go.
+ * The phone app and the public site keep the route behind a "#". The signed-in site shows plain addresses ("/Velmora/citas"),
+ * which the page's `<base>` completes. There, the history entry also stores the route, so that Back and Forward find it. When
+ * the page loads, the stored route is not used, because the start of the app decides where to go.
  */
 @Injectable()
 export class AppLocationStrategy extends HashLocationStrategy {
   private readonly envService = inject(EnvService);
-  /** The entry at hand is not the one that the page was loaded with. */
+  /** True once the current history entry is no longer the one with which the page was loaded. */
   private started = false;
 
   private readonly inHash = () => this.envService.isAppPublic() || this.envService.isPhoneApp();
@@ -42,14 +42,14 @@ export class AppLocationStrategy extends HashLocationStrategy {
     });
   }
 
-  /** What was opened for somebody else on this screen opens for nobody after them. An address that was typed has no mark. */
+  /** A page that was opened for another person opens as the home page. An address that the patient typed has no `estancia`. */
   private vaciarAjena(): void {
     const { estancia } = entrada();
     if (!this.inHash() && estancia !== undefined && estancia !== Estancia.actual()) this.replaceState(history.state, '', '/inicio', '');
   }
 
   private conRuta(state: unknown, path: string, queryParams: string): Entrada {
-    // The router notes there which page stands in for one that could not be fetched, and would open that again.
+    // The router stores there which page replaces one that could not be loaded, and would open the replacement again.
     return {
       ...(state as object),
       ɵrouterUrl: undefined,
@@ -59,7 +59,7 @@ export class AppLocationStrategy extends HashLocationStrategy {
   }
 }
 
-/** What a history entry holds: its page, and the stay in which that was opened. */
+/** The data of a history entry: its page, and the stay during which the page was opened. */
 interface Entrada {
   ruta?: string;
   estancia?: string | null;
@@ -68,8 +68,8 @@ interface Entrada {
 const entrada = (): Entrada => history.state ?? {};
 
 /**
- * What a start opens: the page of before a reload, but only for the person for whom it was opened, or in a new tab that of its address.
- * None is itself a way in.
+ * The first page after the start. After a reload, it is the page from before, but only for the same person. In a new tab, it
+ * is the page of the address. Pages for signing in are left out.
  */
 export function primeraPagina(): string | undefined {
   const direccion = location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1);

@@ -4,23 +4,23 @@ import { giveFocusToPage, pageHeading } from '../dialogs/app-focus';
 import { HttpCacheService } from '../http/http-cache.service';
 
 /**
- * A new page begins at its top for the eyes, and at its heading for whoever listens or has no mouse: a screen reader then tells where
- * they are. So does the open page, when it is chosen again. The first one is read from its beginning anyway.
+ * A new page begins at its top, and the focus goes to its heading, so that a screen reader tells the patient where they are.
+ * The same happens when the patient chooses the open page again. On the first page, a screen reader begins at the top anyway.
  */
 export function watchNewPages(): void {
   let isFirst = true;
   let awaited = false;
-  // The menu that leads to the page, or a link that goes with its own.
+  // The element with the focus before: the menu that led to the page, or a link that disappears with its page.
   let from: Element | null;
 
   const begin = () => {
-    // Some pages have a heading only once they know what to say.
+    // Some pages have a heading only after their data has arrived.
     if (!awaited || !pageHeading()) return;
     awaited = false;
     giveFocusToPage(() => {
       const main = document.querySelector('main')!;
       const here = document.activeElement!;
-      // Else the page has placed the focus itself, or the patient has gone on.
+      // Otherwise, the page has set the focus itself, or the patient has already moved it.
       if (here === document.body || here === main || (here === from && !main.contains(here))) pageHeading()?.focus({ preventScroll: true });
     });
   };

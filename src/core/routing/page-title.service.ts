@@ -5,7 +5,7 @@ import { InactividadService } from '../session/inactividad.service';
 import { I18nService } from '../texts/i18n.service';
 import { translationMarker as t } from '../texts/translation-marker';
 
-/** The title of the shown page, for the browser's tab and for the header. */
+/** The title of the current page, for the browser's tab and for the header. */
 @Injectable({ providedIn: 'root' })
 export class PageTitleService {
   private readonly router = inject(Router);
@@ -13,7 +13,7 @@ export class PageTitleService {
   private readonly cuentaAtras = inject(InactividadService).cuentaAtras;
   private readonly routeTitle = signal('');
 
-  /** Without the product's name. The countdown to the end of the session takes its place. */
+  /** Without the product's name. During the countdown to the end of the session, the title is the countdown. */
   readonly title = computed(() => this.cuentaAtras() || this.i18nService.traducir(this.routeTitle()));
 
   constructor() {
@@ -24,7 +24,7 @@ export class PageTitleService {
     });
   }
 
-  /** A page without a title leaves the one before it. */
+  /** On a page without a title, the title of the page before stays. */
   private changePageTitle(): void {
     let route = this.router.routerState.snapshot.root;
     while (route.firstChild) route = route.firstChild;
