@@ -16,7 +16,7 @@ import { PreAppHeaderComponent } from '@shell/pre-header/pre-app-header.componen
 import { TransitionPageDirective } from '@shell/transition-page.directive';
 import { rutasPrivadas, rutasPublicas } from './app.routes';
 
-/** The frame of every page, and the choice of the way in: public site, video consultation, or signing in. */
+/** The frame of every page. It also decides how the app starts: as the public site, in a consultation, or with a sign-in. */
 @Component({
   selector: 'app-root',
   templateUrl: './app.component.html',
@@ -28,7 +28,7 @@ export class AppComponent implements OnInit {
   private readonly router = inject(Router);
   protected readonly auth = inject(AuthenticationService);
   private readonly injector = inject(Injector);
-  /** A restart goes the same way again. */
+  /** Kept, because a restart must take the same way again. */
   private readonly videoLink = readVideoLink(inject(EncargoService).query, this.envService);
 
   constructor() {
@@ -41,7 +41,7 @@ export class AppComponent implements OnInit {
     else this.start();
   }
 
-  /** What only a phone has is fetched only there. */
+  /** Loads the phone's code only on a phone. */
   private async startOnDevice(): Promise<void> {
     const { DeviceService } = await import('@core/device/device.service');
     const deviceService = this.injector.get(DeviceService);
@@ -58,7 +58,8 @@ export class AppComponent implements OnInit {
     this.router.resetConfig(rutasPrivadas);
     this.router.setUpLocationChangeListener();
     void this.initAuthenticated();
-    // A call may come at any moment. But the patient's record has the line first, and the room tries again where this has failed.
+    // A call may come at any moment. The patient's data is requested first, and the room loads this script again if it has
+    // failed here.
     loadScript(this.envService.getReunionesScript()).catch(() => undefined);
   }
 

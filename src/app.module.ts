@@ -36,7 +36,7 @@ import { InactividadService } from '@core/session/inactividad.service';
 import { watchBrowser } from '@core/start/watch-browser';
 import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
 
-/** What the whole app is given, and what runs before its root component. */
+/** The providers for the whole app, and the code that runs before the root component. */
 @NgModule({
   providers: [
     provideZonelessChangeDetection(),
@@ -47,11 +47,12 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
       withPreloading(PreloadWhenIdle),
       withNavigationErrorHandler(avisarSinCargar),
       withDisabledInitialNavigation(),
-      // Back to a page that may not be left goes forward again. Otherwise each try uses up an entry, and the last leaves the site.
+      // When the patient may not leave a page by Back, the history goes forward again. Otherwise each try would use up a history
+      // entry, and the last one would leave the site.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
     provideAppInitializer(() => inject(I18nService).init(inject(EnvService).isPhoneApp())),
-    // These work by themselves, for the life of the app.
+    // These services work by themselves as long as the app runs.
     provideAppInitializer(() => {
       inject(PageTitleService);
       inject(InactividadService);

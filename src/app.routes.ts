@@ -18,7 +18,7 @@ const tour = () => import('@pages/tour/tour.component').then((m) => m.TourCompon
 const aviso = () => import('@pages/informacion/aviso.component').then((m) => m.AvisoComponent);
 const privacidad = () => import('@pages/informacion/privacidad.component').then((m) => m.PrivacidadComponent);
 
-/** Pages of the shell that are no feature of their own. */
+/** Pages of the shell that do not belong to a feature. */
 const paginasShell: Routes = [
   paginaSinCargar,
   { path: '', pathMatch: 'full', redirectTo: '/inicio' },
@@ -59,7 +59,7 @@ const paginasShell: Routes = [
   { path: 'privacidad', loadComponent: privacidad, data: titled(t('Política de privacidad')) },
 ];
 
-/** Features, each in a chunk of its own. Their routes name their titles, guards and permissions. */
+/** The features, each in its own chunk. Their routes have the titles, guards and permissions. */
 const modulos: Routes = [
   { path: 'control-coagulacion', loadChildren: () => import('@pages/anticoagulacion/anticoagulacion.module').then((m) => m.AnticoagulacionModule) },
   { path: 'monitorizacion', loadChildren: () => import('@pages/automediciones/automediciones.module').then((m) => m.AutomedicionesModule) },
@@ -82,7 +82,7 @@ const modulos: Routes = [
   { path: 'pruebas', redirectTo: '/coronavirus/pruebas' },
 ];
 
-/** For whoever signs in. */
+/** For signed-in patients. */
 export const rutasPrivadas: Routes = [
   ShellComponent.withShell(paginasShell),
   PaginaSueltaComponent.con([...rutasMuestrario, ...rutasVerificacion]),
@@ -113,5 +113,5 @@ export const rutasPublicas: Routes = [
   { path: '**', redirectTo: '/tour' },
 ];
 
-/** The start chooses one of the two sets; until then the router knows no page. */
+/** The start chooses one of the two sets. Until then, the router knows no page. */
 export const routes: Routes = [];

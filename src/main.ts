@@ -10,5 +10,5 @@ import { AppModule } from './app.module';
 registerLocaleData(es);
 registerLocaleData(eu);
 
-// What fails here is told by banner.js, which hears whatever nobody has caught.
+// banner.js listens to uncaught errors, and tells the patient when something fails here.
 void memoria.then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }));

@@ -27,7 +27,7 @@ type Phase = 'starting' | 'login' | 'verifying' | 'restarting' | 'inside' | 'swi
 const CON_PAGINA: readonly Phase[] = ['inside', 'login', 'verifying'];
 const EN_CONSULTA: readonly EnPantalla[] = ['llamada', 'cita'];
 
-/** Whether somebody is signed in, and every way in and out. Only the steps of this class change the session's phase. */
+/** Tells whether somebody is signed in, and handles every sign-in and sign-out. Only this class changes the session's phase. */
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
   private readonly router = inject(Router);
@@ -45,39 +45,39 @@ export class AuthenticationService {
   private readonly encargo = inject(EncargoService);
 
   private readonly phase = signal<Phase>('starting');
-  /** The signed-in pages may show. */
+  /** True when the pages of the signed-in patient may be shown. */
   readonly isLogged = computed(() => this.phase() === 'inside');
-  /** A logout is under way: the shell shows nothing but that. */
+  /** True while a sign-out is in progress. The shell then shows nothing else. */
   readonly isLoggingOut = computed(() => this.phase() === 'leaving');
-  /** A phone on which nobody is signed in, or signing in. */
+  /** True on a phone while nobody is signed in. */
   readonly isInLogin = computed(() => this.phase() === 'login');
-  /** Known to the server, but still to be verified. */
+  /** True when the server knows the patient, but their identity must still be confirmed. */
   readonly isPreLogged = computed(() => this.phase() === 'verifying');
-  /** The router's page may be seen. A consultation outlasts the session behind it. */
+  /** True when the router's page may be shown. A consultation may last longer than the session behind it. */
   readonly conPagina = computed(() => CON_PAGINA.includes(this.phase()) || (EN_CONSULTA.includes(this.sala.quien()) && !this.isLoggingOut()));
-  /** The session has ended, and its last page still stands there. */
+  /** True when the session has ended, but its last page is still on the screen. */
   readonly haAcabado = computed(() => this.phase() === 'expired' || this.isLoggingOut());
-  /** The web site does not know yet who comes. */
+  /** True while the web site does not know yet who the patient is. */
   readonly isStarting = computed(() => this.phase() === 'starting');
-  /** The start runs once more, after a verification. */
+  /** True while the start runs again, after the identity was confirmed. */
   readonly isReiniciando = computed(() => this.phase() === 'restarting');
   readonly reiniciar$ = toObservable(this.isReiniciando).pipe(filter(Boolean));
 
-  /** The session is over, and only the consultation before it still uses its token. */
+  /** True when the session is over, and only the consultation before it still uses its token. */
   private acabaDetras = false;
 
   constructor() {
     this.jwt.refreshAction$.subscribe(() => this.refreshToken());
     this.otherTabs.logout$.subscribe(() => {
       if (this.isLoggingOut()) return;
-      // The patient's own word, which ends a consultation too.
+      // The patient has signed out themselves, which ends a consultation too.
       this.encargo.olvidar();
       this.phase.set('leaving');
       this.logout({ expired: true });
     });
   }
 
-  /** Signs in on the phone. The code chooses the server, which must not see a token that another one gave. */
+  /** Signs in on the phone. The patient's code decides the server, which must not see the token of another server. */
   login(kelnu: string, password: string) {
     this.olvidar();
     this.envService.setKelnuLogin(kelnu);
@@ -85,19 +85,19 @@ export class AuthenticationService {
       tap((reply) => {
         if (!reply?.token) throw new Error('A sign-in without a token');
         this.jwt.saveAccessToken(reply);
-        // What still comes before the first page may be left unanswered.
+        // The patient may leave the messages before the first page unread, so inactivity is watched from here on.
         this.vigilar();
       }),
     );
   }
 
-  /** The phone's sign-in page has the screen, or hands it over while it signs somebody in. */
+  /** True when the phone's sign-in page is on the screen, false while it signs somebody in. */
   setInLogin(value: boolean): void {
     this.phase.set(value ? 'login' : 'starting');
     this.idleService.stop();
   }
 
-  /** From here on the session ends when it is left alone, or its tab is closed. */
+  /** From now on, the session ends after inactivity, or when its tab is closed. */
   vigilar(): void {
     this.idleService.watch();
     if (this.envService.isPhoneApp() || !this.envService.isProduction()) return;
@@ -106,11 +106,11 @@ export class AuthenticationService {
   }
 
   /**
-   * The one door: every way in passes it once the patient data are there, and so does a switch of person.
-   * @param ruta the first page, for whoever has proved who they are and may do more than book
+   * Completes every sign-in once the patient's data has arrived, and every change of person.
+   * @param ruta the first page, for a patient whose identity is confirmed and who may do more than book
    */
   async entrar(ruta = '/inicio'): Promise<void> {
-    // The session has ended meanwhile.
+    // The session may have ended meanwhile.
     if (this.isLoggingOut() || this.isInLogin()) return;
     const identidadPendiente = this.globalService.identidadPendiente();
     const { kelnu, limitarRepresentado } = this.globalService.globalData();
@@ -122,30 +122,33 @@ export class AuthenticationService {
     }
     this.phase.set('inside');
     Estancia.empezar(limitarRepresentado);
-    // Who came for a consultation may wait for it as long as it takes, and the session ends behind it.
+    // A patient who was called to a consultation may wait for it for a long time, while the session ends behind it.
     if (esLlamada(ruta)) this.sala.despues(() => this.encargo.olvidar());
     await this.abrir(this.globalService.isCertCNC() ? ruta : '/citas/solicitud-cita');
     this.globalService.setPacienteFinishAndChecked();
   }
 
-  /** A call has opened its room. Whatever is still under way when that is left covers the next page again, until it ends. */
+  /**
+   * A call has opened its room. When the patient leaves the room and the session still has work to do, the banner covers the
+   * next page until that work ends.
+   */
   mostrarSala(): void {
     mostrarBanner(false);
     this.sala.despues(() => this.conPagina() || mostrarBanner(true));
   }
 
-  /** A switch of person begins: header and page leave the screen until `entrar` ends it. */
+  /** Begins a change of person. The header and the page disappear until `entrar` ends the change. */
   setRepresentacionInProgress(): void {
     if (this.isLogged()) this.phase.set('switching');
   }
 
-  /** The identity is proved and the start is to run again; or that start has failed. */
+  /** True after the identity was confirmed, to run the start again. False when that start has failed. */
   setReiniciar(value: boolean): void {
     if (value && !this.isLoggingOut()) this.phase.set('restarting');
     else if (this.isReiniciando()) this.phase.set('verifying');
   }
 
-  /** The web site's session is dead, and the message that says so may stand unread for any time: the page leaves the screen. */
+  /** The web site's session is invalid. The page disappears, because the patient may leave the message about it unread for a long time. */
   caducar(): void {
     if (this.isLogged()) this.phase.set('expired');
     this.idleService.stop();
@@ -153,9 +156,10 @@ export class AuthenticationService {
   }
 
   /**
-   * Ends the session. The device forgets it at once, whatever the server will say.
-   * @param expired it ends by itself: behind a consultation, without the phone's leaving screen, and without a complaint when the server fails
-   * @param skipServer nobody is to be asked
+   * Ends the session. The device deletes it at once, whatever the server replies.
+   * @param expired true when the session ends by itself: behind a consultation, without the phone's sign-out screen, and
+   * without a message when the server fails
+   * @param skipServer true to send no request to the server
    */
   logout({ expired = false, skipServer = false } = {}): void {
     if (expired && !this.isLoggingOut() && this.sala.quien() !== 'sesion') return this.acabarDetras(skipServer);
@@ -170,10 +174,10 @@ export class AuthenticationService {
     }
     this.appRef.tick();
     this.olvidarPersona();
-    // A tab that is turned away at its start must not end the session of the one whose token it came with.
+    // A tab that cannot start must not end the session of the tab from which it has taken the token.
     if (skipServer || (expired && this.jwt.isBorrowed())) return this.leave();
 
-    // The request leaves now, with the token: it waits for no renewal.
+    // The request is sent now, with the current token, and does not wait for a renewal.
     this.jwt.refreshingSubject.next(false);
     this.pacienteService.logout().subscribe({
       next: () => this.leave(),
@@ -183,13 +187,14 @@ export class AuthenticationService {
       },
     });
     this.jwt.logout();
-    // No leaving screen covers the page, so it cannot wait for the reply.
+    // Here no sign-out screen covers the page, so it cannot wait for the reply.
     if (this.isInLogin()) this.leave();
   }
 
   /**
-   * A consultation has the screen. Nothing of the patient is within reach any more; but the room still tells the health service of
-   * itself, down to the survey, and takes the token along when it is left. Whoever opens another tab meanwhile does not find it.
+   * Ends the session behind a consultation. The patient's data can no longer be opened. The room still needs the token for
+   * its own requests, up to the survey, and deletes it when the patient leaves. Another tab that is opened meanwhile does not
+   * get the token.
    */
   private acabarDetras(skipServer: boolean): void {
     this.phase.set(this.envService.isPhoneApp() ? 'login' : 'expired');
@@ -205,7 +210,7 @@ export class AuthenticationService {
     });
   }
 
-  /** The start of the web site found no valid sign-in: off to a new one. */
+  /** The start of the web site found no valid session, so a new sign-in begins. */
   directLogout(): void {
     if (this.envService.isPhoneSide()) {
       this.irAlLogin();
@@ -217,18 +222,18 @@ export class AuthenticationService {
     }
   }
 
-  /** Off to the identity server. Without the browser's cryptography there is no address to go to. */
+  /** Opens the identity server. Without the browser's cryptography there is no address for it. */
   logoutAndRedirect(): void {
     this.encargo.guardar();
     this.olvidar();
-    // A device wakes before its network does: the browser's own error page would stay there.
+    // A device wakes before its network does, and the patient would see the browser's own error page.
     conLinea()
       .pipe(switchMap(() => OidcCodeFlowUtils.getZELKAUrl(this.envService)))
       .subscribe((address) => address && location.assign(address));
   }
 
   private async abrir(ruta: string): Promise<void> {
-    // A consultation has the screen: whoever leaves it is led on by the guards of the next page.
+    // A consultation is on the screen. When the patient leaves it, the guards of the next page decide where to go.
     if (this.sala.quien() !== 'sesion' && !esSala(ruta)) return mostrarBanner(false);
     await this.router.navigateByUrl(ruta, { replaceUrl: true });
     mostrarBanner(false);
@@ -240,12 +245,12 @@ export class AuthenticationService {
     this.irAlLogin();
   }
 
-  /** From the room, `PendientesGuard` leads there. */
+  /** From the room, `PendientesGuard` opens the sign-in page. */
   private irAlLogin(): void {
     if (this.isLoggingOut() || this.sala.quien() === 'sesion') void this.router.navigate(['login']);
   }
 
-  /** A reply that is still under way brings neither data nor a token after this. */
+  /** After this, a reply that is still on its way stores neither data nor a token. */
   private olvidar(): void {
     StorageService.removeForeign();
     this.jwt.logout();
@@ -258,13 +263,13 @@ export class AuthenticationService {
   }
 
   private async avisarYSalir(aviso: string): Promise<void> {
-    // Who leaves in the middle of a consultation reads it there.
+    // A patient who signs out during a consultation reads the message there.
     if (await this.modalDialogService.openDialogNoClose(aviso).answer) this.logoutAndRedirect();
   }
 
   /**
-   * The other requests wait for it, so that they leave with the new token; but not for a service that hangs, because the old one is still
-   * good for a while.
+   * Other requests wait for the renewal, so that they are sent with the new token. They do not wait for a service that does
+   * not answer, because the old token is still valid for a while.
    */
   private refreshToken(): void {
     this.jwt.refreshingSubject.next(true);
@@ -274,7 +279,7 @@ export class AuthenticationService {
       next: (reply) => this.jwt.saveAccessToken(reply),
       error: (error) => {
         this.jwt.refreshingSubject.next(false);
-        // A device wakes before its network does. What the server has not refused is asked for again.
+        // A device wakes before its network does. The token is requested again unless the server has refused it.
         if (error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500) this.logout({ expired: true });
         else this.jwt.refreshAgain();
       },

@@ -41,7 +41,7 @@ describe('a session', () => {
     vi.useRealTimers();
   });
 
-  it('that has ended takes no token from a reply that comes late', () => {
+  it('that has ended stores no token from a late reply', () => {
     const next = vi.fn();
     TestBed.inject(AppHttpClient).config().get('a').subscribe(next);
     auth().logoutAndRedirect();
@@ -52,7 +52,7 @@ describe('a session', () => {
     expect(TestBed.inject(AuthServiceJWT).getAccessToken()).toBeNull();
   });
 
-  it('that ends by itself goes from behind a consultation, which it neither covers nor leaves', async () => {
+  it('that ends by itself disappears behind a consultation, and neither covers nor closes it', async () => {
     const global = TestBed.inject(GlobalService);
     global.cambiar({ kelnu: '01', secciones: [{ codigo: 'citas', acceso: 'view' }] });
     await TestBed.inject(Router).navigateByUrl('/videoconsulta;origen=3');
@@ -64,7 +64,7 @@ describe('a session', () => {
     expect([auth().conPagina(), auth().isLoggingOut()]).toEqual([false, true]);
   });
 
-  it('does not begin while a logout is under way, nor does inactivity end it again', async () => {
+  it('does not begin during a sign-out, and inactivity does not end it again', async () => {
     TestBed.inject(IdleService).watch();
     auth().logout();
     await auth().entrar('/inicio');
@@ -72,13 +72,13 @@ describe('a session', () => {
     expect(TestBed.inject(IdleService).isRunning()).toBe(false);
   });
 
-  it('goes on when the notice of a second one ends unread', async () => {
+  it('continues when the message about a second session closes unread', async () => {
     const leido = TestBed.inject(GlobalService).showDialogUsuarioConcurrente();
     TestBed.inject(ModalDialogService).closeAll();
     await expect(leido).resolves.toBeUndefined();
   });
 
-  it('fetches the other pages in the background, whichever of them fails', async () => {
+  it('loads the other pages in the background, even when one of them fails', async () => {
     TestBed.inject(GlobalService).setPacienteFinishAndChecked();
     const preload = TestBed.inject(PreloadWhenIdle);
     TestBed.tick();
@@ -89,7 +89,7 @@ describe('a session', () => {
     expect([error.mock.calls.length, complete.mock.calls.length]).toEqual([0, 1]);
   });
 
-  it('ends when its device slept through the warning, whoever wakes it', () => {
+  it('ends when the device slept through the warning, even if the patient wakes it', () => {
     vi.useFakeTimers();
     const idle = TestBed.inject(IdleService);
     const end = vi.fn();

@@ -14,8 +14,9 @@ import { GlobalService } from './global.service';
 import { translationMarker as t } from '../texts/translation-marker';
 
 /**
- * Puts somebody else on screen: a person whom the patient represents, or the patient again. Meanwhile the session counts
- * as not signed in, so nothing of the first person is on screen, and what was still asked for them is dropped.
+ * Shows the data of another person: somebody whom the patient represents, or the patient again. During the change, the
+ * session counts as not signed in, so that no data of the first person is on the screen. Replies that are still expected for
+ * that person are ignored.
  */
 @Injectable({ providedIn: 'root' })
 export class CambioPacienteService {
@@ -26,16 +27,16 @@ export class CambioPacienteService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly personScope = inject(PersonScope);
 
-  /** Stands for the sign-in: it is all that a switch hands to the next person, and a logout ends it. */
+  /** Identifies the sign-in. A change of person passes it on to the next person, and a sign-out ends it. */
   private readonly sesion = this.personScope.signal(() => ({}));
-  /** The last switch, until its home page is open. */
+  /** The latest change, until its home page is open. */
   private cambio: Promise<void> = Promise.resolve();
   private cambiando = false;
   private avisando = false;
 
   enCurso = () => this.cambiando;
 
-  /** The person is reached as their representative is. */
+  /** The app reaches the represented person at their representative's telephone number and e-mail address. */
   loadRepresentado(kelnu: string): Promise<void> {
     const { datosRepresentante } = this.globalService.globalData();
     return this.cambiar(datosRepresentante && this.pacienteService.getDatosPacienteRepresentado(kelnu), (datos) => {
@@ -45,7 +46,7 @@ export class CambioPacienteService {
     });
   }
 
-  /** What the holder was told after signing in is not told again. */
+  /** The message that the holder read after signing in is not shown again. */
   getDatosRepresentante(): Promise<void> {
     return this.cambiar(this.pacienteService.getDatosPacienteRepresentante(), (datos) => {
       this.globalService.setDatosPacienteAndRoles(datos);
@@ -54,8 +55,9 @@ export class CambioPacienteService {
   }
 
   /**
-   * Call it when a write leaves, and call what it gives if that write fails. After a switch of person, that tells the patient of the failure,
-   * without what was sent, and gives true: the page that sent it must say nothing more. After a logout it gives true and tells nobody.
+   * Call this when a request that writes is sent, and call the returned function if the request fails. After a change of person,
+   * the function shows a message about the failure, without its subject. It returns true, and the page that has sent the request
+   * must show nothing more. After a sign-out it returns true without a message.
    */
   avisarTrasCambio(): (fallo: unknown) => boolean {
     if (this.cambiando) return () => false;
@@ -80,7 +82,7 @@ export class CambioPacienteService {
     this.authenticationService.setRepresentacionInProgress();
     const datos = peticion && (await firstValueFrom(peticion, { defaultValue: undefined }).catch(() => null));
     this.cambiando = false;
-    // A dead session or a refusal: a central dialog tells of it, and ends the session.
+    // The session was invalid or the request was refused. A central dialog tells the patient, and ends the session.
     if (datos === undefined) return mostrarBanner(false);
     if (datos) {
       const sesion = this.sesion();
@@ -92,7 +94,7 @@ export class CambioPacienteService {
     if (!datos) this.modalDialogService.openDialog(t('No se pudo cambiar de usuario'));
   }
 
-  /** Once for all that fail together. What may have been done is not to be done twice. */
+  /** Shows one message for all requests that fail together. A request that may have been done must not be repeated. */
   private async avisarEnvioPerdido(sesion: object, dudoso: boolean): Promise<void> {
     if (this.avisando || sesion !== this.sesion() || !this.authenticationService.isLogged()) return;
     this.avisando = true;
@@ -104,6 +106,6 @@ export class CambioPacienteService {
   }
 }
 
-/** Nobody leaves in the middle of a change, but for the way out of the session, and for a professional who calls. */
+/** Nobody can leave a page during a change of person, except to sign out or to answer a professional's call. */
 export const sinCambioEnCurso: CanDeactivateFn<unknown> = (_pagina, _ruta, _estado, { url }) =>
   !inject(CambioPacienteService).enCurso() || url.startsWith('/login') || esSala(url);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { PersonScope } from '../auth/person-scope';
 
-/** Forgets everything that the app holds in memory about a person. What is stored on the device stays. */
+/** Deletes everything that the app has in memory about a person. The data stored on the device stays. */
 @Injectable({ providedIn: 'root' })
 export class DeviceCacheService {
   private readonly personScope = inject(PersonScope);

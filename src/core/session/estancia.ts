@@ -4,13 +4,19 @@ import { StorageService } from '../storage/storage.service';
 export const ESTANCIA = 'estancia';
 const marca = () => String(Math.random());
 
-/** Kept in memory alone: a reload always shows the account's holder. */
+/** Kept only in memory, because a reload always shows the account's holder. */
 let deRepresentado: string | null = null;
 
-/** The stay of one person on this tab's screen, as a mark that says nothing about them. The holder has one from sign-in to logout. */
+/**
+ * One person's stay on the screen of this tab, as a random mark that says nothing about the person. The holder has one stay
+ * from sign-in to sign-out.
+ */
 export const Estancia = {
   actual: () => deRepresentado ?? sessionStorage.getItem(ESTANCIA),
-  /** Before a reload, or in the tab from which this one was opened. Known until the holder's stay begins. */
+  /**
+   * True when a represented person was on the screen before the reload, or in the tab from which this one was opened. Valid
+   * until the holder's stay begins.
+   */
   eraDeRepresentado: () => StorageService.getItem(AppConstants.keyRepresentado) === true,
   empezar(representado: boolean): void {
     deRepresentado = representado ? marca() : null;

@@ -2,13 +2,13 @@ import type { DatosBasicosPaciente, InfoVersion, Representado, Seccion, TipoDest
 import type { DgpInfo } from '../api/mediciones/tomas.records';
 import type { TextoIdioma } from '../texts/i18n.service';
 
-/** How the maker's other apps were offered: by the banner, or because the patient asked. */
+/** How the patient came to the developer's other apps: by the banner, or by their own choice. */
 export enum ModoAperturaOtrasApps {
   manual = 'manual',
   banner = 'banner',
 }
 
-/** Fields that stand in the record as the server sent them. */
+/** Fields that are copied from the server unchanged. */
 export const COPIADOS = [
   'verificacionUsuarioEstado',
   'tiempoBloqueo',
@@ -39,27 +39,27 @@ export const COPIADOS = [
   'avisoRepresentante',
 ] as const satisfies (keyof DatosBasicosPaciente)[];
 
-/** The person on screen. One record at a time, replaced and never changed in place. */
+/** The person on the screen. There is one record at a time. It is replaced, and never changed in place. */
 export interface GlobalData extends Registro {
-  /** The patient was called to the consultation that has the screen, and the header leads nowhere else. See `SalaEnPantalla`. */
+  /** True when the patient was called to the consultation on the screen, so that the header shows no links. See `SalaEnPantalla`. */
   videollamada: boolean;
 }
 
-/** What is kept of that person. */
+/** The data of the person on the screen. */
 export interface Registro extends Partial<Pick<DatosBasicosPaciente, (typeof COPIADOS)[number]>> {
   /** 0 while nobody is signed in. */
   credencialAcceso: number;
-  /** 1 is to be done, 2 is done, in this and the next three. */
+  /** In this field and the next two, 1 means "to do" and 2 means "done". */
   cambioPass: number;
   condiciones: number;
   encuesta: number;
   representados: Representado[];
   secciones?: Seccion[];
   avisoRepresentante: TextoIdioma | null;
-  /** The signed-in person's own data, while the record is that of somebody they represent. */
+  /** The signed-in person's own data, while the record belongs to a person whom they represent. */
   datosRepresentante: DatosBasicosPaciente | null;
   esRepresentado: boolean;
-  /** Hides what only the holder of the account may do. */
+  /** True to hide what only the holder of the account may do. */
   limitarRepresentado: boolean;
   vistoBadgeCitas: boolean;
   vistoBadgeNotif: boolean;
@@ -69,20 +69,20 @@ export interface Registro extends Partial<Pick<DatosBasicosPaciente, (typeof COP
   usuarioConcurrente: boolean;
   citasPolling: boolean;
   modoAperturaOtrasApps: ModoAperturaOtrasApps;
-  /** Definitions of measurements by code, brought by the measurement pages. */
+  /** The definitions of measurements, by code. The measurement pages load them. */
   dgps: Readonly<Record<string, DgpInfo>>;
   olvidoPass: boolean;
-  /** A forced update keeps everybody out. */
+  /** True when an update is required before anybody can sign in. */
   appLocked?: boolean;
   actualizaciones: InfoVersion[];
-  /** The notice for the credential that may only book is still to be shown. */
+  /** True until the message about the credential that may only book has been shown. */
   credencialAccesoModal?: boolean;
   nivelAcceso?: number;
   mostrarTestVideollamadas?: boolean;
   avisoVideollamadas?: boolean;
   tipoDestacadoCitacion?: TipoDestacadoCitacion | null;
   fechaEliminacion?: number | null;
-  /** A kind of notice whose page is to be opened after signing in; 0 for none. */
+  /** The kind of notification whose page opens after signing in, or 0. */
   redirectNotif?: number;
 }
 
@@ -111,8 +111,8 @@ export const sinPaciente = (): Registro => ({
 
 type Nombre = Partial<Record<'nombre' | 'apellido1' | 'apellido2', string | null>>;
 
-/** Name and surnames, as many of them as are known; null when none is. */
+/** The name and surnames that are known, or null when none is known. */
 export const nombreCompleto = ({ nombre, apellido1, apellido2 }: Nombre) => [nombre, apellido1, apellido2].filter(Boolean).join(' ') || null;
-/** As papers have it: "Ferrán Olmedo, Ana". */
+/** The order of official documents: "Ferrán Olmedo, Ana". */
 export const apellidosYNombre = ({ nombre, apellido1, apellido2 }: Nombre) =>
   [[apellido1, apellido2].filter(Boolean).join(' '), nombre].filter(Boolean).join(', ');

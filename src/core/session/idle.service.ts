@@ -3,19 +3,23 @@ import { Subject } from 'rxjs';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { AppConstants } from '../config/app-constants';
 
-/** The last two also come from whoever dictates, or presses with a screen reader or a switch. The app itself moves the focus: that is no touch. */
+/**
+ * The events of somebody who uses the app. `input` and `click` also come from dictation, a screen reader or a switch device. A
+ * change of focus does not count, because the app itself moves the focus.
+ */
 const TOUCHES = ['mousemove', 'keydown', 'DOMMouseScroll', 'mousewheel', 'mousedown', 'touchstart', 'touchmove', 'scroll', 'input', 'click'];
-/** Milliseconds between two notes of the last touch. */
+/** The time between two saves of the last touch, in milliseconds. */
 const APUNTE = 10_000;
 
 /**
- * Notices that nobody uses the app any more: first a warning that counts down, then the end. What counts is the clock: a browser slows
- * the timers of a hidden page, and a device that sleeps stops them. The last touch is kept with the token, and outlives the page.
+ * Detects that nobody uses the app any more. First a warning counts down, then the session ends. Only the clock counts,
+ * because a browser slows the timers of a hidden page, and a sleeping device stops them. The last touch is stored with the
+ * token, and is still known after the page has closed.
  */
 @Injectable({ providedIn: 'root' })
 export class IdleService {
   readonly onIdleStart = new Subject<void>();
-  /** Seconds left of the warning. */
+  /** The remaining seconds of the warning. */
   readonly onTimeoutWarning = new Subject<number>();
   readonly onTimeout = new Subject<void>();
 
@@ -27,10 +31,10 @@ export class IdleService {
 
   isRunning = () => this.timer !== undefined;
 
-  /** Nobody has touched the session of the stored token for longer than a session lasts. */
+  /** True when nobody has used the session of the stored token for longer than a session lasts. */
   leftAlone = () => secondsLeft(this.jwt.getLastTouch() ?? Date.now()) <= 0;
 
-  /** Starts anew, also when it runs already. */
+  /** Starts from the beginning, even when it is already running. */
   watch(): void {
     this.stop();
     this.timer = setInterval(() => this.check(), 1000);
@@ -47,14 +51,17 @@ export class IdleService {
     document.removeEventListener('visibilitychange', this.wake);
   }
 
-  /** Somebody is there, or something runs that they wait for. A device that slept too long wakes up to the end. */
+  /**
+   * Called when somebody uses the app, or while they wait for something that is running. On a device that has slept too long,
+   * this ends the session.
+   */
   readonly touch = () => {
     if (!this.isRunning()) return;
     if (secondsLeft(this.lastTouch) <= 0) this.end();
     else this.touched();
   };
 
-  /** A tab that had been put away shows nothing until the next second. */
+  /** A tab that returns from the background checks at once, and does not wait for the next second. */
   private readonly wake = () => this.check();
 
   private touched(): void {

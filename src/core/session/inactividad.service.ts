@@ -8,7 +8,7 @@ import { translationMarker } from '../texts/translation-marker';
 import { AuthenticationService } from './authentication.service';
 import { IdleService } from './idle.service';
 
-/** Ends the session of somebody who has left. The web asks first, and counts down in the page's title. */
+/** Ends the session when nobody uses it. The web asks first, and counts down in the page's title. */
 @Injectable({ providedIn: 'root' })
 export class InactividadService {
   private readonly idle = inject(IdleService);
@@ -17,7 +17,7 @@ export class InactividadService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly authenticationService = inject(AuthenticationService);
 
-  /** What the title says while the last seconds run; else empty. */
+  /** The title during the last seconds of the session; empty at other times. */
   readonly cuentaAtras = signal('');
   private readonly sala = inject(SalaEnPantalla);
   private preguntando = false;
@@ -33,7 +33,7 @@ export class InactividadService {
   }
 
   private async preguntar(): Promise<void> {
-    // A consultation goes on, whatever becomes of the session behind it.
+    // A consultation continues, whatever happens to the session behind it.
     if (this.preguntando || this.sala.quien() !== 'sesion') return;
     this.preguntando = true;
     const minutos = Math.round(AppConstants.timeIdle / 60);

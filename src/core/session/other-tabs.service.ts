@@ -4,30 +4,30 @@ import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { StorageService } from '../storage/storage.service';
 
 /**
- * Each tab of the web site has a token of its own, so that one that is closed or forgotten takes no other with it.
- * Two things concern them all: the patient's "Salir", and the token with which the next tab will start.
+ * Each tab of the web site has its own token, so that closing or forgetting one tab does not end the others. Two things
+ * concern all tabs: the patient's "Salir", and the token with which the next tab will start.
  */
 @Injectable({ providedIn: 'root' })
 export class OtherTabsService {
   private readonly jwt = inject(AuthServiceJWT);
   private channel?: BroadcastChannel;
 
-  /** The patient has signed out in another tab. */
+  /** Emits when the patient has signed out in another tab. */
   readonly logout$ = new Subject<void>();
 
   join(): void {
     if (this.channel) return;
     this.channel = new BroadcastChannel('VLM');
     this.channel.onmessage = ({ data }) => (data === 'logout' ? this.logout$.next() : this.jwt.storeAgain());
-    // The stored token may be this tab's, which ends with it.
+    // The stored token may belong to this tab, and then ends with this page.
     addEventListener('pagehide', () => this.channel?.postMessage('gone'));
-    // A "Salir" that came while this tab was starting.
+    // The patient may have pressed "Salir" in another tab while this tab was starting.
     void StorageService.isStale(StorageService.SALIDA).then((stale) => stale && this.logout$.next());
   }
 
   announceLogout(): void {
     if (!this.channel) return;
-    // A tab that the browser has put away, or that is just starting, hears nothing, and finds this.
+    // A tab in the background, or a tab that is just starting, does not receive the message. It finds this value instead.
     void StorageService.setItem(StorageService.SALIDA, Math.random());
     this.channel.postMessage('logout');
   }

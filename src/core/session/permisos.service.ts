@@ -5,16 +5,16 @@ import { roles } from '../config/roles';
 import { PersonScope } from '../auth/person-scope';
 import { GlobalService } from './global.service';
 
-/** What the person on screen may do. Routes, menus and buttons ask here; asking in a template follows every change. */
+/** What the person on the screen may do. Routes, menus and buttons use it. In a template, the answer follows every change. */
 @Injectable({ providedIn: 'root' })
 export class PermisosService {
   private readonly envService = inject(EnvService);
   private readonly globalService = inject(GlobalService);
   private readonly secciones = computed(() => this.globalService.globalData().secciones);
-  /** Those that a page has learnt of since. */
+  /** Permissions that a page has added since. */
   private readonly sueltos = inject(PersonScope).signal((): string[] => []);
 
-  /** They follow from the record, and so go when it goes. */
+  /** Follows the record, so the permissions disappear together with the record. */
   readonly todos = computed((): ReadonlySet<string> => {
     const filas = (this.secciones() ?? []).map(({ codigo, acceso }) =>
       codigo && acceso ? roles[codigo + acceso[0].toUpperCase() + acceso.slice(1)] : undefined,
@@ -23,7 +23,7 @@ export class PermisosService {
     return new Set([...permisos, ...(this.globalService.soloCitas() ? ['citas_view'] : []), ...this.sueltos()]);
   });
 
-  /** Whether the person has at least one of these. */
+  /** True when the person has at least one of these permissions. */
   tiene = (...nombres: readonly string[]) => nombres.some((nombre) => this.todos().has(nombre));
 
   add = (permiso: string) => this.sueltos.update((permisos) => [...permisos, permiso]);
@@ -35,7 +35,7 @@ export class PermisosService {
   }
 }
 
-/** Route data `permissions`: any one of `only` opens the route, and whoever has none is sent to `redirectTo`. */
+/** The route data `permissions`: any permission in `only` opens the route. A person without one goes to `redirectTo`. */
 export interface PermisosDeRuta {
   only: readonly string[];
   redirectTo: string;

@@ -7,18 +7,18 @@ import { sinSecretos } from '../logging/logging.service';
 import { instanteMadrid, horaMadrid } from '../texts/madrid';
 
 describe('the identity server address', () => {
-  it('has random values of the right length and alphabet', () => {
+  it('has random values of the right length and with the right characters', () => {
     expect([0, 3, 40, 67].map((n) => PkceUtils.createRandom(n).length)).toEqual([0, 11, 41, 67]);
     expect(PkceUtils.createRandom(40)).toMatch(/^[0-9a-f]{34}[A-Za-z0-9]{7}$/);
   });
 
-  it('carries the challenge that RFC 7636 gives for its example', async () => {
+  it('has the code challenge of the example in RFC 7636', async () => {
     expect(await firstValueFrom(PkceUtils.generateCodeChallenge('dBjftJeZ4CVP-mB92K27uhbUJU1p1r_wW1gFWFOEjXk'))).toBe(
       'E9Melhoa2OwvFrEMTJguCHaoeK1t8URWbuGJSstw-cM',
     );
   });
 
-  it("keeps the endpoint's own parameters in front", () => {
+  it('keeps the parameters of the configured address first', () => {
     const config = { redirectUrl: 'index.aspx', scope: 'openid profile', responseType: 'code' };
     const address = OidcCodeFlowUtils.createAuthorizeUrl('C', 'N', 'S', config, 'https://v.example/', 'https://z.example/a?client_id=old&x=1', 'vlm');
     expect(address).toBe(
@@ -31,7 +31,7 @@ describe('the identity server address', () => {
 describe('a token', () => {
   const token = (payload: object) => `h.${btoa(JSON.stringify(payload))}.s`;
 
-  it('has expired at its end, and when it is none', () => {
+  it('has expired after its end, and also when it is not a token', () => {
     const now = Date.now() / 1000;
     expect([token({ exp: now + 5 }), token({ exp: now - 5 }), 'nonsense'].map(JwtHelper.isTokenExpired)).toEqual([false, true, true]);
   });
@@ -40,7 +40,7 @@ describe('a token', () => {
 describe('remembered users', () => {
   const user = (kelnu: string, recordar = true) => ({ kelnu, nombreCompleto: kelnu, recordar, touchFaceId: false });
 
-  it('keep their places, and a damaged list counts as none', () => {
+  it('stay in their order, and a damaged list counts as no list', () => {
     sessionStorage.clear();
     saveUser(user('1'));
     saveUser(user('2'));
@@ -53,7 +53,7 @@ describe('remembered users', () => {
 });
 
 describe('an error report', () => {
-  it('holds no values of an address', () => {
+  it('contains no values from an address', () => {
     expect(sinSecretos('https://v.example/videoconsulta;origen=3;authToken=abc?code=1&state=2#x')).toBe(
       'https://v.example/videoconsulta;origen=…;authToken=…?code=…&state=…#x',
     );

@@ -5,28 +5,33 @@ import { CambioPacienteService } from './cambio-paciente.service';
 import { HttpCacheService } from '../http/http-cache.service';
 import { conLinea, sePerdio } from '../http/respuesta-perdida';
 
-/** In milliseconds: the pause before a question that got lost is put again, and the end of it all. */
+/** In milliseconds: the pause before a check is repeated, and the longest time for everything. */
 const [PAUSA, LIMITE] = [2_000, 45_000];
 const estado = (error: unknown) => (error as { status?: number } | null)?.status;
-/** The app, whose own time-out has no status, or a server on the way gave up waiting: the service may still be at work. Any other failure came at once. */
+/**
+ * True after a time-out, because the service may still be working. The app's own time-out has no status. Every other error
+ * comes at once.
+ */
 const sigueEnEllo = (error: unknown) => [undefined, 408, 504].includes(estado(error));
-/** The service answers, and the write is not done. */
+/** The service has answered, but it has not done the work yet. */
 const AUN_NO = Symbol();
-/** Whether to ask once more, after `veces` questions. While nobody answers at all there is no line: only `LIMITE` ends that. */
+/** True to check again, after `veces` checks. Without any answer there is no connection, and only `LIMITE` ends the checks. */
 const preguntaTresOCuatroVeces = (motivo: unknown, veces: number, sigue: boolean) => {
   if (motivo === AUN_NO) return sigue && veces < 4;
   return sePerdio(motivo) && (veces < 3 || !estado(motivo));
 };
 
 /**
- * The answer to a write may get lost after the service has done it: another try would be refused, or do it twice. So a write
- * that failed asks what is so, once there is a line again. One that never left, for want of a line, has done nothing.
+ * The reply to a request that writes may be lost after the service has done its work. Then a second try would be refused, or
+ * would do the work twice. So after such an error, this operator first checks what has been done, as soon as there is a
+ * connection. A request that was never sent, because there was no connection, has done nothing.
  *
  *     private readonly siSeHizo = siSeHizo();
  *     this.service.write(…).pipe(this.siSeHizo(() => …))
  *
- * `comprobar` reads what is there, with `siConsta`, or asks for the same once more where that does no harm. It gives what the write would
- * have answered. Where that cannot be had either, the failure stands. `dudoso` says which failures leave it open.
+ * `comprobar` reads the current data with `siConsta`, or sends the same request again where this does no harm. It returns
+ * what the lost reply would have been. If that fails too, the first error stays. `dudoso` tells which errors leave the result
+ * open.
  */
 export function siSeHizo() {
   const cambioPaciente = inject(CambioPacienteService);
@@ -35,7 +40,7 @@ export function siSeHizo() {
     (escritura) =>
       defer(() => {
         const salio = navigator.onLine;
-        // Once there is a line again, another person may be on screen, and their lists say nothing of this write.
+        // Before the connection returns, another person may be on the screen, and their lists tell nothing about this request.
         const avisarTrasCambio = cambioPaciente.avisarTrasCambio();
         return escritura.pipe(
           catchError((error) => {
@@ -55,7 +60,10 @@ export function siSeHizo() {
       });
 }
 
-/** The answer that got lost, if what was read shows that the service has done it. Where it does not yet, `siSeHizo` may ask again. */
+/**
+ * Returns the lost reply when the loaded data shows that the service has done its work. When it does not show this yet,
+ * `siSeHizo` may check again.
+ */
 export const siConsta =
   <D, T>(consta: (leido: D) => boolean, respuesta: (leido: D) => T): OperatorFunction<D, T> =>
   (leido$) =>

@@ -2,34 +2,34 @@ import { inject, Injectable } from '@angular/core';
 import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 
-/** What is left of the tokens of the pages that were closed last: enough to know them again, and of no other use. */
+/** The last letters of the tokens of recently closed pages. They are enough to recognise a token, and useless for anything else. */
 const CERRADAS = 'cerradas';
 const cerradas = () => localStorage.getItem(CERRADAS) ?? '';
 const resto = (token: string | null) => token?.slice(-12) ?? '';
 
 /**
- * A web page that is closed without signing out asks the server, on its way out, to end the token that is its own a little later. A reload
- * goes on with that token, which its tab has kept; to the next person at this computer it opens nothing.
+ * When a web page closes without a sign-out, it asks the server to end its own token a little later. A reload continues with
+ * this token, which the tab has kept. The next person at this computer cannot use it.
  */
 @Injectable({ providedIn: 'root' })
 export class UnloadService {
   private readonly envService = inject(EnvService);
   private readonly jwt = inject(AuthServiceJWT);
-  /** The session has ended already, or its end has been asked for. */
+  /** True when the session has already ended, or the server has been asked to end it. */
   private isUnloadLogout = false;
 
-  /** Not `beforeunload`: a click on an e-mail address fires that too, and the page stays. */
+  /** Does not use `beforeunload`, because a click on an e-mail address also fires it, although the page stays. */
   configure(): void {
     addEventListener('pagehide', this.unloadLogout);
-    // It was only loaded again.
+    // The page was only reloaded, so it does not count as closed.
     const otras = cerradas().replace(resto(this.jwt.getAccessToken()), '');
     if (otras) localStorage.setItem(CERRADAS, otras);
     else localStorage.removeItem(CERRADAS);
   }
 
   /**
-   * This tab has only found its token, and the page that it belonged to has gone. A tab that goes Back to it has kept the token: many press
-   * Back once too often.
+   * True when this tab has only found its token on the device, and the page of that token has closed. A tab that returns by
+   * Back has kept its own token and continues, because many people press Back once too often.
    */
   estaCerrada = () => this.jwt.isBorrowed() && cerradas().includes(resto(this.jwt.getAccessToken()));
 
@@ -37,11 +37,11 @@ export class UnloadService {
     this.isUnloadLogout = true;
   };
 
-  /** A beacon carries no headers, so this one address holds the token. */
+  /** A beacon has no headers, so only this address contains the token. */
   private readonly unloadLogout = () => {
     const token = this.jwt.getAccessToken();
     if (this.isUnloadLogout || !token || this.jwt.isBorrowed()) return;
-    // The database would not be written to any more.
+    // The page is closing, and a write to the database would not finish.
     localStorage.setItem(CERRADAS, (cerradas() + resto(token)).slice(-120));
     this.isUnloadLogout = navigator.sendBeacon(`${this.envService.getApiUrl()}LoginService.svc/logoutDelayedZELKA?accessToken=${token}`);
   };

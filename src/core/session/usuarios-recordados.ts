@@ -1,16 +1,16 @@
 import { AppConstants } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 
-/** Somebody who signed in on this device and wants to be remembered. */
+/** A user who signed in on this device and wants to be remembered. */
 export interface UsuarioRecordado {
   kelnu: string;
   nombreCompleto: string;
   recordar: boolean;
-  /** A password is kept for the fingerprint or the face. */
+  /** True when the phone keeps the password behind a finger or a face. */
   touchFaceId: boolean;
 }
 
-/** The users remembered on this device, the latest last. A damaged list counts as none. */
+/** The users remembered on this device, the latest last. A damaged list counts as no list. */
 export function getUserPreferences(): UsuarioRecordado[] | null {
   try {
     return StorageService.getObjectArray<UsuarioRecordado[]>(AppConstants.keyUserPreferences);

@@ -4,7 +4,7 @@ import { AppConstants } from '../config/app-constants';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { I18nService } from '../texts/i18n.service';
 
-/** Adds the Basque that the packaged dictionary lacks. */
+/** Adds the Basque texts that are missing in the packaged dictionary. */
 @Injectable({ providedIn: 'root' })
 export class MissingBasqueService {
   private readonly i18nService = inject(I18nService);
@@ -12,7 +12,7 @@ export class MissingBasqueService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly injector = inject(Injector);
 
-  /** What is missing is known only when the dictionary arrives: at the start, at a later choice of Basque, or never. */
+  /** The missing texts are known only when the dictionary arrives: at the start, when the patient later chooses Basque, or never. */
   start(): void {
     this.addDayNames();
     effect(
@@ -25,13 +25,13 @@ export class MissingBasqueService {
     effect(() => this.i18nService.sinEuskera() && untracked(() => this.modalDialogService.avisarSinCargar()), { injector: this.injector });
   }
 
-  /** Calendars show the Spanish short names as keys. */
+  /** Calendars use the short Spanish names of the days as keys. */
   private addDayNames(): void {
     const { dayNamesShortES, dayNamesShortEU } = AppConstants.calendarSettings;
     this.i18nService.addAppTranslations(Object.fromEntries(dayNamesShortES.map((es, i) => [es, dayNamesShortEU[i]])));
   }
 
-  /** Texts that were shipped before their Basque was ready. Without an answer they stay Spanish. */
+  /** Asks the server for texts whose Basque was not ready at the release. Without an answer, they stay in Spanish. */
   private getTraduccionesBackend(faltan: string[]): void {
     this.pacienteService.getTraducciones(faltan).subscribe({
       next: (textos) => this.i18nService.addAppTranslations(Object.fromEntries(textos.map(({ textoEs, textoEu }) => [textoEs, textoEu]))),

@@ -4,7 +4,7 @@ import { PacienteService } from '../api/paciente/paciente.service';
 import { DICCIONARIO, I18nService } from '../texts/i18n.service';
 import { MissingBasqueService } from './missing-basque.service';
 
-it('missing Basque is asked for when the dictionary arrives, however long after the start', async () => {
+it('asks for missing Basque texts when the dictionary arrives, however long after the start', async () => {
   const getTraducciones = vi.fn(() => of([{ textoEs: 'Salir', textoEu: 'Irten' }]));
   TestBed.configureTestingModule({
     providers: [

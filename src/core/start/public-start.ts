@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { mostrarBanner } from '../config/host-page';
 
-/** The way into the public site: nobody is asked for, and the address says which page it is. */
+/** Starts the public site. It needs no sign-in, and the address decides the page. */
 @Injectable({ providedIn: 'root' })
 export class PublicStart {
   private readonly router = inject(Router);

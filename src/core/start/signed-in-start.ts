@@ -19,8 +19,8 @@ import { translationMarker as t } from '../texts/translation-marker';
 import { StartFailureService } from './start-failure.service';
 
 /**
- * The ordinary way in. A phone opens its sign-in page; the web site comes back from the identity server, or goes on with
- * its stored token. After a verification both start anew with the token that they have.
+ * The usual start. A phone opens its sign-in page. The web site returns from the identity server, or continues with its
+ * stored token. After an identity check, both start again with the token they have.
  */
 @Injectable({ providedIn: 'root' })
 export class SignedInStart {
@@ -35,10 +35,10 @@ export class SignedInStart {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly failure = inject(StartFailureService);
 
-  /** @param abrir what the patient came for, once it is known who they are */
+  /** @param abrir opens what the patient came for, once their data has arrived */
   start(abrir: () => unknown = () => this.abrirPagina()): void {
     if (this.envService.isPhoneSide() && !this.auth.isReiniciando()) {
-      // Not left to the page: a call that has started the app takes its place.
+      // Set here and not by the sign-in page, because a call that has started the app may replace that page.
       this.auth.setInLogin(true);
       void this.router.navigate(['login']);
     } else if (this.globalService.globalData().olvidoPass) {
@@ -51,30 +51,32 @@ export class SignedInStart {
 
   private navigationInit(abrir: () => unknown): void {
     const { code, state, error, repetido } = OidcCodeFlowUtils.takeReturn();
-    // The patient comes back to a session, or finds one, that was left alone for too long or whose page was closed.
+    // True for a session that was inactive for too long, or whose page was closed.
     const terminada = this.idle.leftAlone() || this.unload.estaCerrada();
-    // Another tab's token may be another patient's: whoever comes back from the sign-in with nothing does not get it.
+    // Another tab's token may belong to another patient, so a patient who returns from the sign-in without a result does not get it.
     const deOtro = (repetido || !!error) && this.jwt.isBorrowed();
     const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !deOtro && !terminada && !this.jwt.isAccessTokenExpired();
-    // Whoever comes from the sign-in finds nobody else, also by loading the page again after it has come to nothing.
+    // After a sign-in, an earlier patient's session is deleted. It must not appear again when the sign-in fails and the patient
+    // reloads the page.
     if (code) this.jwt.logout();
     if (!valido) {
-      // Asked again at once, an identity server in trouble would get no rest, and nobody would read why.
+      // A new sign-in at once would put more load on an identity server with problems, and the patient would not read the reason.
       if (error) return this.failure.showDialogError();
       if (!code) return this.auth.directLogout();
-      // They have gone back to where they sign in, or keep its address: in silence, it would seem to refuse their password.
+      // The patient has gone back to the sign-in page, or opens it from a bookmark. Without a message, it would seem that their
+      // password was refused.
       return this.failure.showDialogError(OTRA_VEZ);
     }
     if (!code) this.jwt.startupTokenRefresh();
-    // The reply may be slow, or none, and the notices after it may stand unread for any time.
+    // The reply may be slow or missing, and the messages after it may stay unread for a long time.
     this.auth.vigilar();
-    // The patient's record could be asked for earlier, while the script still arrives. It is not: the server begins a session with that
-    // request, and nobody would end it if the app did not start.
+    // The patient's data is not requested earlier, while the script is still loading. The request begins a session on the
+    // server, and nobody would end that session if the app did not start.
     const tipoAcceso = this.envService.isPhoneApp() ? TipoAcceso.defaultApp : TipoAcceso.defaultWeb;
     this.globalService.getDatosPaciente(tipoAcceso, null, code).subscribe({
       next: (datos) => void this.checkDatosPaciente(datos, abrir),
       error: ({ status }: HttpErrorResponse) => {
-        // The stored token had died without our knowing.
+        // The stored token had already become invalid.
         if (!code && status === AppConstants.status.unauthorized) this.auth.directLogout();
         else this.failure.showDialogError();
       },
@@ -84,14 +86,15 @@ export class SignedInStart {
   private async checkDatosPaciente({ idioma, usuarioConcurrente }: DatosBasicosPaciente, abrir: () => unknown): Promise<void> {
     if (idioma) await this.i18nService.setLanguage(idioma);
     if (usuarioConcurrente === true) await this.globalService.showDialogUsuarioConcurrente();
-    // Left alone on the way, it has ended.
+    // The session may have ended after inactivity.
     if (!this.auth.haAcabado()) await abrir();
   }
 
   private async abrirPagina(): Promise<void> {
     const actuaba = Estancia.eraDeRepresentado();
     await this.auth.entrar(primeraPagina());
-    // Phones reload the tabs that they had put away, and nobody notices; nor does whoever opens a link in a new one.
+    // A phone reloads a tab from the background without any sign, and a link in a new tab also begins with the patient's own
+    // data. The message tells the patient.
     if (actuaba && this.auth.isLogged()) void this.modalDialogService.avisar(DE_VUELTA, { tipo: 'info' });
   }
 }

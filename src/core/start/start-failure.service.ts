@@ -4,7 +4,7 @@ import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { translationMarker as t } from '../texts/translation-marker';
 
-/** A way in that leads nowhere says why, and from there to a new sign-in. */
+/** Tells the patient why the app could not start, and then begins a new sign-in. */
 @Injectable({ providedIn: 'root' })
 export class StartFailureService {
   private readonly auth = inject(AuthenticationService);

@@ -11,7 +11,7 @@ import { translationMarker as t } from '../texts/translation-marker';
 import { SignedInStart } from './signed-in-start';
 import { StartFailureService } from './start-failure.service';
 
-/** The way straight into a consultation: from the video app, or from the link of a notice. */
+/** Starts the app directly in a consultation: from the video app, or from the link in a notification. */
 @Injectable({ providedIn: 'root' })
 export class VideoStart {
   private readonly router = inject(Router);
@@ -57,7 +57,7 @@ export class VideoStart {
   }
 }
 
-/** What the link says, by the names that the room knows. Values stand as they are, up to a second "=". */
+/** Returns the values of the link by the names that the room uses. A value is not decoded, and ends at a second "=". */
 function getParamObjectVideoConsulta(params: string[]): Record<string, string> {
   const nombres: Record<string, string> = { guidPaciente: 'guidPacienteQXVideo', guidProfesional: 'guidProfesionalQXVideo', auth: 'authToken' };
   const pares = params.map((par) => par.split('='));

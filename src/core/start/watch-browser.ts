@@ -9,10 +9,10 @@ import { UNASKED } from '../http/http-cache.service';
 import { VOLVER } from '../routing/salida';
 import { AuthenticationService } from '../session/authentication.service';
 
-/** A tunnel, or the way from one Wi-Fi to the next, is no reason to trouble anybody. */
+/** The patient is not told about a short loss, as in a tunnel or between two Wi-Fi networks. */
 const ESPERA = 5_000;
 
-/** What the browser does to the web site, whichever way the patient came in. */
+/** Handles the browser's events on the web site, in the same way for every kind of start. */
 export function watchBrowser(): void {
   const [sinEnviar, dialogs] = [inject(SinEnviar), inject(ModalDialogService)];
   const [env, router, auth, sala] = [inject(EnvService), inject(Router), inject(AuthenticationService), inject(SalaEnPantalla)];
@@ -20,19 +20,19 @@ export function watchBrowser(): void {
   addEventListener('click', abrirFuera);
   if (env.isAppPublic()) return;
   const preguntar = (event: Event) => {
-    // The way to an e-mail or a telephone asks too, and the page stays.
+    // A link to an e-mail address or a telephone number also fires this event, although the page stays.
     const aOtraApp = document.activeElement?.matches('[href^=mailto], [href^=tel]');
     if (auth.isLogged() && sinEnviar.sePierdeAlRecargar() && !aOtraApp) event.preventDefault();
   };
   addEventListener('beforeunload', preguntar);
-  // A page that the browser kept and brings back belongs to a session that has ended.
+  // A page that the browser has kept and shows again belongs to a session that has ended.
   addEventListener('pageshow', ({ persisted }) => {
     if (!persisted) return;
     removeEventListener('beforeunload', preguntar);
     location.reload();
   });
-  // Without a network the home page still shows what it knows. A call goes on: it may find its way back. What was filled in stays, and
-  // so does what is being read, and the later steps of a wizard.
+  // Without a network, the home page still shows what it knows. A call continues, because its connection may return. Unsent data
+  // stays on the page, and so do a text that the patient is reading and the later steps of a wizard.
   let aviso: DialogRef | undefined;
   let espera: ReturnType<typeof setTimeout>;
   addEventListener('online', () => {
@@ -47,11 +47,11 @@ export function watchBrowser(): void {
   addEventListener('offline', () => (espera = setTimeout(sinLinea, ESPERA)));
 }
 
-/** A link in a text of the service does not take the app away, and the session with it. The router's own links have been seen to. */
+/** A link in a text of the service opens a new window, so that the app and its session stay. The router's own links are already handled. */
 function abrirFuera(click: MouseEvent): void {
   const enlace = click.target instanceof Element ? click.target.closest<HTMLAnchorElement>('a[href]') : null;
   if (!enlace || click.defaultPrevented || enlace.download || !/^https?:$/.test(enlace.protocol)) return;
-  // Completed by the page's base, it would lead to another page.
+  // With the page's base address, this link would open another page.
   if (enlace.getAttribute('href')!.startsWith('#')) return click.preventDefault();
   Object.assign(enlace, { target: '_blank', rel: 'noopener' });
 }

@@ -1,10 +1,10 @@
 const DATABASE = 'VLM';
 const STORE = 'keyvaluepairs';
-/** How long anybody waits for the database. Its work goes on after that. */
+/** The longest wait for the database. Its work continues after that. */
 const LIMIT = 3_000;
 const MARKS = 'storageMarks';
 const FAILED = Symbol('failed');
-/** What earlier versions kept in the local storage. Whatever else lies there was left by the scripts of others. */
+/** The keys that earlier versions kept in the local storage. All other keys there belong to scripts of others. */
 const ANTERIORES = [
   'accessToken',
   'usuarios',
@@ -22,27 +22,27 @@ const ANTERIORES = [
   'authStateControlVLM',
 ];
 
-/** A change that the database has not confirmed, or a value that this tab has only taken from it. */
+/** `pending` is a change that the database has not confirmed. `copied` is a value that this tab has only read from the database. */
 type Mark = 'pending' | 'copied';
 
 /**
- * What the app keeps across starts. Each value stands twice: in the database, which lasts and which all tabs share, and as
- * JSON text in the tab's session storage, from which every read is answered at once. Without a database the values last for
- * the session.
+ * The data that the app keeps after it has closed. Each value is stored twice: in the database, which is permanent and which
+ * all tabs share, and as JSON text in the tab's session storage, which answers every read at once. Without a database, the
+ * values last as long as the session.
  *
- * The session storage outlives a reload, and what the tab wrote itself then has the last word: the database may lack a write
- * that the reload cut short, or hold what another tab wrote, such as that tab's token.
+ * The session storage stays after a reload. A value that this tab has written itself then wins over the database, because the
+ * database may not have the tab's last change, or may have another tab's value, such as that tab's token.
  */
 export class StorageService {
-  /** Marks each "Salir": of a tab that slept through it neither the token nor the patient's stay outlives it. */
+  /** Changes at each "Salir". A tab that was asleep at that moment then deletes its token and the patient's stay. */
   static readonly SALIDA = 'salida';
 
   private static database: Promise<IDBDatabase | null> | null = null;
   private static readonly lastWrite = new Map<string, Promise<unknown>>();
 
   /**
-   * Must have ended before anything else of the app runs.
-   * @param deSesion what a "Salir" in another tab ends in this one, too
+   * Must finish before any other code of the app runs.
+   * @param deSesion the keys that this tab also deletes after a "Salir" in another tab
    */
   static async initializeStorage(deSesion: readonly string[] = []): Promise<void> {
     if (this.database) return;
@@ -63,16 +63,16 @@ export class StorageService {
     }
   }
 
-  /** The value was found in the database, and not written by this tab. */
+  /** True when this tab has read the value from the database, and has not written it. */
   static isCopied = (key: string) => marks()[key] === 'copied';
 
-  /** Another tab has written it since this one started. */
+  /** True when another tab has written the value since this tab started. */
   static async isStale(key: string): Promise<boolean> {
     const stored = await this.inDatabase((store) => store.get(key));
     return stored !== FAILED && !this.lastWrite.has(key) && (stored ?? null) !== this.getItem(key);
   }
 
-  /** For lists that are stored as JSON text. A damaged text throws. */
+  /** For lists that are stored as JSON text. Throws when the text is damaged. */
   static getObjectArray<T>(key: string): T | null {
     const value = this.getItem<T | string>(key);
     return value ? (typeof value === 'string' ? JSON.parse(value) : value) : null;
@@ -90,12 +90,12 @@ export class StorageService {
     return withLimit(this.write(key, undefined));
   }
 
-  /** What the scripts of others have left on the device does not outlive the patient's session. */
+  /** Deletes what the scripts of others have stored on the device, at the latest with the patient's session. */
   static removeForeign(): void {
     for (const key of Object.keys(localStorage)) if (!ANTERIORES.includes(key)) localStorage.removeItem(key);
   }
 
-  /** Whether the database took it; `undefined` removes. Until it has, every start of this tab tries again. */
+  /** Resolves with true when the database has stored the value; `undefined` deletes it. Until then, every start of this tab tries again. */
   private static async write(key: string, value: unknown): Promise<boolean> {
     mark(key, 'pending');
     const write = this.inDatabase<unknown>((store) => (value === undefined ? store.delete(key) : store.put(value, key)) as IDBRequest);
@@ -105,7 +105,7 @@ export class StorageService {
     return true;
   }
 
-  /** A value of an earlier version leaves the local storage once the database holds it, or a newer one is set. */
+  /** Moves a value of an earlier version out of the local storage, once the database has it or a newer value is set. */
   private static moveLocalStorage(): void {
     for (const key of ANTERIORES) {
       const text = localStorage.getItem(key);
@@ -115,7 +115,7 @@ export class StorageService {
     }
   }
 
-  /** Whatever this tab has not written itself follows the database, also when that comes late. */
+  /** Values that this tab has not written itself follow the database, even when the database answers late. */
   private static async fillCopy(pending: string[], deSesion: readonly string[]): Promise<void> {
     let keys: IDBRequest<IDBValidKey[]>;
     const values = await this.inDatabase((store) => {
@@ -135,10 +135,10 @@ export class StorageService {
     }
   }
 
-  /** The database's answer, or `FAILED`; never an error. */
+  /** Resolves with the database's answer or with `FAILED`, and never rejects. */
   private static async inDatabase<T>(operation: (store: IDBObjectStore) => IDBRequest<T>, again = true): Promise<T | typeof FAILED> {
     const opened = (this.database ??= openDatabase());
-    // A phone closes the database of an app that it has put away, and may fail once to open it again.
+    // A phone closes the database of an app in the background, and the first try to open it again may fail.
     const reopen = () => {
       if (this.database === opened) this.database = null;
       return again ? this.inDatabase(operation, false) : FAILED;
@@ -162,7 +162,10 @@ const marks = () => StorageService.getItem<Record<string, Mark>>(MARKS) ?? {};
 const marked = (as: Mark) => Object.keys(marks()).filter((key) => marks()[key] === as);
 const mark = (key: string, as: Mark | undefined) => sessionStorage.setItem(MARKS, JSON.stringify({ ...marks(), [key]: as }));
 
-/** Installed apps hold the database under a version of their own, so it is opened as it is and only given its store. */
+/**
+ * Installed apps have the database with their own version number, so it is opened without a number, and only the missing store
+ * is added.
+ */
 async function openDatabase(version?: number): Promise<IDBDatabase | null> {
   const database = await new Promise<IDBDatabase | null>((resolve) => {
     try {
@@ -181,7 +184,7 @@ async function openDatabase(version?: number): Promise<IDBDatabase | null> {
   return openDatabase(database.version + 1);
 }
 
-/** A database that never answers must keep the app neither from starting nor from leaving. */
+/** A database that never answers must not stop the app from starting or closing. */
 async function withLimit(work: Promise<unknown>): Promise<void> {
   await Promise.race([work, new Promise((resolve) => setTimeout(resolve, LIMIT))]);
 }

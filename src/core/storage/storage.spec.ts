@@ -1,6 +1,6 @@
 import { StorageService } from './storage.service';
 
-/** A database whose transactions can be cut short. */
+/** A database whose transactions can be aborted. */
 class FakeDatabase {
   readonly values = new Map<string, unknown>();
   aborts = false;
@@ -29,7 +29,7 @@ describe('what the app keeps', () => {
   let database: FakeDatabase;
   const settle = (milliseconds = 10) => vi.advanceTimersByTimeAsync(milliseconds);
 
-  /** A page load: the session storage stays, the class starts anew. Ends when the app may start. */
+  /** Simulates a page load: the session storage stays, and the class starts again. Resolves when the app may start. */
   async function load(opensAfter: number | null = 0): Promise<void> {
     Object.assign(StorageService, { database: null, lastWrite: new Map() });
     vi.stubGlobal('indexedDB', {
@@ -57,7 +57,7 @@ describe('what the app keeps', () => {
     vi.useRealTimers();
   });
 
-  it('of an earlier version does not come back once it was changed or removed, without a database', async () => {
+  it('of an earlier version does not return after a change or a removal, without a database', async () => {
     localStorage.setItem('accessToken', 'old');
     localStorage.setItem('language', 'eu');
     await load(null);
@@ -67,7 +67,7 @@ describe('what the app keeps', () => {
     expect(localStorage.length).toBe(0);
   });
 
-  it('is written and removed at the next start, when the database did not confirm it', async () => {
+  it('is written and removed at the next start when the database did not confirm it', async () => {
     database.values.set('accessToken', 'ended').set('language', 'es');
     await load();
     database.aborts = true;
@@ -80,7 +80,7 @@ describe('what the app keeps', () => {
     expect([...database.values]).toEqual([['language', 'eu']]);
   });
 
-  it('is written in its order through a new connection, once a phone has closed the first', async () => {
+  it('is written in the right order through a new connection, after a phone has closed the first one', async () => {
     await load();
     database.transaction = () => {
       throw new DOMException('The database connection is closing.', 'InvalidStateError');
@@ -91,7 +91,7 @@ describe('what the app keeps', () => {
     await settle();
     expect([...database.values]).toEqual([['language', 'eu']]);
 
-    // As the phone wakes, the new one may fail to open, too.
+    // When the phone wakes, opening a new connection may fail as well.
     database.transaction = () => {
       throw new DOMException('The database connection is closing.', 'InvalidStateError');
     };
@@ -106,7 +106,7 @@ describe('what the app keeps', () => {
     expect([...database.values]).toEqual([['usuarios', '[]']]);
   });
 
-  it('reaches a database that opens late, which brings its other values and undoes nothing', async () => {
+  it('reaches a database that opens late, and the database then adds its other values and undoes no change', async () => {
     database.values.set('accessToken', 'ended').set('language', 'es').set('usuarios', '[]');
     await load(10_000);
     const written = Promise.all([StorageService.removeItem('accessToken'), StorageService.setItem('language', 'eu')]);
@@ -117,7 +117,7 @@ describe('what the app keeps', () => {
     expect(Object.fromEntries(database.values)).toEqual({ language: 'eu', usuarios: '[]' });
   });
 
-  it('follows another tab in what this one only read, and not in what it wrote', async () => {
+  it('follows another tab for values that this tab only read, but not for values that it wrote', async () => {
     database.values.set('language', 'es').set('privacidad', 'true');
     await load();
     void StorageService.setItem('accessToken', 'mine');

@@ -6,13 +6,13 @@ import { StorageService } from '../storage/storage.service';
 
 export type Idioma = 'es' | 'eu';
 
-/** A text of the server, in each language. */
+/** A text from the server, in each language. */
 export type TextoIdioma = Partial<Record<Idioma, string | null>>;
 
-/** Spanish text to Basque text. */
+/** Maps a Spanish text to its Basque text. */
 export type Diccionario = Readonly<Record<string, string>>;
 
-/** Brings the Basque dictionary, which only those who read Basque load. */
+/** Loads the Basque dictionary, which only readers of Basque need. */
 export const DICCIONARIO = new InjectionToken<() => Promise<Diccionario>>('Basque dictionary', { factory: () => async () => ({}) });
 
 const KEY = 'language';
@@ -21,12 +21,12 @@ type Parejas = Readonly<Record<string, string | null | undefined>>;
 
 const conTexto = (parejas: Parejas) => Object.fromEntries(Object.entries(parejas).filter(([, text]) => text)) as Diccionario;
 
-/** A key may be anybody's text, "constructor" too. */
+/** A key may be any text, even "constructor". */
 const buscar = (textos: Diccionario, key: string) => Object.hasOwn(textos, key) && textos[key];
 
 /**
- * The interface speaks Spanish and Basque. Every text is written in Spanish, and that text is the key of its translation.
- * Reading a translation inside a template or a `computed` follows the language by itself.
+ * The texts of the app in Spanish and Basque. Every text is written in Spanish, and the Spanish text is the key of its
+ * translation. A translation that is read in a template or a `computed` follows the language.
  */
 @Injectable({ providedIn: 'root' })
 export class I18nService {
@@ -39,17 +39,17 @@ export class I18nService {
   private readonly idioma = signal<Idioma>('es');
   private elegido: Idioma = 'es';
   private readonly empaquetadas = signal<Diccionario>({});
-  /** Basque is chosen, and its texts could not be fetched. */
+  /** True when Basque is chosen, but its texts could not be loaded. */
   readonly sinEuskera = computed(() => this.idioma() === 'eu' && !Object.keys(this.empaquetadas()).length);
-  /** The Basque of our own texts that came only after the app was packed. */
+  /** The Basque of our own texts that was added after the release. */
   private readonly tardias = signal<Diccionario>({});
-  /** Pairs that came with a person's data, and go with that person. They win over the others. */
+  /** Translations that came with a person's data, and are deleted with that person. They win over the others. */
   private readonly adiciones = inject(PersonScope).signal((): Record<Idioma, Diccionario> => ({ es: {}, eu: {} }));
 
-  /** The new language, once its texts are there. */
+  /** Emits the new language once its texts have been loaded. */
   readonly onLangChange = new Subject<Idioma>();
 
-  /** Chooses the language to start in: the stored one, else the device's. Only later choices are stored. */
+  /** Chooses the first language: the stored one, or else the device's language. Only a later choice is stored. */
   async init(phoneApp: boolean): Promise<void> {
     const stored = StorageService.getItem<string>(KEY);
     await this.cambiar(this.normalizar(stored === 'eu' || (stored && !phoneApp) ? stored : navigator.language));
@@ -67,8 +67,8 @@ export class I18nService {
   getLanguageLiteral = (lang: Idioma) => this.supportedLanguagesLiterales[lang];
 
   /**
-   * The text to show for one of our own texts. One without a translation is reported, and stays Spanish.
-   * A dictionary that could not be fetched is not a report for every text.
+   * Translates one of the app's own texts. A text without a translation is reported, and stays in Spanish. When the whole
+   * dictionary could not be loaded, nothing is reported.
    */
   instant(key: string): string {
     const text = this.traducir(key);
@@ -79,23 +79,23 @@ export class I18nService {
   }
 
   /**
-   * The same for a text that may be data: a patient's words must not travel in a report.
-   * @param idioma for what stands there in both languages; its Basque shows as soon as the dictionary is there
+   * The same for a text that may be data, because a report must not contain a patient's data.
+   * @param idioma for a place that shows both languages; the Basque text appears when the dictionary has been loaded
    */
   traducir(key: string, idioma = this.idioma()): string {
     if (idioma !== this.idioma()) void this.diccionario();
     return buscar(this.adiciones()[idioma], key) || (idioma === 'eu' && (buscar(this.tardias(), key) || buscar(this.empaquetadas(), key))) || key;
   }
 
-  /** A server's text in the language of the moment, or in Spanish where it has no other. */
+  /** Returns the server's text in the current language, or in Spanish when there is no other. */
   elegir = (texto: TextoIdioma | null | undefined) => texto?.[this.idioma()] || texto?.es || '';
 
-  /** Texts of the server's data, for as long as their person is on screen. Nothing from an address belongs here. */
+  /** Adds translations of the server's data, for as long as their person is on the screen. Texts from an address must not be added. */
   addTranslations(lang: Idioma, texts: Parejas): void {
     this.adiciones.update((antes) => ({ ...antes, [lang]: { ...antes[lang], ...conTexto(texts) } }));
   }
 
-  /** The Basque of texts of our own, for everybody. */
+  /** Adds the Basque of the app's own texts, for everybody. */
   addAppTranslations(texts: Parejas): void {
     this.tardias.update((antes) => ({ ...antes, ...conTexto(texts) }));
   }
@@ -104,13 +104,13 @@ export class I18nService {
     for (const lang of this.supportedLanguages) if (texts.es) this.addTranslations(lang, { [texts.es]: texts[lang] });
   }
 
-  /** The packaged Basque text, whatever the language of the moment. */
+  /** Returns the packaged Basque text, whatever the current language. */
   getInstantKey = async (key: string) => (await this.diccionario())[key] ?? undefined;
 
-  /** "Aceptar / Onartu": for what must be understood before the language is known. */
+  /** "Aceptar / Onartu": for texts that the patient must understand before the language is known. */
   enAmbas = async (key: string) => [key, await this.getInstantKey(key)].filter(Boolean).join(' / ');
 
-  /** Texts that are shipped without their Basque, for the server to fill in. */
+  /** The texts that were released without their Basque, which the server may know. */
   getTraducciones = () =>
     Object.entries(this.empaquetadas())
       .filter(([, text]) => !text)
@@ -121,7 +121,7 @@ export class I18nService {
     return this.supportedLanguages.find((lang) => lang === code) ?? this.supportedLanguages.find((lang) => lang.startsWith(start)) ?? 'es';
   }
 
-  /** False when another language was chosen before this one's texts were there. */
+  /** Returns false when the patient has chosen another language before the texts had been loaded. */
   private async cambiar(lang: Idioma): Promise<boolean> {
     this.elegido = lang;
     if (lang === 'eu') await this.diccionario();

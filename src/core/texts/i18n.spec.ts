@@ -18,7 +18,7 @@ describe('the Basque dictionary', () => {
     return TestBed.inject(I18nService);
   }
 
-  it('that arrives late does not undo a later choice', async () => {
+  it('does not undo a later choice when it arrives late', async () => {
     let llegar!: (textos: Diccionario) => void;
     const i18n = con(new Promise((resolve) => (llegar = resolve)));
     const euskera = i18n.setLanguage('eu');
@@ -28,7 +28,7 @@ describe('the Basque dictionary', () => {
     expect(i18n.instant('Aceptar')).toBe('Aceptar');
   });
 
-  it("forgets what came with a person's data, and keeps what came for everybody", async () => {
+  it("forgets the texts of a person's data, and keeps the texts for everybody", async () => {
     const i18n = con(Promise.resolve({ Aceptar: 'Onartu' }));
     await i18n.setLanguage('eu');
     i18n.addTranslations('eu', { Aceptar: 'Bai', Glucemia: 'Gluzemia' });
@@ -39,7 +39,7 @@ describe('the Basque dictionary', () => {
     expect(textos()).toEqual(['Onartu', 'Glucemia', 'Berria', 'constructor']);
   });
 
-  it('reports a text that it lacks, but not every text when it cannot be fetched', async () => {
+  it('reports a missing text, but not every text when the dictionary cannot be loaded', async () => {
     const i18n = con(Promise.resolve({ Aceptar: 'Onartu' }));
     await i18n.setLanguage('eu');
     expect(['Aceptar', 'Nuevo'].map((text) => i18n.instant(text))).toEqual(['Onartu', 'Nuevo']);

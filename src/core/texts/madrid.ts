@@ -1,7 +1,7 @@
-/** All dates and times of the app are Madrid's, whatever zone the device is in. */
+/** All dates and times of the app are in Madrid's time, whatever the time zone of the device. */
 const ZONA = 'Europe/Madrid';
 
-/** What a clock in Madrid shows; months count from 1. */
+/** The time that a clock in Madrid shows. The months count from 1. */
 export interface HoraMadrid {
   year: number;
   month: number;
@@ -21,7 +21,7 @@ export function horaMadrid(instante: number | Date): HoraMadrid {
 
 let reloj: Intl.DateTimeFormat | undefined;
 
-/** Only for browsers without `Temporal`: making a page's first formatter takes a tenth of the whole start. */
+/** Only for browsers without `Temporal`, because creating the first formatter takes a tenth of the whole start. */
 function horaPorFormato(instante: number | Date): HoraMadrid {
   reloj ??= new Intl.DateTimeFormat('en-GB', {
     timeZone: ZONA,
@@ -38,16 +38,16 @@ function horaPorFormato(instante: number | Date): HoraMadrid {
   return hora;
 }
 
-/** Milliseconds that Madrid's clock is ahead of UTC. */
+/** The difference between Madrid's time and UTC, in milliseconds. */
 export function desfaseMadrid(instante: number): number {
   const { year, month, day, hour, minute, second } = horaMadrid(instante);
   return Date.UTC(year, month - 1, day, hour, minute, second) - Math.floor(instante / 1000) * 1000;
 }
 
-/** Madrid's offset at an instant, as a date text or a date pipe takes it. */
+/** Madrid's offset at an instant, in the format for a date text or a date pipe. */
 export const isDST = (instante: number | string) => (desfaseMadrid(Number(instante)) === 7_200_000 ? '+0200' : '+0100');
 
-/** The instant at which Madrid's clock shows a time; a day that does not exist gives null. */
+/** The instant at which a clock in Madrid shows this time, or null for a day that does not exist. */
 export function instanteMadrid(year: number, month: number, day: number, hour = 0, minute = 0): number | null {
   const utc = Date.UTC(year, month - 1, day, hour, minute);
   const fecha = new Date(utc);
@@ -56,7 +56,7 @@ export function instanteMadrid(year: number, month: number, day: number, hour = 
   return utc - desfaseMadrid(supuesto);
 }
 
-/** Midnight in Madrid before an instant. */
+/** The last midnight in Madrid before an instant. */
 export function inicioDiaMadrid(instante = Date.now()): number {
   const { year, month, day } = horaMadrid(instante);
   return instanteMadrid(year, month, day)!;

@@ -19,8 +19,8 @@ export class TranslateDirective {
 }
 
 /**
- * `{{ texto | translate }}`: for texts that are chosen by code, or that the server sends in both languages.
- * `{{ 'Acepto' | translate: 'eu' }}`: whatever the language of the moment.
+ * `{{ texto | translate }}`: for texts that the code chooses, or that the server sends in both languages.
+ * `{{ 'Acepto' | translate: 'eu' }}`: always in this language.
  */
 @Pipe({ name: 'translate', pure: false })
 export class TranslatePipe implements PipeTransform {
