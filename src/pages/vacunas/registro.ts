@@ -18,7 +18,10 @@ export const getDosis = (codigo: string, listaDosis: readonly DosisVacunal[]): s
 export const motivoNoValida = (vacuna: Vacuna, idioma: 'es' | 'eu'): string =>
   vacuna[`motivoNoValidaCovid_${idioma}`] || vacuna.motivoNoValidaCovid || '';
 
-/** The service judges only doses against COVID-19, some of which have a maker's name. Of the others it may say nothing. */
+/**
+ * True for a dose that is not valid. The service judges only doses against COVID-19, and the name of such a dose may be only
+ * the maker's. It may say nothing about other doses.
+ */
 export const esNoValida = (vacuna: Vacuna): boolean =>
   !vacuna.esValidaCovid && (/covid/i.test(vacuna.nombreVacuna ?? '') || !!motivoNoValida(vacuna, 'es'));
 

@@ -49,7 +49,10 @@ export class Envio {
   /** True while the page that has sent is on screen. For code that has waited for something else since its send. */
   readonly enPantalla = () => !this.destroyRef.destroyed;
 
-  /** False without a line: then the patient reads that the form stays as it is. For a form that a failed send would empty or leave. */
+  /**
+   * False without a connection: the patient then reads that the form stays as it is. Use it for a form that a failed send
+   * would empty or close.
+   */
   conLinea(): boolean {
     if (!navigator.onLine) void this.avisar(SIN_CONEXION);
     return navigator.onLine;

@@ -57,7 +57,7 @@ export class MenuComponent {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
-    // Closes the list as a change of page begins. One that is opened while that page loads stays open.
+    // Closes the list when a change of page begins. A list that the patient opens while that page loads stays open.
     inject(Router)
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => event instanceof NavigationStart && this.abierto.set(false));

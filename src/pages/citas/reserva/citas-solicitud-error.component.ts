@@ -7,7 +7,10 @@ import { TelefonoComponent } from '@shared/enlaces/telefono.component';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 import { ERROR_GENERICO } from './envio-reserva';
 
-/** Why a booking cannot go on, whom to call, and the ways on. What it holds stands under the message. */
+/**
+ * Tells why the booking cannot continue, whom the patient can call, and what they can do next. The element's own content is
+ * below the message.
+ */
 @Component({
   selector: 'app-citas-solicitud-error',
   template: `
@@ -39,12 +42,12 @@ import { ERROR_GENERICO } from './envio-reserva';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudErrorComponent {
-  /** HTML, in the language of the moment; without it the panel has its own words. */
+  /** HTML in the current language. Without it, the panel shows its own text. */
   readonly mensajeError = input('');
   readonly telefonoCitacion = input('');
-  /** The same may work in a moment. */
+  /** True when a new attempt may succeed soon. */
   readonly mostrarReintento = input(true);
-  /** Another service may have what this one lacks. */
+  /** True when another service may still have free hours. */
   readonly mostrarOtraOpcion = input(false);
   readonly reiniciaPasos = output();
 
@@ -53,7 +56,7 @@ export class CitasSolicitudErrorComponent {
   protected readonly mensajeErrorGenerico = ERROR_GENERICO;
 
   constructor() {
-    // What was chosen has gone with its steps.
+    // The patient's choices are gone together with their steps.
     inject(SinEnviar).olvidar();
   }
 }

@@ -12,30 +12,31 @@ export const ERROR_GENERICO = t('Se ha producido un error inesperado. Por favor,
 
 type Desenlace<T> =
   | { fin: 'reservada'; respuesta: T }
-  /** Somebody else was faster. `leido` is true once the patient has read so, and is still on the page. */
+  /** Somebody else has booked the slot first. `leido` is true once the patient has read this, and is still on the page. */
   | { fin: 'ocupada'; leido: Promise<boolean> }
-  /** The patient knows why, and may choose again. */
+  /** The patient has read the reason, and may choose again. */
   | { fin: 'rechazada' }
-  /** Nobody knows why: a case for the error panel. */
+  /** The reason is unknown, and the error panel is shown. */
   | { fin: 'fallida' };
 
 /**
- * Sends a wizard's booking. It goes on if the patient leaves the page, and still tells how it ended. Two appointments never arise without
- * the patient knowing: `ReservasSinRespuesta` looks for a booking that got no answer.
+ * Sends a wizard's booking. The request continues when the patient leaves the page, and the patient still reads the result. A
+ * patient never gets two appointments without knowing it, because `ReservasSinRespuesta` looks for bookings without an
+ * answer.
  */
 export class EnvioReserva {
   private readonly citasModelService = inject(CitasModelService);
   private readonly envio = envio();
   private readonly sinRespuesta = inject(ReservasSinRespuesta);
 
-  /** A wizard that begins, or begins again, looks for earlier bookings. */
+  /** Looks for earlier bookings. Call this whenever a wizard begins, or begins again. */
   readonly buscarAnteriores = () => this.sinRespuesta.buscar();
 
   readonly conLinea = () => this.envio.conLinea();
 
   /**
    * Undefined when the patient has left the page.
-   * @param perdida what to go on with when the booking is made, but its answer got lost
+   * @param perdida the answer to use when the booking is made, but its own answer got lost
    */
   async enviar<T>(huecos: readonly Hueco[], peticion: Observable<T>, perdida: T): Promise<Desenlace<T> | undefined> {
     const anterior = await this.sinRespuesta.antesDe(huecos);
@@ -57,7 +58,7 @@ export class EnvioReserva {
       return { fin: 'reservada', respuesta: hecho.respuesta };
     }
     const rechazada = sinCita?.fin === 'ocupada' || sinCita?.fin === 'rechazada';
-    // The service refuses this try alone: an earlier one may have taken the slot.
+    // The service has refused only this try. An earlier try may have taken the slot.
     if (rechazada && !habiaOtra) this.sinRespuesta.quitar(huecos);
     else this.sinRespuesta.buscar();
     return sinCita ?? { fin: 'rechazada' };
@@ -66,7 +67,7 @@ export class EnvioReserva {
   private explicarFallo(motivo: string): Desenlace<never> {
     if (motivo === OCUPADA) return { fin: 'ocupada', leido: this.envio.avisar(OCUPADA) };
     if (motivo) void this.envio.avisar(html(motivo));
-    // After leaving the page, the patient does not see the panel.
+    // A patient who has left the page does not see the panel.
     else if (!this.envio.enPantalla()) void this.envio.avisar(ERROR_GENERICO, { titulo: t('Reservando cita') });
     return { fin: motivo ? 'rechazada' : 'fallida' };
   }

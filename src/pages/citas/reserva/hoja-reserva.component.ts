@@ -5,8 +5,8 @@ import { TranslateDirective } from '@core/texts/translate';
 import { scrollToElement } from '@shared/pantalla/desplazar';
 
 /**
- * The card in which the steps of a booking follow one another, each with an `h2` that can take the focus. Its style sheet
- * dresses the steps, and the page around it, which has the class "pagina-reserva".
+ * The card that shows the steps of a booking one after the other. Each step has an `h2` that can take the focus. The style
+ * sheet also applies to the steps, and to the page around them, which has the class "pagina-reserva".
  */
 @Component({
   selector: 'section[hojaReserva]',
@@ -25,18 +25,19 @@ import { scrollToElement } from '@shared/pantalla/desplazar';
   host: { class: 'tarjeta asistente__hoja reserva' },
 })
 export class HojaReservaComponent {
-  /** The step that it shows; null while that is on its way. */
+  /** The current step, or null while it is loading. */
   readonly paso = input.required<number | null>();
-  /** Whether this step begins at the top of the window. */
+  /** True when this step begins at the top of the window. */
   readonly arriba = input.required<boolean>();
 
-  /** Parents book for themselves and for their children, and are to see at every step for whom. */
+  /** The patient's name. Parents also book for their children, and must see at every step for whom they are booking. */
   protected readonly paciente = inject(GlobalService).nombreCompleto;
 
   constructor() {
     const hoja: HTMLElement = inject(ElementRef).nativeElement;
     let esPrimero = true;
-    // What had the focus went with its step: the next one begins at its heading, once no message lies over it.
+    // The element with the focus has disappeared with its step. The focus moves to the heading of the next step, once no message
+    // covers it.
     afterRenderEffect(() => {
       if (this.paso() === null) return;
       const cambia = !esPrimero;

@@ -1,13 +1,13 @@
 import { computed, signal } from '@angular/core';
 
-/** The steps of a wizard that the patient has seen. One that a choice made needless is not among them, and so is skipped on the way back too. */
+/** The steps of a wizard that the patient has seen. A step that was skipped is not in this list, so it is also skipped on the way back. */
 export class Pasos {
   private readonly pasosUsuario = signal<readonly number[]>([]);
 
   readonly actual = computed(() => this.pasosUsuario().at(-1) ?? this.ninguno);
   readonly hayAnterior = computed(() => this.pasosUsuario().length > 1);
 
-  /** @param ninguno the wizard's number for no step at all */
+  /** @param ninguno the wizard's number for "no step" */
   constructor(private readonly ninguno: number) {}
 
   irAPaso(paso: number): void {

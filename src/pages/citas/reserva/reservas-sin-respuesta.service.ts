@@ -12,15 +12,18 @@ import { respuesta } from '@shared/peticiones/carga';
 const HECHA = t('La cita que pediste antes quedó reservada:');
 const SIN_SABER = t('No sabemos si la cita que pediste antes quedó reservada:');
 
-/** In milliseconds: how long a read of the appointments may take, the time between two reads, and how long the service may still be booking. */
+/**
+ * In milliseconds: the longest wait for the list of appointments, the time between two reads, and how long the service may
+ * still be booking.
+ */
 const [ESPERA, PAUSA, PLAZO] = [10_000, 30_000, 300_000];
 
 interface Reserva {
-  /** Each slot gives its id to the appointment that is booked in it. */
+  /** After the booking, the appointment has the id of its slot. */
   huecos: readonly Pick<Hueco, 'identificador' | 'fechaHora'>[];
-  /** When it was sent. */
+  /** The instant at which the booking was sent. */
   enviada: number;
-  /** The patient wants another appointment, whatever becomes of this one. */
+  /** True when the patient wants another appointment, whatever the result of this booking. */
   quiereOtra: boolean;
 }
 
@@ -30,8 +33,9 @@ const estaHecha = ({ huecos }: Reserva, citas: readonly Cita[]) =>
   huecos.every((hueco) => citas.some(({ idCita }) => idCita === hueco.identificador));
 
 /**
- * The bookings that got no answer. The service may still make one of them, minutes after the app has given up, and the patient must hear of it.
- * The list stands in the tab's session storage: it outlasts a reload and a switch of person, and ends with the session.
+ * The bookings that got no answer. The service may still make such a booking minutes after the app has given up, and the
+ * patient must be told. The list is kept in the tab's session storage: it survives a reload and a switch of person, and ends
+ * with the session.
  */
 @Injectable({ providedIn: 'root' })
 export class ReservasSinRespuesta {
@@ -40,7 +44,7 @@ export class ReservasSinRespuesta {
   private readonly modalDialogService = inject(ModalDialogService);
   private busqueda?: Subscription;
 
-  /** Gives true when an earlier booking of the same slots was in the list. */
+  /** True when the list already had an earlier booking of the same slots. */
   anotar(huecos: Reserva['huecos'], quiereOtra = false): boolean {
     const habia = this.quitar(huecos);
     const reserva = { huecos: huecos.map(({ identificador, fechaHora }) => ({ identificador, fechaHora })), enviada: Date.now(), quiereOtra };
@@ -48,7 +52,7 @@ export class ReservasSinRespuesta {
     return habia;
   }
 
-  /** Gives true when the list had a booking of these slots: the patient has not heard of it yet. */
+  /** True when the list had a booking of these slots, so that the patient has not read about it yet. */
   quitar(huecos: Reserva['huecos']): boolean {
     const todas = this.lista();
     const otras = todas.filter((reserva) => clave(reserva) !== clave({ huecos }));
@@ -56,7 +60,7 @@ export class ReservasSinRespuesta {
     return otras.length < todas.length;
   }
 
-  /** Tells the patient of each booking that was made after all: now, and for as long as the service may still be booking. */
+  /** Tells the patient about each booking that was made after all: now, and as long as the service may still be booking. */
   buscar(): void {
     this.busqueda?.unsubscribe();
     this.busqueda = timer(0, PAUSA)
@@ -68,14 +72,14 @@ export class ReservasSinRespuesta {
   }
 
   /**
-   * What the next booking must know: the patient has these slots already ('hecha'), may book them ('libre'), or wants no second appointment
-   * ('no'). If the appointments cannot be read, the patient decides.
+   * Tells what to do with the next booking: 'hecha' when the patient already has its slots, 'libre' to send it, and 'no' when
+   * the patient wants no second appointment. When the appointments cannot be read, the patient decides.
    */
   async antesDe(huecos: readonly Hueco[]): Promise<'hecha' | 'libre' | 'no'> {
     const pagina = this.modalDialogService.dePagina();
     const reservas = this.lista();
     const citas = await this.leerCitas(reservas);
-    // The session has ended, and the patient reads so.
+    // The session has ended, and a message tells the patient.
     if (citas === null) return 'no';
     for (const reserva of reservas) {
       const esLaMisma = clave(reserva) === clave({ huecos });
@@ -88,7 +92,7 @@ export class ReservasSinRespuesta {
       const quiereOtra = await pagina.preguntar(pregunta, {
         titulo: t('Atención'),
         respuestas: { no: t('No'), si: t('Sí') },
-        // Most patients want one appointment: Enter, or the button that stands out, books no second one.
+        // Most patients want only one appointment, so neither Enter nor the main button books a second one.
         clases: { no: 'btn btn-default', si: 'btn btn-outline-primary' },
       });
       if (quiereOtra !== 'si') return 'no';
@@ -106,7 +110,7 @@ export class ReservasSinRespuesta {
     }
   }
 
-  /** Gives false when the patient had heard of the booking before. */
+  /** False when the patient had already read about the booking. */
   private darPorContada({ huecos }: Reserva): boolean {
     this.citasModelService.deleteCitas();
     return this.quitar(huecos);

@@ -36,7 +36,10 @@ const SIN_HUECOS = t(
   'Lo sentimos, en estos momentos no hay citas disponibles para reservar desde Velmora en el servicio seleccionado. Ponte en contacto con tu Centro de Salud.',
 );
 
-/** How a booking goes on whose answer got lost: only the answer tells whether the centre's map is of use. */
+/**
+ * The answer to use when the booking is made, but its own answer got lost. Only the real answer tells whether the centre's map
+ * is useful.
+ */
 const SIN_MAPA = false;
 
 /**

@@ -20,7 +20,7 @@ import { carga } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { TarjetaRecomendacionesComponent } from '../tarjeta-recomendaciones.component';
 
-/** How long an appointment that the patient may have already is looked for, in milliseconds. */
+/** Milliseconds. The longest wait for the appointments, among which the patient may already have one for this test. */
 const ESPERA_CITAS = 10_000;
 
 const NOTIFICAR = {
@@ -43,7 +43,7 @@ const PEDIR_CITA = {
   fallo: t('No se pudo empezar la petición de cita. Inténtalo más tarde.'),
 };
 
-/** Events at which an outbreak was found. The patient says whether they were there; some events then lead to the booking of a PCR test. */
+/** Events with an outbreak. The patient says whether they were there, and for some events they then book a PCR test. */
 @Component({
   selector: 'app-coronavirus-eventos',
   templateUrl: './coronavirus-eventos.component.html',
@@ -92,7 +92,10 @@ export class CoronavirusEventosComponent {
     void this.envio.avisar(citaPCR ? this.dondeCancelar(hecho.respuesta?.telefono) : exito, { tipo: 'info' });
   }
 
-  /** For a patient who found no hour that suited them, or left the booking. One who has an appointment, and may see it, reads of it first. */
+  /**
+   * For a patient who found no suitable hour, or who left the booking. A patient who already has an appointment, and may see
+   * it, reads about it first.
+   */
   protected async pedirCita({ id }: EventoCoronavirus): Promise<void> {
     const citas = (this.isCertCNC ? this.citacionService.getCitasVanteaDeAhora() : of([])).pipe(
       timeout(ESPERA_CITAS),
@@ -111,7 +114,10 @@ export class CoronavirusEventosComponent {
     return (await this.ventanas.preguntar(pregunta, { titulo: t('Atención'), respuestas: { si: t('Sí'), no: t('No') } })) === 'si';
   }
 
-  /** The test that an attendance asks for. Only the answer to the attendance names it: whoever needs it again sends that again. */
+  /**
+   * Returns the test for a patient who was at the event. Only the reply to the attendance names the test, so the attendance is
+   * sent again whenever the test is needed.
+   */
   private pruebaPCR(idEvento: string): Observable<Partial<TipoServicio> | null> {
     const peticion = this.coronavirusService.setAsistencia(idEvento, true);
     return peticion.pipe(this.siSeHizo(() => peticion));
@@ -127,7 +133,10 @@ export class CoronavirusEventosComponent {
     if (await this.ofrecer(texto)) this.cancelarCita();
   }
 
-  /** Whether the patient wants to go on. It is asked on whatever page they are by now: nothing else would lead them there. */
+  /**
+   * True when the patient wants to continue. The question opens on whatever page they are now, because nothing else would lead
+   * them there.
+   */
   private async ofrecer(texto: string): Promise<boolean> {
     const pregunta = { titulo: t('Atención'), respuestas: { si: t('Aceptar') }, showCloseButton: true };
     return (await this.modalDialogService.preguntar(texto, pregunta)) === 'si';
@@ -142,7 +151,7 @@ export class CoronavirusEventosComponent {
     void this.router.navigate(['/citas']);
   }
 
-  /** For whoever has no list of appointments to cancel it in. */
+  /** The text for a patient without a list of appointments, who cannot cancel the appointment there. */
   private dondeCancelar(telefono: string | null | undefined): string {
     return telefono
       ? this.i18nService.instant(t('Si has solicitado cita para una prueba PCR en relación a este evento y deseas cancelarla, contacta con: ')) +

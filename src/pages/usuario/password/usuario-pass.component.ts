@@ -28,7 +28,10 @@ const SIN_RESPUESTA = t(
 );
 const CAMBIADA = t('Contraseña modificada correctamente.');
 
-/** The password that signs the patient in with their code: created by whoever came with a certificate, changed by everybody else. */
+/**
+ * The password with which patients sign in, together with their code. A patient who signed in with a certificate creates it
+ * here, and any other patient changes it.
+ */
 @Component({
   selector: 'app-usuario-pass',
   templateUrl: './usuario-pass.component.html',
@@ -45,7 +48,7 @@ export class UsuarioPassComponent {
   private readonly siSeHizo = siSeHizo();
   private readonly vinculoService = inject(VinculoService);
 
-  // The form stays the one that was opened, whatever the change does to the record.
+  // The form stays the same as when it was opened, even if the change updates the record.
   protected readonly sinPassword = this.globalService.globalData().sinPassword;
   protected readonly creaPassword = this.globalService.globalData().credencialAcceso === CredencialAcceso.certificadoOEquivalente;
   protected readonly kelnu = this.globalService.globalData().kelnu;
@@ -78,14 +81,14 @@ export class UsuarioPassComponent {
       .subscribe((parametros) => !parametros.get('hideDialog') && void this.avisoPassword());
   }
 
-  /** Whoever signs in with a certificate may have forgotten that there is a password already. */
+  /** A patient who signs in with a certificate may have forgotten that they already have a password. */
   private async avisoPassword(): Promise<void> {
     if (this.sinPassword || !this.creaPassword) return;
     const pregunta = t('Ya tienes una contraseña creada. ¿Deseas seguir para cambiar la contraseña?');
     if ((await this.ventanas.preguntar(pregunta, { tipo: 'info', showCloseButton: true })) === 'no') this.irAInicio();
   }
 
-  /** The new password of a try that got no answer: the service may have saved it since, and then refuses the next try. */
+  /** The new password of an attempt that got no answer. The service may have saved it since, and then refuses the next attempt. */
   private dudosa = '';
 
   protected async modificarPassword(event: Event): Promise<void> {
@@ -116,15 +119,15 @@ export class UsuarioPassComponent {
     if (leido && this.envio.enPantalla()) this.irAInicio();
   }
 
-  /** Nobody can read what was typed wrong, and what was saved is not to be sent again. */
+  /** Empties the fields: the patient cannot see a typing error in them, and a saved password must not be sent again. */
   private vaciar(): void {
     for (const escrito of [this.passAnterior, this.passNueva, this.passRepite]) escrito.set('');
     this.form.enviado.set(false);
   }
 
   /**
-   * The password behind the finger or the face is the old one now; whoever has none there is offered it. The offer also tells
-   * of the change, so it outlives the page. False when it went unread.
+   * Replaces the old password behind the fingerprint or the face, or offers to link the new one. The offer also tells the
+   * patient that the password has changed, so it stays open when the page closes. False when the patient has not read it.
    */
   private async vincular(password: string): Promise<boolean> {
     const sensor = await this.vinculoService.sensor();

@@ -41,7 +41,7 @@ export function mantenerSesion(hablan: Signal<boolean>): void {
   inject(DestroyRef).onDestroy(() => clearInterval(presencia));
 }
 
-/** True once the session has ended behind the room. The way back then leads to the sign-in, and the patient reads why. */
+/** True when the session has ended behind the room. The way back then leads to the sign-in, and the patient reads the reason. */
 export function sesionCerrada(): Signal<boolean> {
   const authService = inject(AuthenticationService);
   const habia = authService.isLogged();

@@ -24,14 +24,14 @@ import { carga } from '@shared/peticiones/carga';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import type { DiaReserva } from './horas-dia.component';
 
-/** A day with free slots, or an appointment that the patient has. */
+/** A day with free slots, or an appointment that the patient already has. */
 interface EventoReserva extends EventoCalendario {
   cita?: Cita;
 }
 
 /**
- * The free days of a month, beside the appointments that the patient already has. What it holds, the step's buttons, shows once
- * all is read. Its style sheet dresses the window of a day too.
+ * The free days of a month, together with the appointments that the patient already has. The element's own content, the
+ * buttons of the step, is shown once everything has been read. This style sheet also applies to the window of a day.
  */
 @Component({
   selector: 'dias-libres',
@@ -45,10 +45,10 @@ interface EventoReserva extends EventoCalendario {
 export class DiasLibresComponent {
   /** An instant in the month that is shown. */
   readonly mes = model.required<number>();
-  /** An instant in each free day, of that month at least. */
+  /** An instant in each free day, at least for this month. */
   readonly dias = input.required<readonly number[]>();
   readonly estado = input<'cargando' | 'lista' | 'fallida'>('lista');
-  /** Months can be turned from this one to that of the agenda's last day, if that is known. */
+  /** The last day of the agenda, if it is known. The patient can turn the months up to this day. */
   readonly ultimoDia = input.required<number | null | undefined>();
   readonly hueco = input.required<Hueco | null>();
   readonly dayClicked = output<DiaReserva>();
@@ -56,7 +56,7 @@ export class DiasLibresComponent {
   private readonly citasModelService = inject(CitasModelService);
   protected readonly soloCitas = inject(GlobalService).soloCitas();
 
-  /** Without them the free days are still worth seeing, so a failure says nothing. */
+  /** The free days are useful without the appointments, so a failure shows no message. */
   private readonly citas = this.soloCitas
     ? []
     : [carga(() => this.citasModelService.getCitasVantea()), carga(() => this.citasModelService.getCitasHCI())];
@@ -68,14 +68,15 @@ export class DiasLibresComponent {
   ]);
   protected readonly hayDias = computed(() => this.dias().some((dia) => inicioMes(dia) === inicioMes(this.mes())));
   protected readonly diaElegido = computed(() => this.hueco() && sumarDias(this.hueco()!.fechaHora));
-  /** The day that was opened last; until one is, that on which the month was entered. */
+  /** The day that the patient opened last. Before that, the day on which the month was opened. */
   protected readonly diaPulsado = linkedSignal(() => sumarDias(this.mes()));
   protected readonly minDate = inicioMes(Date.now());
   protected readonly maxDate = computed(() => (this.ultimoDia() ? inicioMes(this.ultimoDia()!, 1) - 1 : null));
 
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;
-    // Late in a month, a small window would show only days that have gone. Whoever then turns the month looks for themselves.
+    // Late in a month, a small window would show only past days, so the first free day scrolls into view. In other months, the
+    // patient scrolls themselves.
     const alAbrir = afterRenderEffect(() => {
       if (this.cargando()) return;
       alAbrir.destroy();

@@ -16,15 +16,15 @@ import { NoPresencialComponent } from '../../informacion/no-presencial.component
 const FALLO = t('No se han podido obtener las horas disponibles para el día seleccionado. Inténtalo de nuevo más tarde.');
 
 export interface DiaReserva {
-  /** The instant at which it begins in Madrid. */
+  /** The instant at which the day begins in Madrid. */
   fecha: number;
-  /** The agenda has slots on it. */
+  /** True when the agenda has free slots on this day. */
   libre: boolean;
-  /** The patient's own. */
+  /** The patient's own appointments. */
   citas: readonly Cita[];
 }
 
-/** A day: what the patient has on it, and the free hours to choose from. */
+/** A day with the patient's own appointments, and the free hours to choose from. */
 @Component({
   selector: 'horas-dia',
   templateUrl: './horas-dia.component.html',
@@ -35,9 +35,9 @@ export class HorasDiaComponent {
   readonly dia = input.required<DiaReserva>();
   /** Null for a day without free slots. */
   readonly horas = input.required<Observable<Hueco[]> | null>();
-  /** What an appointment that is not in person says of itself, in place of the usual words. */
+  /** The text for an appointment that is not in person, instead of the usual one. */
   readonly noPresencial = input<string>();
-  /** What is said when all of them have gone. */
+  /** The text when no free hour is left. */
   readonly sinHoras = input(t('Ya no quedan horas libres este día.'));
 
   readonly ventana = inject<Ventana<Hueco>>(Ventana);
@@ -60,7 +60,7 @@ export class HorasDiaComponent {
   }
 }
 
-/** Shows a day, and gives the hour that the patient accepts in it. */
+/** Opens the window of a day, and returns the hour that the patient accepts. */
 export const abrirDia = (
   ventanas: Ventanas,
   inputs: { dia: DiaReserva; horas: Observable<Hueco[]> | null; noPresencial?: string; sinHoras?: string },

@@ -4,10 +4,10 @@ import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
 
-/** How the phone names the print of a receipt. */
+/** The name of the receipt's print on the phone. */
 export const TRABAJO_RESGUARDO = 'VLM_confirmacion_cita.pdf';
 
-/** The buttons under a confirmation: the receipt, and the way on. Whoever may only book has no list to go to. */
+/** The buttons under a confirmation: the receipt, and the next page. A patient who may only book has no list of appointments to go to. */
 @Component({
   selector: 'fin-reserva',
   template: `

@@ -14,7 +14,7 @@ import { respuesta } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { esCorreo } from '@shared/formularios/validadores';
 
-/** Minutes before the appointment. */
+/** The minutes before the appointment, each with its text. */
 const AVISOS: readonly [number, string][] = [
   [1, t('1 minuto antes')],
   [5, t('5 minutos antes')],
@@ -33,7 +33,7 @@ const AVISOS: readonly [number, string][] = [
   [10080, t('1 semana antes')],
 ];
 
-/** For whoever sends the e-mail. */
+/** The texts for sending the e-mail. */
 export const CORREO = {
   titulo: t('Envío de correo recordatorio'),
   progreso: t('Enviando...'),
@@ -41,7 +41,7 @@ export const CORREO = {
   exito: t('Correo enviado correctamente'),
 };
 
-/** Ways not to forget a booked appointment: the phone's calendar, and an e-mail. */
+/** Reminders of a booked appointment: an entry in the phone's calendar, and an e-mail. */
 @Component({
   selector: 'recordar-cita',
   templateUrl: './recordar-cita.component.html',
@@ -49,13 +49,13 @@ export const CORREO = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RecordarCitaComponent implements OnInit {
-  /** The address on record. */
+  /** The e-mail address on record. */
   readonly email = input.required<string>();
-  /** What goes into the calendar, one after the other. */
+  /** The entries for the calendar. They are added one after the other. */
   readonly entradas = input.required<readonly EntradaCalendario[]>();
-  /** Said once they are all there. */
+  /** The message after all entries have been added. */
   readonly anadidas = input(t('Cita correctamente añadida al calendario'));
-  /** The patient wants an e-mail at this address. */
+  /** Emits the address to which the patient wants the e-mail. */
   readonly correo = output<string>();
 
   private readonly calendarService = inject(CalendarService);
@@ -63,11 +63,11 @@ export class RecordarCitaComponent implements OnInit {
 
   protected readonly esMovil = inject(EnvService).isPhoneApp();
   protected readonly isXS = inject(BreakpointService).isXS;
-  /** Where not, the patient sets one in the phone's own editor. */
+  /** False when the patient sets the reminder in the phone's own editor. */
   protected readonly ponAviso = this.calendarService.ponAviso();
   protected readonly temaOpts = AVISOS;
   protected readonly avisarSelected = signal(60);
-  /** What is not in the calendar yet. A second press would store the others twice. */
+  /** The entries that are not in the calendar yet. Without this list, a second press would add the other entries twice. */
   private readonly faltan = linkedSignal(() => this.entradas());
   protected readonly disabledAddCita = computed(() => !this.faltan().length);
   protected readonly form = formulario({
@@ -90,7 +90,7 @@ export class RecordarCitaComponent implements OnInit {
     }
   }
 
-  /** False when the patient has read why the calendar stays closed, or has left its editor without saving. */
+  /** False when the patient has read why nothing was added, or has left the phone's editor without saving. */
   private async anadir(): Promise<boolean> {
     const aviso = this.ponAviso ? this.avisarSelected() : null;
     for (const entrada of this.faltan()) {

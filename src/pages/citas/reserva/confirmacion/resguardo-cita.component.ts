@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective } from '@core/texts/translate';
 
-/** What every receipt says around its appointment: who gave it to whom, and what the paper is worth. */
+/** The fixed texts of every receipt: who gave the appointment to whom, and what the paper is valid for. */
 @Component({
   selector: 'resguardo-cita',
   template: `
