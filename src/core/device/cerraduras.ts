@@ -4,7 +4,7 @@ import { TouchIdPlugin } from '../plugins/touch-id.plugin';
 /** Both the namespace of the secure storage and the app's name in the phone's key store. */
 export const VLM = 'VLM';
 
-/** What a refusal says when the password is still there: the patient has changed their mind, or the phone does not know a wet finger. */
+/** The error when the phone still has the password: the patient has changed their mind, or the phone does not recognise a wet finger. */
 export const CANCELADO = 'cancelled';
 
 /** A way to keep a password behind a finger or a face. The secure storage keeps the text that `cerrar` returns. */
@@ -15,7 +15,10 @@ export interface Cerradura {
   olvidar?(kelnu: string): Promise<void>;
 }
 
-/** The phone asks for the finger or the face, and the secure storage holds the password itself. So no refusal says that it is gone. */
+/**
+ * The phone asks for the finger or the face. The secure storage holds the password itself, so a refusal never means that the
+ * password is gone.
+ */
 const conPregunta = (preguntar: () => Promise<void>): Cerradura => ({
   cerrar: async (_, password) => preguntar().then(() => password),
   abrir: async (_, leer) =>
@@ -31,7 +34,8 @@ export const cerraduraAIO = (titulo: () => string, cancelar: () => string) => co
 /** The phone turns the password into a token, and needs the finger to turn it back. The secure storage holds the token. */
 export function cerraduraCifrada(idioma: () => string): Cerradura {
   const peticion = (username: string) => ({ clientId: VLM, username, locale: idioma(), disableBackup: true as const });
-  // The second comes after too many tries, or when nobody has touched the sensor. All others mean that the phone's key is gone.
+  // FINGERPRINT_ERROR comes after too many tries, or when nobody has touched the sensor. Every other error means that the
+  // phone's key is gone.
   const fallo = (error: unknown) => Promise.reject(/FINGERPRINT_(CANCELLED|ERROR)/.test(String(error)) ? CANCELADO : error);
   return {
     cerrar: (kelnu, password) => FingerprintAuthPlugin.encrypt({ ...peticion(kelnu), password }),

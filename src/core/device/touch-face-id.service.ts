@@ -56,7 +56,10 @@ export class TouchFaceIdService {
     return this.sensor;
   }
 
-  /** The password that is kept for a patient, or null when it is gone. Rejects with "cancelled" when the phone does not open it today. */
+  /**
+   * Returns the patient's stored password, or null when it is gone. Rejects with "cancelled" when the phone still has the
+   * password, but has not returned it.
+   */
   async verify(kelnu: string): Promise<string | null> {
     const storage = await this.abrirStorage();
     return this.cerradura().abrir(kelnu, () => storage.get(VLM + kelnu).catch(() => null));

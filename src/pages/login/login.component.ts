@@ -193,7 +193,8 @@ export class LoginComponent {
       const password = conSensor ? await this.passwordGuardada() : this.pass();
       if (password && (await this.doLogin(password, conSensor))) return;
       this.volverAlFormulario();
-      // The banner has taken the focus from the password field. The next password replaces the refused one.
+      // The banner has taken the focus from the password field. The refused password is selected, so that the patient can type
+      // over it.
       const campo = this.elemento.querySelector<HTMLInputElement>('#pass');
       if (!conSensor) giveFocusToPage(() => (campo?.focus(), campo?.select()));
     } finally {
@@ -201,7 +202,7 @@ export class LoginComponent {
     }
   }
 
-  /** Null when the patient has cancelled, or has read why there is no password. */
+  /** Null when the patient has cancelled or was not recognised, or when the phone no longer has the password. */
   private async passwordGuardada(): Promise<string | null> {
     const vinculo = await this.vinculoService.abrir(this.name());
     if (vinculo === 'cancelado') return null;
