@@ -91,6 +91,22 @@ const aTodosLosAnchos =
     expect.soft(texto.replace(titulo[0], '').trim(), `${donde} is more than its title`).not.toBe('');
   };
 
+/** Sends every form on screen, empty or with impossible figures, and says whether there was one. */
+async function enviarConFallos(page: Page): Promise<boolean> {
+  let enviados = 0;
+  for (const form of await page.locator('main form').filter({ visible: true }).all()) {
+    for (const caja of await form.locator('input:not([type=radio], [type=checkbox], [type=file]), textarea').filter({ visible: true }).all()) {
+      if (await caja.isEditable()) await caja.fill((await caja.getAttribute('inputmode')) === 'decimal' ? '9999' : '');
+    }
+    const enviar = form.locator('button:enabled:not([type=button])');
+    if (!(await enviar.count())) continue;
+    await enviar.dispatchEvent('click');
+    await expect(form.locator('.campo__error > p').first()).toBeVisible();
+    enviados++;
+  }
+  return enviados > 0;
+}
+
 const conLetraGrande: Mirar = async (page, donde) => {
   await enReposo(page);
   const ancho = await sobra(page);
@@ -101,6 +117,14 @@ const conLetraGrande: Mirar = async (page, donde) => {
     ...(await sinAlcance(page.locator('body'))).map((control) => `out of reach: ${control}`),
   ];
   expect.soft(defectos, donde).toEqual([]);
+};
+
+/** Checks the page, and once more with the errors of its forms. */
+const conLetraGrandeYFallos: Mirar = async (page, donde) => {
+  await conLetraGrande(page, donde);
+  if (!(await enviarConFallos(page))) return;
+  await page.evaluate(() => scrollTo(0, 0));
+  await conLetraGrande(page, `${donde}, with errors`);
 };
 
 /** Checks what is on screen, or, on a page with tabs, every tab and the tabs inside it. */
@@ -148,7 +172,7 @@ test.describe('on a small phone, with the letters at 200 %', () => {
         await page.setViewportSize({ width: 1280, height: 900 });
         await ir(velmora, parada);
         await page.setViewportSize({ width: 360, height: 640 });
-        await mirarPestanas(page.locator('main'), parada.ruta, conLetraGrande);
+        await mirarPestanas(page.locator('main'), parada.ruta, conLetraGrandeYFallos);
       }
     });
   }
