@@ -1,5 +1,6 @@
 import {
   boton,
+  brokenWords,
   cutTexts,
   escanear,
   expect,
@@ -94,6 +95,21 @@ test.describe("with a browser's base size at 200 %", () => {
       expect(await cutTexts(page)).toEqual([]);
     });
   }
+});
+
+test.describe("with a phone's letters at 150 %", () => {
+  test.use({ isMobile: true, hasTouch: true, viewport: { width: 375, height: 760 } });
+
+  test('no word is broken on the home page and in the list of appointments', async ({ velmora, page }) => {
+    await letraDelTelefono(page, 150);
+    await velmora.phone();
+    await velmora.signInPhone();
+    await expect(page.getByRole('link', { name: 'Automediciones' })).toBeVisible();
+    expect(await brokenWords(page)).toEqual([]);
+    await page.evaluate(() => void (location.hash = '/citas'));
+    await expect(page.getByText('Videoconsulta').first()).toBeVisible();
+    expect(await brokenWords(page)).toEqual([]);
+  });
 });
 
 test.describe("with a phone's letters at 200 %", () => {

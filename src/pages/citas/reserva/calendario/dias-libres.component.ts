@@ -70,18 +70,23 @@ export class DiasLibresComponent {
   protected readonly diaElegido = computed(() => this.hueco() && sumarDias(this.hueco()!.fechaHora));
   /** The day that the patient opened last. Before that, the day on which the month was opened. */
   protected readonly diaPulsado = linkedSignal(() => sumarDias(this.mes()));
+  /** An hour in large letters breaks after its colon, and nowhere else. */
+  protected readonly hora = 'HH:\u200bmm';
   protected readonly minDate = inicioMes(Date.now());
   protected readonly maxDate = computed(() => (this.ultimoDia() ? inicioMes(this.ultimoDia()!, 1) - 1 : null));
 
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;
+    const mostrar = (dia: string) => element.querySelector(dia)?.closest('td')!.scrollIntoView({ block: 'nearest', behavior: comportamiento() });
     // Late in a month, a small window would show only past days, so the first free day scrolls into view. In other months, the
     // patient scrolls themselves.
     const alAbrir = afterRenderEffect(() => {
       if (this.cargando()) return;
       alAbrir.destroy();
-      element.querySelector('.libres__dia')?.closest('td')!.scrollIntoView({ block: 'nearest', behavior: comportamiento() });
+      mostrar('.libres__dia');
     });
+    // On a phone, the button that books the hour appears at the lower edge, and could cover that hour.
+    afterRenderEffect(() => this.hueco() && mostrar('.libres__dia--elegido'));
   }
 
   protected conAlgo = ({ inMonth, events }: DiaCalendario) => inMonth && events.length > 0;
