@@ -1,6 +1,19 @@
 import { citasDe } from '@server/citacion/citas';
 import { tokenLlamada } from '@server/services/videoconsultas';
-import { barriers, boton, enEuskera, expect, pulsar, rellenarEncuesta, retener, test, tokenGuardado, type Page, type Site } from './support';
+import {
+  barriers,
+  boton,
+  enEuskera,
+  expect,
+  letraDelTelefono,
+  pulsar,
+  rellenarEncuesta,
+  retener,
+  test,
+  tokenGuardado,
+  type Page,
+  type Site,
+} from './support';
 
 const dialogo = (page: Page) => page.getByRole('dialog').last();
 const responder = (page: Page, name: string) => pulsar(dialogo(page), name);
@@ -182,6 +195,18 @@ test('a reload during a frozen consultation opens its preview again', async ({ v
   await page.reload();
   await expect(page.getByText('Previsualización')).toBeVisible();
   await expect(page).toHaveURL(/guidPaciente/);
+});
+
+test.describe("with a phone's letters at 150 %", () => {
+  test.use({ isMobile: true, hasTouch: true, viewport: { width: 375, height: 760 } });
+
+  test('the notice of the waiting room is visible to its last line', async ({ velmora, page }) => {
+    await letraDelTelefono(page, 150);
+    await entrar(velmora);
+    await reunion(page, (r) => (r.llega = Infinity));
+    await boton(page, 'Iniciar').click();
+    await expect(page.getByText('La espera puede durar unos minutos.')).toBeInViewport({ ratio: 1 });
+  });
 });
 
 test('the question whether to leave the waiting room closes when the professional comes', async ({ velmora }) => {

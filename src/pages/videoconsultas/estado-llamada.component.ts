@@ -33,12 +33,7 @@ const CARTELES: Readonly<Record<EstadoLlamada, Cartel>> = {
 @Component({
   selector: 'estado-llamada',
   template: `
-    <img
-      class="videoconsulta__dibujo"
-      alt=""
-      [class.videoconsulta__dibujo--espera]="estado() === 'waiting'"
-      [src]="'images/videoconsulta/' + cartel().imagen + '.svg'"
-    />
+    <div class="dibujo"><img alt="" [src]="'images/videoconsulta/' + cartel().imagen + '.svg'" /></div>
     <p class="videoconsulta__texto">
       <span>{{ cartel().texto | translate }}</span>
       @if (cartel().enMarcha) {
