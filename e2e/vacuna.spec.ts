@@ -34,6 +34,17 @@ const franjas = (velmora: Site) => info(velmora).agendas![0].dias!;
 const fecha = (dias: number) => new Date(dia(dias)).toLocaleDateString('es-ES', { timeZone: 'Europe/Madrid', day: 'numeric', month: 'long' });
 const celda = (page: Page, dias: number) => boton(page, new RegExp(`, ${fecha(dias)} de `));
 
+/** Visible, and not under a bar that sticks to an edge. */
+const sinTapar = (pieza: Locator) =>
+  expect
+    .poll(() =>
+      pieza.evaluate((element) => {
+        const { x, y, width, height } = element.getBoundingClientRect();
+        return [y + 2, y + height - 2].every((alto) => element.contains(document.elementFromPoint(x + width / 2, alto)));
+      }),
+    )
+    .toBe(true);
+
 const abrirDia = (page: Page, dias: number) => celda(page, dias).click();
 
 async function elegirHora(page: Page, dias: number, hora: string, franja?: string): Promise<void> {
@@ -373,6 +384,14 @@ test('a whole booking by keyboard alone', async ({ velmora }) => {
   await expect(completada(page)).toBeFocused();
 });
 
+test('on a wide screen, the text about the two doses stays visible above the places', async ({ velmora, page }) => {
+  await page.setViewportSize({ width: 1280, height: 700 });
+  await velmora.signIn('vacuna', PAGINA);
+  await pulsar(page, 'Vacuna Norte');
+  await expect(page.getByRole('heading', { name: 'Selección del lugar' })).toBeVisible();
+  await expect(page.getByText('requieren la administración de al menos 2 dosis')).toBeInViewport({ ratio: 1 });
+});
+
 test.describe('at 375 px', () => {
   test.use({ hasTouch: true, viewport: { width: 375, height: 760 } });
 
@@ -399,12 +418,15 @@ test.describe('at 375 px', () => {
   test('each step opens at its top, and the confirmation shows the day and the place', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 667 });
     const mensajeVacunaRecomendadaEs = 'Lee con calma qué vacuna te conviene. '.repeat(40);
-    velmora.answer('getInfoCitaVacunaCovid', { body: { ...info(velmora), mensajeVacunaRecomendadaEs } });
+    const lugares = info(velmora).agendas!;
+    const otros = Array.from({ length: 12 }, (_, i) => ({ ...lugares[0], emplazamiento: `Pabellón ${i}` }));
+    velmora.answer('getInfoCitaVacunaCovid', { body: { ...info(velmora), mensajeVacunaRecomendadaEs, agendas: [...otros, ...lugares] } });
     await velmora.signIn('vacuna', PAGINA);
     await pulsar(page, 'Vacuna Norte');
     await expect(page.getByRole('heading', { name: 'Selección del lugar' })).toBeInViewport({ ratio: 1 });
     await pulsar(page, 'Centro de Salud Montarbe');
     await expect(page.locator('.reserva__dosis')).toHaveText(/Centro de Salud Montarbe/);
+    await sinTapar(page.locator('.reserva__dosis'));
     await reservar(page, 6);
     await expect(completada(page)).toBeFocused();
     for (const dato of [hoja(page).getByText(`${fecha(6)}, 10:15h`), hoja(page).getByText('Centro de Salud Montarbe')]) {
@@ -412,7 +434,7 @@ test.describe('at 375 px', () => {
     }
   });
 
-  test('late in a month, the first free day is visible', async ({ velmora, page }) => {
+  test('late in a month, the first free day is visible, and then the hour that was chosen', async ({ velmora, page }) => {
     await page.setViewportSize({ width: 375, height: 520 });
     const hoy = new Date(dia(0, 12));
     const ultimo = Math.round((Date.UTC(hoy.getUTCFullYear(), hoy.getUTCMonth() + 2, 0, 12) - hoy.getTime()) / 86_400_000);
@@ -422,6 +444,9 @@ test.describe('at 375 px', () => {
     });
     await velmora.signIn('vacuna', PAGINA);
     await expect(celda(page, ultimo)).toBeInViewport({ ratio: 1 });
+    await elegirHora(page, ultimo, '09:30h');
+    await expect(boton(page, /^(Aceptar Cita|Cita 2ª dosis)$/)).toBeVisible();
+    await sinTapar(page.locator('td:has(.libres__dia--elegido)'));
   });
 
   test('the phone’s calendar adds both doses with their reminder, and its printer gets the receipt', async ({ velmora }) => {

@@ -47,6 +47,8 @@ export class HojaReservaComponent {
       giveFocusToPage(() => {
         hoja.querySelector('h2')?.focus({ preventScroll: true });
         if (arriba) scrollToElement(hoja);
+        // After a long list, the window would show the middle of this step. A calendar then looks for its first free day from here.
+        else hoja.firstElementChild!.scrollIntoView({ block: 'nearest', behavior: 'instant' });
       });
     });
   }
