@@ -14,6 +14,7 @@ import { numSeccionesPar, baldosas, type Hoja } from './baldosas';
 @Component({
   selector: 'inicio-app',
   templateUrl: './inicio-app.component.html',
+  styleUrl: './inicio-app.component.scss',
   imports: [NgTemplateOutlet, RouterLink, TranslatePipe, ResumenComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
