@@ -29,6 +29,7 @@ let ultimo = 0;
       }
     </fieldset>
   `,
+  styleUrl: './interruptor.component.scss',
   imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

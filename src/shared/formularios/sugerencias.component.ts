@@ -49,9 +49,9 @@ export function porNombre<T extends Sugerencia>(texto: string, sugerencias: read
 @Component({
   selector: 'input-sugerencias',
   templateUrl: './sugerencias.component.html',
+  styleUrl: './sugerencias.component.scss',
   imports: [CampoControlDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'sugerencias' },
 })
 export class SugerenciasComponent {
   readonly valor = model.required<string | Sugerencia>();
