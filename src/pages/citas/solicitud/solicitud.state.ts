@@ -106,8 +106,8 @@ export class SolicitudState {
     // Also reads again while nothing is chosen: the types that can be booked depend on the patient's appointments.
     alPedirDeNuevo(() => {
       if (this.cargando()) return;
-      if (this.fallo()) this.volverAEmpezar();
-      else if ([1, 7].includes(this.pasoActual())) this.reintentar();
+      if (this.fallo()) this.reintentar();
+      else if ([1, 7].includes(this.pasoActual())) this.pedirOtra();
     });
     this.destroyRef.onDestroy(() => this.citasModelService.setCitacionPCR(false));
   }
@@ -115,7 +115,7 @@ export class SolicitudState {
   /** @param cita a type of service as JSON, with which the booking begins */
   iniciar(cita: string | null): void {
     // The router still has the address with which the booking began, so it treats the same page, chosen again, as a new one.
-    if (!cita && this.preseleccion && this.pasoActual() !== 7) return this.cargando() ? undefined : this.volverAEmpezar();
+    if (!cita && this.preseleccion && this.pasoActual() !== 7) return this.cargando() ? undefined : this.reintentar();
     this.vaciar();
     this.preseleccion = cita ? leerPreseleccion(cita) : null;
     this.citacionPCR.set(!!this.preseleccion && this.citasModelService.getCitacionPCR());
@@ -129,20 +129,20 @@ export class SolicitudState {
    * chooses another service.
    */
   otraOpcion(): void {
-    if (this.preseleccion && this.consultorios().length > 1) this.volverAEmpezar();
-    else this.reintentar();
+    if (this.preseleccion && this.consultorios().length > 1) this.reintentar();
+    else this.pedirOtra();
   }
 
   /** Starts an ordinary booking from the first step, with nothing chosen. */
-  reintentar(): void {
+  pedirOtra(): void {
     this.preseleccion = null;
     this.citacionPCR.set(false);
     this.citasModelService.setCitacionPCR(false);
-    this.volverAEmpezar();
+    this.reintentar();
   }
 
   /** Starts this booking again from its beginning. */
-  volverAEmpezar(): void {
+  reintentar(): void {
     this.vaciar();
     this.getInformacionInicial();
   }
@@ -162,7 +162,7 @@ export class SolicitudState {
   pasoAnterior(): void {
     this.huecoSeleccionado.set(null);
     this.pasos.volver();
-    if (!this.pasoActual()) this.reintentar();
+    if (!this.pasoActual()) this.pedirOtra();
     else if (this.pasoActual() === 4 && this.huecosCaducados) this.getHuecosPrimerDia();
   }
 
