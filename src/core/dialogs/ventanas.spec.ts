@@ -32,7 +32,7 @@ describe('without an answer from the patient, the result is not a yes, a no or "
   const finales: [string, () => unknown][] = [
     ['the owner goes', () => owner.destroy()],
     ['the owner closes it', () => ventanas.cerrar()],
-    ['another message takes its place', () => root().openDialog('Necesitas conexión')],
+    ['another message replaces it', () => root().openDialog('Necesitas conexión')],
     ['everything is closed', () => root().closeAll()],
     ['the person leaves', () => TestBed.inject(PersonScope).end()],
   ];

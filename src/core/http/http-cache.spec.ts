@@ -36,7 +36,11 @@ describe('what the app remembers', () => {
     ['on the same page', () => undefined, { everybody: 'is good', patient: 'is good', past: 'is good' }],
     ['on the next page', () => go('/informes'), { everybody: 'is good', patient: 'is shown, and read again', past: 'is shown, and read again' }],
     ['after a change', () => memory.expire(), { everybody: 'is good', patient: 'is gone', past: 'is good' }],
-    ['once the patient asks for the same page', () => go('/citas'), { everybody: 'is good', patient: 'is gone', past: 'is shown, and read again' }],
+    [
+      'when the patient chooses the same page again',
+      () => go('/citas'),
+      { everybody: 'is good', patient: 'is gone', past: 'is shown, and read again' },
+    ],
     ['for the next person', () => TestBed.inject(PersonScope).end(), { everybody: 'is gone', patient: 'is gone', past: 'is gone' }],
   ];
   it.each(ends)('%s', async (_when, happen, expected) => {

@@ -147,13 +147,13 @@ describe('a request to the server', () => {
   const failures: [string, number, string, string | object | null, RequestOptions, 'dialog' | 'error', string?][] = [
     ['403 with a detail', 403, 'Prohibido', { detail: 'Servicio cerrado' }, {}, 'dialog', 'Servicio cerrado'],
     ['403 with a phrase', 403, 'Prohibido', '<html>', {}, 'dialog', 'Prohibido'],
-    ['409 with a phrase in two bytes a letter', 409, 'SesiÃ³n ocupada', null, {}, 'dialog', 'Sesión ocupada'],
-    ['409 with the phrase of every 409', 409, 'Conflict', null, {}, 'dialog', 'No se pudo completar la solicitud. Inténtalo más tarde.'],
-    ['409 without either', 409, 'OK', null, {}, 'dialog', 'No se pudo completar la solicitud. Inténtalo más tarde.'],
-    ['403 to a poll', 403, '', null, { manual: true }, 'error'],
-    ['409 to a poll', 409, 'Ocupado', null, { manual: true }, 'dialog', 'Ocupado'],
+    ['409 with an accented letter as two bytes', 409, 'SesiÃ³n ocupada', null, {}, 'dialog', 'Sesión ocupada'],
+    ['409 with the standard phrase', 409, 'Conflict', null, {}, 'dialog', 'No se pudo completar la solicitud. Inténtalo más tarde.'],
+    ['409 with neither a detail nor a phrase', 409, 'OK', null, {}, 'dialog', 'No se pudo completar la solicitud. Inténtalo más tarde.'],
+    ['403 to a request in the background', 403, '', null, { manual: true }, 'error'],
+    ['409 to a request in the background', 409, 'Ocupado', null, { manual: true }, 'dialog', 'Ocupado'],
     ['500', 500, 'Fallo', null, {}, 'error'],
-    ['401 to the logout', 401, '', null, { manual: 'todo' }, 'error'],
+    ['401 to the sign-out', 401, '', null, { manual: 'todo' }, 'error'],
   ];
 
   it.each(failures)('%s', async (_name, status, statusText, body, options, kind, message) => {

@@ -40,25 +40,45 @@ const hci = (idCita: string, datos: Partial<CitaHCI> = {}): CitaHCI => ({
 
 describe('one appointment from two systems', () => {
   it.each<[string, Partial<CitaVantea>, Partial<Cita>]>([
-    ['without a room is at the centre', { consultorio: '' }, { centro: 'Centro', descCompleta: 'Centro' }],
-    ['with a room is there', { consultorio: 'Sala 2', descripcionServicio: 'Curas' }, { centro: 'Sala 2', descCompleta: 'Curas, Sala 2' }],
-    ['is a video consultation by its act alone', { actoVantea: 'VID', esVideollamada: false }, { modalidad: 'Videoconsulta', noMostrarHora: false }],
-    ['by telephone hides the hour unless told otherwise', { esPresencial: false }, { presencial: false, noMostrarHora: true, modalidad: '' }],
-    ['by telephone at a known hour', { esPresencial: false, noMostrarHora: false }, { noMostrarHora: false }],
-    ['attended face to face has a proof', { esPresencial: true, acudio: true }, { mostrarJustificante: true }],
-    ['with a proof, but by telephone, shows none', { esPresencial: false, tieneJustificante: true }, { mostrarJustificante: false }],
-    ['with a proof, by video, shows it', { esVideollamada: true, tieneJustificante: true }, { mostrarJustificante: true }],
-    ['knows a nurse in capitals', { descripcionProfesional: 'ENFERMERA' }, { categoria: 'Enfermería' }],
-    ['knows a doctor in capitals', { descripcionProfesional: 'MÉDICO' }, { categoria: 'Medicina' }],
-    ['takes anybody else for a doctor', { descripcionProfesional: 'Matrona' }, { categoria: 'Medicina' }],
-  ])('primary care %s', (_name, datos, esperado) => expect(citaDeVantea(vantea('1', datos), false)).toMatchObject(esperado));
+    ['without a room, the place is the centre', { consultorio: '' }, { centro: 'Centro', descCompleta: 'Centro' }],
+    [
+      'with a room, the place is the room',
+      { consultorio: 'Sala 2', descripcionServicio: 'Curas' },
+      { centro: 'Sala 2', descCompleta: 'Curas, Sala 2' },
+    ],
+    [
+      'the act alone makes it a video consultation',
+      { actoVantea: 'VID', esVideollamada: false },
+      { modalidad: 'Videoconsulta', noMostrarHora: false },
+    ],
+    ['an appointment by telephone hides its hour by default', { esPresencial: false }, { presencial: false, noMostrarHora: true, modalidad: '' }],
+    ['an appointment by telephone can show its hour', { esPresencial: false, noMostrarHora: false }, { noMostrarHora: false }],
+    ['an attended appointment in person has a proof', { esPresencial: true, acudio: true }, { mostrarJustificante: true }],
+    ['an appointment by telephone never shows a proof', { esPresencial: false, tieneJustificante: true }, { mostrarJustificante: false }],
+    ['an appointment by video shows its proof', { esVideollamada: true, tieneJustificante: true }, { mostrarJustificante: true }],
+    ['a nurse in capital letters counts as nursing', { descripcionProfesional: 'ENFERMERA' }, { categoria: 'Enfermería' }],
+    ['a doctor in capital letters counts as medicine', { descripcionProfesional: 'MÉDICO' }, { categoria: 'Medicina' }],
+    ['any other professional counts as medicine', { descripcionProfesional: 'Matrona' }, { categoria: 'Medicina' }],
+  ])('primary care: %s', (_name, datos, esperado) => expect(citaDeVantea(vantea('1', datos), false)).toMatchObject(esperado));
 
   it.each<[string, Partial<CitaHCI>, Partial<Cita>]>([
-    ['describes itself', {}, { descCompleta: 'Revisión, Hospital - Cardiología', presencial: true, noMostrarHora: null, cancelable: false }],
-    ['by video needs no video id of its own', { esVideollamada: true }, { idCitaVideollamada: '1', modalidad: 'Videoconsulta', presencial: false }],
-    ['by telephone has no proof', { modalidad: 'Telefónica', acudio: true }, { mostrarJustificante: false, presencial: false }],
-    ['with nothing but its instant', { prestacion: null, centroTis: null, especialidad: null, modalidad: null }, { descCompleta: '', modalidad: '' }],
-  ])('specialised care %s', (_name, datos, esperado) => expect(citaDeHCI(hci('1', datos), false)).toMatchObject(esperado));
+    [
+      'the description has the procedure and the place',
+      {},
+      { descCompleta: 'Revisión, Hospital - Cardiología', presencial: true, noMostrarHora: null, cancelable: false },
+    ],
+    [
+      'an appointment by video may use its own id for the video',
+      { esVideollamada: true },
+      { idCitaVideollamada: '1', modalidad: 'Videoconsulta', presencial: false },
+    ],
+    ['an appointment by telephone has no proof', { modalidad: 'Telefónica', acudio: true }, { mostrarJustificante: false, presencial: false }],
+    [
+      'an appointment may have only its instant',
+      { prestacion: null, centroTis: null, especialidad: null, modalidad: null },
+      { descCompleta: '', modalidad: '' },
+    ],
+  ])('specialised care: %s', (_name, datos, esperado) => expect(citaDeHCI(hci('1', datos), false)).toMatchObject(esperado));
 
   it('offers the representative to take part in video consultations only', () => {
     expect([true, false].map((esVideollamada) => citaDeHCI(hci('1', { esVideollamada }), true).videollamadaRepresentanteActivo)).toEqual([
@@ -138,8 +158,8 @@ describe("the person's appointments", () => {
   it.each([
     ['lacks a field', [vantea('1'), vantea('2', { cancelable: undefined })], '[1].cancelable is missing'],
     ['has no instant', [{ ...vantea('1'), fechaHora: null }], '[0].fechaHora should be integer, not null'],
-    ['is no list', null, 'schemaCitasVantea should be array, not null'],
-  ])('of one system fail when the reply %s, and the others stand', (_name, reply, falta) => {
+    ['is not a list', null, 'schemaCitasVantea should be array, not null'],
+  ])('of one system fail when the reply %s, and those of the other system stay', (_name, reply, falta) => {
     const errores: string[] = [];
     model.getCitasVantea().subscribe({ error: (error) => errores.push(error) });
     esperada('getCitasVanteaPaciente').flush(JSON.parse(JSON.stringify(reply)));
@@ -201,7 +221,7 @@ describe("the person's appointments", () => {
     ],
   ];
   it.each(escrituras)(
-    'that were %s count as such where the answer got lost but the list shows it',
+    'count as %s when the answer got lost, but the list shows the change',
     (_que, operacion, escribir, lista, hecha, ...sinHacer) => {
       for (const citas of [hecha, ...sinHacer]) {
         // Forget an earlier try.
@@ -252,7 +272,7 @@ describe("the person's appointments", () => {
     it.each([
       ['foundErrorCitasVantea', anteriores, 'getCitasHCIPacienteAnteriores', [hci('7')]],
       ['foundErrorCitasHCI', 'getCitasHCIPacienteAnteriores', anteriores, pagina(['7'], null)],
-    ])('fail with %s once those of the other system are there, and are asked for again', (codigo, falla, otra, otras) => {
+    ])('fail with %s after those of the other system have arrived, and are requested again', (codigo, falla, otra, otras) => {
       const busqueda = leer(model.getCitasAnteriores());
       esperada(falla).flush(null, { status: 500, statusText: '' });
       esperada(otra).flush(otras);

@@ -25,17 +25,17 @@ beforeEach(() => TestBed.configureTestingModule({ providers: [{ provide: GlobalS
 
 describe('the ranges of a measured value decide about its message', () => {
   const cases: [string, number, number, Partial<DgpInfo>?][] = [
-    ['below what is accepted, though in an alarm range', 19, -1, { rangoAlarm: [0, 59] }],
-    ['above what is accepted', 601, -2],
-    ['at the lower end of normal', 70, 100],
-    ['at the upper end of normal', 180, 100],
-    ['in the first range out of normal', 69, 102],
-    ['in the second range out of normal', 181, 102],
+    ['below the accepted values, although in an alarm range', 19, -1, { rangoAlarm: [0, 59] }],
+    ['above the accepted values', 601, -2],
+    ['the lowest normal value', 70, 100],
+    ['the highest normal value', 180, 100],
+    ['in the first range of values that are not normal', 69, 102],
+    ['in the second range of values that are not normal', 181, 102],
     ['in the first alarm range', 59, 104],
     ['in the second alarm range', 600, 104],
     ['in no range', 69.5, 100],
-    ['in a normal range that is not two numbers', 75, 102, { rangoOk: [70, 180, 200], rangoNok: [60, 80] }],
-    ['in the first alarm range and the second out of normal', 55, 104, { rangoNok: [61, 69, 50, 60] }],
+    ['with a normal range that has a number too many', 75, 102, { rangoOk: [70, 180, 200], rangoNok: [60, 80] }],
+    ['in the first alarm range, and also in the second range of values that are not normal', 55, 104, { rangoNok: [61, 69, 50, 60] }],
     ['without ranges', 100, 100, { rangoOk: [], rangoNok: [], rangoAlarm: [] }],
   ];
   it.each(cases)('%s', (_name, valor, id, mas) => {
@@ -53,10 +53,10 @@ describe('the ranges of a measured value decide about its message', () => {
 describe('the first value of a group shows the message of the whole group', () => {
   const valor = (codigo: string, tipoAlarma: number, id = 0) => ({ codigo, tipoAlarma, id, value: 100, idMensaje: 98 + 2 * tipoAlarma });
   const cases: [string, ReturnType<typeof valor>[], string | undefined][] = [
-    ['which says nothing while all is normal', [valor('GPOSD', 1)], undefined],
-    ['also when the leader was not measured', [valor('GPOSD', 3)], 'GPOSD 104'],
-    ['with the highest alarm', [valor('GCAPB', 2), valor('GPOSD', 3), valor('CMAD', 2)], 'GPOSD 104'],
-    ['or with what is to be measured again', [valor('GCAPB', 3), valor('CMAD', 2, 7)], 'CMAD 102'],
+    ['no message while all values are normal', [valor('GPOSD', 1)], undefined],
+    ['the first value of the group was not measured', [valor('GPOSD', 3)], 'GPOSD 104'],
+    ['the message of the highest alarm', [valor('GCAPB', 2), valor('GPOSD', 3), valor('CMAD', 2)], 'GPOSD 104'],
+    ['the message of a value that must be measured again', [valor('GCAPB', 3), valor('CMAD', 2, 7)], 'CMAD 102'],
   ];
   it.each(cases)('%s', (_name, valores, mensaje) => {
     const { transformDgps } = TestBed.inject(DgpsService);
