@@ -295,9 +295,28 @@ test.describe('a session without activity', () => {
     await page.goto('about:blank');
     await page.clock.install({ time: Date.now() + MEDIA_HORA });
     const pedidas = velmora.received('getObtenerDatosBasicosPacienteZELKA').length;
+    const avisos: string[] = [];
+    page.on('console', (mensaje) => avisos.push(mensaje.text()));
+    await page.addInitScript(() => {
+      const mirar = () => document.querySelector('app-root .loading-container') && console.log('Saliendo');
+      new MutationObserver(mirar).observe(document, { childList: true, subtree: true });
+    });
     await page.goBack();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
     expect(velmora.received('getObtenerDatosBasicosPacienteZELKA')).toHaveLength(pedidas);
+    expect(avisos, 'a patient who only arrives').not.toContain('Saliendo');
+  });
+
+  test('ends on a laptop that wakes before its network, and leads to the sign-in once there is a line', async ({ velmora, page, context }) => {
+    await page.clock.install();
+    await velmora.signIn();
+    await context.setOffline(true);
+    await page.clock.fastForward(MEDIA_HORA);
+    await expect(page.getByText('Saliendo')).toBeVisible();
+    await page.waitForTimeout(500);
+    await expect(page).toHaveURL(/Velmora/);
+    await context.setOffline(false);
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
   });
 });
 

@@ -48,6 +48,27 @@ test('after a second tab is closed, the first keeps its session and a third can 
   await sigueTrasRecargar(velmora);
 });
 
+test('a link that is opened in a new tab shows its page; one that nobody may see, or knows, shows the home page', async ({
+  velmora,
+  page,
+  context,
+}) => {
+  await velmora.signIn('completa', '/inicio');
+  const [nueva] = await Promise.all([
+    context.waitForEvent('page'),
+    page
+      .locator('.resumen-list a')
+      .first()
+      .click({ modifiers: ['ControlOrMeta'] }),
+  ]);
+  await expect(nueva).toHaveTitle(/^Citas/);
+  velmora.server.paciente('completa').secciones = [];
+  for (const ruta of ['informes', 'no-existe', 'verificacion']) {
+    await nueva.goto(velmora.address(ruta));
+    await expect(nueva).toHaveTitle(/^Inicio/);
+  }
+});
+
 test('after a tab is closed, the next person at the site must sign in', async ({ velmora, page, context }) => {
   await velmora.signIn();
   await page.reload();

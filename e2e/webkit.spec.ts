@@ -11,7 +11,7 @@ test('a session continues after a reload', async ({ velmora }) => {
   await velmora.reads('Aurora Villalta Ros');
 });
 
-test('a report is read and enlarged', async ({ velmora }) => {
+test('a report is read and enlarged, and Back closes it', async ({ velmora }) => {
   await velmora.signIn('completa', '/informes');
   await velmora.press('Historia Clínica Resumida');
   await velmora.reads('1 / 3');
@@ -19,7 +19,9 @@ test('a report is read and enlarged', async ({ velmora }) => {
   const antes = await ancho();
   await velmora.press('Ampliar');
   await expect.poll(ancho).toBeCloseTo(antes * 1.25, -1);
-  await velmora.press('Cerrar');
+  await velmora.driver.executeScript('setTimeout(() => history.back())');
+  await expect.poll(() => velmora.driver.executeScript(`return document.querySelectorAll('dialog').length`)).toBe(0);
+  await velmora.press('Historia Clínica Resumida');
 });
 
 test('an appointment is kept at the first question, and cancelled at the second', async ({ velmora }) => {
@@ -35,6 +37,10 @@ test('an appointment is kept at the first question, and cancelled at the second'
 test('an appointment is booked', async ({ velmora }) => {
   velmora.server.paciente('euskera').datos.idioma = 'es';
   await velmora.signIn('euskera', '/citas/solicitud-cita');
+  await velmora.press('Curas e inyectables');
+  await velmora.reads('Volver');
+  // One step back: the same type can be chosen again.
+  await velmora.driver.executeScript('setTimeout(() => history.back())');
   await velmora.press('Curas e inyectables');
   await velmora.press('Cura o inyectable');
   await velmora.press(await velmora.driver.findElement({ css: '.reserva [type=radio]' }));
