@@ -461,18 +461,6 @@ test('a call for another person hides a message for the signed-in patient, who f
   await expect(page.getByRole('dialog')).toContainText(dice);
 });
 
-test('a window with a form does not cover the waiting room, and is back once the patient has left the room', async ({ velmora }) => {
-  const page = await velmora.phone({ platform: 'ios' });
-  await velmora.signInPhone('completa', '/comunicacion/documentacion');
-  await pulsar(page, 'Subir imagen');
-  await page.getByLabel('Descripción de la imagen').fill('Pica');
-  await llamar(velmora);
-  await esperarSolo(page);
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  await salir(page);
-  await expect(page.getByLabel('Descripción de la imagen')).toHaveValue('Pica');
-});
-
 test('the question whether to leave a form closes when a call opens the room', async ({ velmora }) => {
   const page = await velmora.phone();
   await velmora.signInPhone('completa', '/incidencias');

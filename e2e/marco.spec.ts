@@ -114,14 +114,16 @@ test.describe('menus', () => {
     await expect(boton).toHaveAttribute('aria-expanded', 'false');
   });
 
-  test('a list closes with the page on which it was opened', async ({ velmora, page }) => {
+  test('Back closes an open list, and then leaves the page', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/links');
     await velmora.go('/about');
     await page.getByRole('button', { name: 'Información clínica' }).click();
     await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(1);
     await page.goBack();
-    await expect(page).toHaveURL(velmora.address('links'));
     await expect(page.locator('.c-dropdown__menu.show')).toHaveCount(0);
+    await expect(page).toHaveURL(velmora.address('about'));
+    await page.goBack();
+    await expect(page).toHaveURL(velmora.address('links'));
   });
 
   test('a page without a menu entry of its own marks its section', async ({ velmora, page }) => {
