@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { SinEnviar } from '@core/dialogs/sin-enviar';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { AutomedicionesFormComponent } from './automediciones-form.component';
@@ -46,7 +47,7 @@ import { TomaState } from './toma.state';
         <resultado-toma id="dgps-resultado" [toma]="state.toma()" />
       }
       <div class="acciones">
-        <a class="btn btn-outline-primary icon-left-open" routerLink="/monitorizacion" (click)="volver.emit()">
+        <a class="btn btn-outline-primary icon-left-open" routerLink="/monitorizacion" (click)="sinGuardar()">
           {{ (state.editable() ? 'Volver sin guardar' : 'Volver') | translate }}
         </a>
         <ng-content select="button" />
@@ -69,4 +70,11 @@ export class PaginaTomaComponent {
   readonly volver = output();
 
   protected readonly state = inject(TomaState);
+  private readonly sinEnviar = inject(SinEnviar);
+
+  /** The link itself says that nothing is saved, so the patient is not asked again. */
+  protected sinGuardar(): void {
+    this.sinEnviar.olvidar();
+    this.volver.emit();
+  }
 }
