@@ -322,7 +322,6 @@ test.describe('outbreak events', () => {
     await page.getByRole('radio').first().check();
     const otraVez = page.locator('app-header').getByRole('link', { name: 'Cita Previa' }).first();
     await otraVez.click();
-    await pulsar(mensaje(page, 'perderás lo que has rellenado'), 'Salir');
     await pulsar(page, /Montarbe/);
     await page.getByRole('radio').first().check();
     await pulsar(page, 'Aceptar cita');

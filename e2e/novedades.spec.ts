@@ -733,7 +733,8 @@ test.describe('a booking whose answer got lost', () => {
 
   test('still on its way: leaving another form meanwhile is not reported as leaving a form that is being sent', async ({ velmora, page }) => {
     const soltar = await dejarEnviando(velmora);
-    await verHoras(page);
+    await velmora.go('/incidencias');
+    await page.getByLabel('Descripción de la incidencia:').fill('Se cierra sola.');
     await page.locator('app-header').getByRole('link', { name: 'Citas', exact: true }).first().click();
     await expect(page.getByRole('dialog')).toContainText(/^Si sales ahora, perderás lo que has rellenado/);
     soltar();

@@ -121,7 +121,7 @@ export class SolicitudState {
     this.citacionPCR.set(!!this.preseleccion && this.citasModelService.getCitacionPCR());
     this.getInformacionInicial();
     // After a reload, an ordinary booking begins.
-    if (cita) this.location.replaceState('/citas/solicitud-cita');
+    if (cita) this.location.replaceState('/citas/solicitud-cita', '', this.location.getState());
   }
 
   /**
