@@ -590,7 +590,10 @@ test.describe('going back', () => {
   test('closes the question, and cancels nothing', async ({ velmora }) => {
     const page = await editar(velmora);
     await boton(page, 'Anular toma').click();
-    await volver(page);
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(campo(page, 'T. sistólica')).toHaveValue('134');
     expect(velmora.received('anularDgpsPaciente')).toEqual([]);
   });
 
