@@ -135,9 +135,7 @@ for (const { como, movil, de, a, pasos, avisa } of CAMBIOS) {
     await form.getByLabel('Selecciona el tipo de imagen').selectOption('Ojo');
     await pulsar(form, 'Enviar');
     const token = (await subida.llegada).request().headers()['authorization'].split(' ')[1];
-    await dejarPagina(velmora);
-    await pulsar(form, 'Cerrar');
-    await pulsar(dialogos(page).filter({ hasText: 'Todavía se está enviando' }), 'Salir');
+    await dejarPagina(velmora, true);
     const alarma = await retener(page, 'setTomaPacienteHoy');
     await medir(velmora, '185');
     await alarma.llegada;
