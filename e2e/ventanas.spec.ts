@@ -288,7 +288,7 @@ test.describe('a dialog', () => {
       const page = await dentro(velmora, pagina);
       await boton(page, abre).first().click();
       await expect(dialogos(page)).toHaveCount(1);
-      await atras(page);
+      await velmora.go('/muestrario/piezas');
       await expect(dialogos(page)).toHaveCount(0);
     });
   }
