@@ -58,7 +58,7 @@ export const AppConstants = {
   keyTokenZELKA: 'accessToken',
   keyUltimoToque: 'ultimoToque',
   keyRepresentado: 'representado',
-  keyReservas: 'reservas',
+  keyReservas: 'reservasSinRespuesta',
   keyUserPreferences: 'usuarios',
   keyPoliticaPrivacidad: 'privacidad',
   keyNoMostrarVincularHuella: 'noMostrarVincularHuella',
