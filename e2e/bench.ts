@@ -24,6 +24,12 @@ const SLOW_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, u
 const PHONE = { width: 375, height: 760 };
 const DESKTOP = { width: 1280, height: 900 };
 const PAST = 5_000;
+/** Sections that patients open from the home page, each with an element of its page. The runs take turns with them. */
+const SECTIONS = [
+  ['informes', 'app-informes-list *'],
+  ['citas', 'app-citas-list *'],
+  ['monitorizacion', 'app-automediciones-list *'],
+];
 
 const FIGURES = {
   kB: `script and style until the home's blocks, kB (at most ${LIMITES.kB})`,
@@ -32,6 +38,8 @@ const FIGURES = {
   appointment: '  the first appointment in "Próximos días"',
   warm: '  the blocks at a later visit, from a warm cache',
   basque: '  the blocks in Basque',
+  atOnce: '  from a press on a section to its page, as soon as the blocks are there',
+  later: '  two seconds after them',
   processor: "the home's blocks, slow processor alone, ms",
   shift: `layout shift of the home at ${PHONE.width} px (at most ${LIMITES.shift})`,
   wideShift: `  at ${DESKTOP.width} px`,
@@ -40,7 +48,7 @@ const FIGURES = {
   tiles: '  from "Entrar" to its tiles',
 };
 type Figures = Partial<Record<keyof typeof FIGURES, number>>;
-type Scene = (page: Page, velmora: Velmora) => Promise<Figures>;
+type Scene = (page: Page, velmora: Velmora, run: number) => Promise<Figures>;
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1];
 
@@ -77,6 +85,16 @@ const moment = (page: Page, mark: string) =>
     mark,
   );
 
+/** Runs in the page. Presses the last of these links at a moment of the page's clock, and returns when it was pressed. */
+async function pressAt([links, when]: readonly [string, number]): Promise<number> {
+  await new Promise((resolve) => setTimeout(resolve, when - performance.now()));
+  let link: HTMLElement | undefined;
+  while (!(link = [...document.querySelectorAll<HTMLElement>(links)].at(-1))) await new Promise(requestAnimationFrame);
+  const pressed = performance.now();
+  link.click();
+  return pressed;
+}
+
 const sincePress = async (page: Page, mark: string) => (await moment(page, mark)) - (await moment(page, 'press'));
 
 async function open(page: Page, address: string, marks: string[], slowLine = false): Promise<void> {
@@ -110,6 +128,18 @@ const segundaVisita: Scene = async (page, velmora) => {
   return { warm: (await home(page, velmora)).blocks };
 };
 
+/** Opens a section from the home page, this long after its blocks are there. */
+const section =
+  (figure: 'atOnce' | 'later', after: number): Scene =>
+  async (page, velmora, run) => {
+    const [path, there] = SECTIONS[run % SECTIONS.length];
+    await conSesion(page, velmora);
+    await open(page, `${velmora.origin}/Velmora/index.aspx`, [BLOQUES, there], true);
+    const when = (await moment(page, BLOQUES)) + after;
+    const press = await page.evaluate(pressAt, [`main a[href="${path}"]`, when] as const);
+    return { [figure]: (await moment(page, there)) - press };
+  };
+
 const scenes: Scene[] = [
   async (page, velmora) => {
     const moments = await home(page, velmora);
@@ -122,6 +152,8 @@ const scenes: Scene[] = [
   },
   segundaVisita,
   async (page, velmora) => ({ basque: (await home(page, velmora, { language: 'eu' })).blocks }),
+  section('atOnce', 0),
+  section('later', 2_000),
   async (page, velmora) => ({ processor: (await home(page, velmora, { slowLine: false })).blocks }),
   async (page, velmora) => {
     citasDe(velmora.paciente('completa')).vanteaAnteriores = Array.from({ length: PAST }, (_, i) => vantea(dia(-10) - i * 3_600_000));
@@ -171,7 +203,7 @@ for (let run = 0; run < RUNS; run++) {
     for (const { dist, suServidor, runs } of trees) {
       const velmora = await (scene === segundaVisita ? suServidor : start)({ dist });
       const page = await browser.newPage({ locale: 'es-ES', viewport: PHONE });
-      runs.push(await scene(page, velmora));
+      runs.push(await scene(page, velmora, run));
       await page.close();
       await velmora.stop();
     }

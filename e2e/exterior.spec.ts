@@ -22,12 +22,12 @@ test.describe('the meeting service, on a host of its own', () => {
     expect(await page.evaluate('reuniones.registrados')).toEqual(['invitado']);
   });
 
-  test('a phone that could not fetch the library at its start fetches it for the call', async ({ velmora, page }) => {
+  test('a phone that could not fetch the library in the background fetches it for the call', async ({ velmora, page }) => {
     await page.route(standIn(velmora.server, comunes.reunionesScript), (route) => route.abort(), { times: 1 });
     const fallo = page.waitForEvent('requestfailed');
     await velmora.phone();
+    await velmora.signInPhone();
     await fallo;
-    await expect(page.getByLabel('KELNU')).toBeVisible();
     await velmora.push({ additionalData: { videoconsulta: { auth: tokenLlamada(velmora.server.paciente('completa')) } } });
     await expect(boton(page, 'Iniciar')).toBeVisible();
   });

@@ -1,4 +1,4 @@
-import { boton, expect, pulsar, sinScript, test, ventana, type Page } from './support';
+import { boton, expect, pulsar, retener, sinScript, test, ventana, type Page } from './support';
 
 /** What the patient sees when a later script cannot be loaded, because the network is gone or a new release has removed the script. */
 
@@ -52,6 +52,19 @@ test.describe('a page', () => {
     await vuelve();
     await pulsar(page, 'Kargatu berriro');
     await expect(page).toHaveTitle('Ohiko galderak - Velmora');
+  });
+
+  test('that is not there after a second is announced until it comes', async ({ velmora, page }) => {
+    const soltar = await retener(page, '**/chunk-*.js');
+    await velmora.signIn();
+    const aviso = page.locator('pagina-en-camino').getByRole('status');
+    await enlace(page, 'Informes').click();
+    await page.waitForTimeout(500);
+    await expect(aviso).toHaveCount(0);
+    await expect(aviso).toHaveText('Cargando');
+    soltar();
+    await expect(page).toHaveTitle('Informes - Velmora');
+    await expect(aviso).toHaveCount(0);
   });
 
   for (const { persona, script } of [

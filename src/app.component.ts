@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
-import { Router, RouterOutlet } from '@angular/router';
+import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { first, from } from 'rxjs';
 import { EncargoService } from '@core/auth/encargo.service';
 import { EnvService } from '@core/config/env.service';
 import { loadScript } from '@core/config/load-script';
+import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
 import { watchNewPages } from '@core/routing/new-page';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { MissingBasqueService } from '@core/start/missing-basque.service';
@@ -12,6 +14,7 @@ import { StartFailureService } from '@core/start/start-failure.service';
 import { readVideoLink } from '@core/start/video-link';
 import { TranslateDirective } from '@core/texts/translate';
 import { FooterComponent } from '@shell/footer/footer.component';
+import { PaginaEnCaminoComponent } from '@shell/pagina-en-camino.component';
 import { PreAppHeaderComponent } from '@shell/pre-header/pre-app-header.component';
 import { TransitionPageDirective } from '@shell/transition-page.directive';
 import { rutasPrivadas, rutasPublicas } from './app.routes';
@@ -20,7 +23,7 @@ import { rutasPrivadas, rutasPublicas } from './app.routes';
 @Component({
   selector: 'app-root',
   templateUrl: './app.component.html',
-  imports: [RouterOutlet, PreAppHeaderComponent, FooterComponent, TransitionPageDirective, TranslateDirective],
+  imports: [RouterOutlet, PreAppHeaderComponent, FooterComponent, PaginaEnCaminoComponent, TransitionPageDirective, TranslateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent implements OnInit {
@@ -58,9 +61,23 @@ export class AppComponent implements OnInit {
     this.router.resetConfig(rutasPrivadas);
     this.router.setUpLocationChangeListener();
     void this.initAuthenticated();
-    // A call may come at any moment. The patient's data is requested first, and the room loads this script again if it has
-    // failed here.
-    loadScript(this.envService.getReunionesScript()).catch(() => undefined);
+    // Until the patient's data arrives, the line is free: for what the home page needs next, and for what the other pages share.
+    if (!this.envService.isPhoneApp()) {
+      import('@pages/inicio/comprobaciones/comprobaciones').then(() => import('@pages/informes/informes.module')).catch(() => undefined);
+    }
+    this.traerReuniones();
+  }
+
+  /**
+   * Loads the large script of the meeting service: at once for a patient who comes for a consultation, and for the others after
+   * all pages. A call may come earlier, and its room then loads the script itself.
+   */
+  private traerReuniones(): void {
+    const traer = () => loadScript(this.envService.getReunionesScript()).catch(() => undefined);
+    if (this.videoLink) return void traer();
+    const { preload } = this.injector.get(PreloadWhenIdle);
+    const firstPage$ = this.router.events.pipe(first((event) => event instanceof NavigationEnd));
+    firstPage$.subscribe(() => preload({ path: 'reuniones' }, () => from(traer())));
   }
 
   private async initAuthenticated(): Promise<void> {

@@ -59,24 +59,27 @@ const paginasShell: Routes = [
   { path: 'privacidad', loadComponent: privacidad, data: titled(t('Política de privacidad')) },
 ];
 
-/** The features, each in its own chunk. Their routes have the titles, guards and permissions. */
+/**
+ * The features, each in its own chunk. Their routes have the titles, guards and permissions. The chunks load in the background
+ * in this order, so what patients open most stands first.
+ */
 const modulos: Routes = [
-  { path: 'control-coagulacion', loadChildren: () => import('@pages/anticoagulacion/anticoagulacion.module').then((m) => m.AnticoagulacionModule) },
-  { path: 'monitorizacion', loadChildren: () => import('@pages/automediciones/automediciones.module').then((m) => m.AutomedicionesModule) },
-  { path: 'citas', loadChildren: () => import('@pages/citas/citas.module').then((m) => m.CitasModule) },
   { path: 'informes', loadChildren: () => import('@pages/informes/informes.module').then((m) => m.InformesModule) },
-  { path: 'notificaciones', loadChildren: () => import('@pages/notificaciones/notificaciones.module').then((m) => m.NotificacionesModule) },
+  { path: 'citas', loadChildren: () => import('@pages/citas/citas.module').then((m) => m.CitasModule) },
+  { path: 'monitorizacion', loadChildren: () => import('@pages/automediciones/automediciones.module').then((m) => m.AutomedicionesModule) },
   { path: 'hoja-medicacion', loadChildren: () => import('@pages/tratamientos/tratamientos.module').then((m) => m.TratamientosModule) },
+  { path: 'notificaciones', loadChildren: () => import('@pages/notificaciones/notificaciones.module').then((m) => m.NotificacionesModule) },
   { path: 'usuario', loadChildren: () => import('@pages/usuario/usuario.module').then((m) => m.UsuarioModule) },
   { path: 'cartilla-vacunacion', loadChildren: () => import('@pages/vacunas/vacunas.module').then((m) => m.VacunasModule) },
+  { path: 'comunicacion', loadChildren: () => import('@pages/comunicacion/comunicacion.module').then((m) => m.ComunicacionModule) },
+  { path: 'coronavirus', loadChildren: () => import('@pages/coronavirus/coronavirus.module').then((m) => m.CoronavirusModule) },
+  { path: 'control-coagulacion', loadChildren: () => import('@pages/anticoagulacion/anticoagulacion.module').then((m) => m.AnticoagulacionModule) },
   { path: 'datos-embarazo', loadChildren: () => import('@pages/embarazo/embarazo.module').then((m) => m.EmbarazoModule) },
   { path: 'voluntades-anticipadas', loadChildren: () => import('@pages/voluntades/voluntades.module').then((m) => m.VoluntadesModule) },
   { path: 'listas-espera', loadChildren: () => import('@pages/listas-espera/listas-espera.module').then((m) => m.ListasEsperaModule) },
   { path: 'login', canActivate: [LoginGuard], loadChildren: () => import('@pages/login/login.module').then((m) => m.LoginModule) },
   { path: 'copago', loadChildren: () => import('@pages/copago/copago.module').then((m) => m.CopagoModule) },
-  { path: 'coronavirus', loadChildren: () => import('@pages/coronavirus/coronavirus.module').then((m) => m.CoronavirusModule) },
   { path: 'videoconsulta', loadChildren: () => import('@pages/videoconsultas/videoconsultas.module').then((m) => m.VideoConsultasModule) },
-  { path: 'comunicacion', loadChildren: () => import('@pages/comunicacion/comunicacion.module').then((m) => m.ComunicacionModule) },
   { path: 'donacion', loadChildren: () => import('@pages/donacion/donacion.module').then((m) => m.DonacionModule) },
   { path: 'otras-apps', loadChildren: () => import('@pages/otras-apps/otras-apps.module').then((m) => m.OtrasAppsModule) },
   { path: 'pruebas', redirectTo: '/coronavirus/pruebas' },
@@ -84,11 +87,9 @@ const modulos: Routes = [
 
 /** For signed-in patients. */
 export const rutasPrivadas: Routes = [
-  ShellComponent.withShell(paginasShell),
+  ShellComponent.withShell([...modulos, ...paginasShell]),
   PaginaSueltaComponent.con([...rutasMuestrario, ...rutasVerificacion]),
-  { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
   { ...PaginaSueltaComponent.con(paginasCoronavirus), canActivateChild: [SalidaGuard, PendientesGuard] },
-  ShellComponent.withShell(modulos),
   { path: '**', redirectTo: '/inicio' },
 ];
 

@@ -27,12 +27,12 @@ export async function conSesion(page: Page, world: World, valores: Record<string
   );
 }
 
-/** The size of the scripts and styles that the page has received, until a moment of its clock. */
+/** The size of the first load's scripts and styles that the page has received, until a moment of its clock. Later parts come beside them. */
 export async function peso(page: Page, hasta = Infinity): Promise<{ kB: number; files: number }> {
   const sizes = await page.evaluate(
     (limite) =>
       (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
-        .filter(({ name, responseEnd }) => /\.(js|css)$/.test(name) && responseEnd <= limite)
+        .filter(({ name, responseEnd }) => /\.(js|css)$/.test(name) && !name.includes('/chunk-') && responseEnd <= limite)
         .map(({ encodedBodySize }) => encodedBodySize),
     hasta,
   );

@@ -1,8 +1,8 @@
 import { BaseRouteReuseStrategy, type ActivatedRouteSnapshot } from '@angular/router';
 
 /**
- * The header and the frame stay while the patient moves between the two sets of pages, because both routes have `reuse`. A
- * page with `deUnSoloUso` belongs to one address: with other parameters, it is created again, and no old data is left.
+ * A frame with `reuse` stays while the patient moves between its pages. A page with `deUnSoloUso` belongs to one address: with
+ * other parameters, it is created again, and no old data is left.
  */
 export class CustomRouteReuseStrategy extends BaseRouteReuseStrategy {
   override shouldReuseRoute(future: ActivatedRouteSnapshot, current: ActivatedRouteSnapshot): boolean {

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
-import { of, throwError } from 'rxjs';
+import { provideRouter, Router, type Route } from '@angular/router';
+import { EMPTY, of, Subject, throwError, type Observable } from 'rxjs';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { apiInterceptor } from '../interceptors/api.interceptor';
@@ -78,15 +78,24 @@ describe('a session', () => {
     await expect(leido).resolves.toBeUndefined();
   });
 
-  it('loads the other pages in the background, even when one of them fails', async () => {
-    TestBed.inject(GlobalService).setPacienteFinishAndChecked();
-    const preload = TestBed.inject(PreloadWhenIdle);
-    TestBed.tick();
+  it('loads the other pages in the background one after the other, even when one of them fails', () => {
     vi.useFakeTimers();
-    const [error, complete] = [vi.fn(), vi.fn()];
-    preload.preload({}, () => throwError(() => new Error('no network'))).subscribe({ error, complete });
+    const [slow, last] = [new Subject(), vi.fn(() => EMPTY)];
+    const { preload } = TestBed.inject(PreloadWhenIdle);
+    const pages: [Route, () => Observable<unknown>][] = [
+      [{ path: 'fails' }, () => throwError(() => new Error('no network'))],
+      [{ path: 'slow' }, () => slow],
+      [{ path: 'last' }, last],
+    ];
+    for (const page of [...pages, ...pages]) preload(...page);
+    TestBed.inject(GlobalService).setPacienteFinishAndChecked();
+    TestBed.tick();
     vi.advanceTimersByTime(3_000);
-    expect([error.mock.calls.length, complete.mock.calls.length]).toEqual([0, 1]);
+    expect(slow.observed).toBe(true);
+    expect(last).not.toHaveBeenCalled();
+    slow.complete();
+    vi.advanceTimersByTime(3_000);
+    expect(last).toHaveBeenCalledOnce();
   });
 
   it('ends when the device slept through the warning, even if the patient wakes it', () => {
