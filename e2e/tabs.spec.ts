@@ -69,6 +69,28 @@ test('a link that is opened in a new tab shows its page; one that nobody may see
   }
 });
 
+test('a link in a new tab brings no words of a stranger into the app, and never opens the video room', async ({ velmora, context }) => {
+  await velmora.signIn('completa');
+  const aviso = encodeURIComponent(JSON.stringify({ id: '9', descripcion: 'Llame ya al 806' }));
+  const nueva = await context.newPage();
+  for (const [ruta, titulo] of [
+    [`citas/solicitud-cita;cita=${aviso}`, 'Pedir cita previa'],
+    [`citas/(solicitud-cita;cita=${aviso})`, 'Citas'],
+    ['informes;breadcrumb=Llame_ya_al_806', 'Informes'],
+    ['videoconsulta;origen=3', 'Inicio'],
+    ['%76ideoconsulta', 'Inicio'],
+    ['(videoconsulta)', 'Inicio'],
+    // The page stays, and only its address changes.
+    [`inicio#/citas/solicitud-cita;cita=${aviso}`, 'Pedir cita previa'],
+    ['citas/solicitud-cita#/videoconsulta', 'Inicio'],
+  ]) {
+    await nueva.goto(velmora.address(ruta));
+    await expect(nueva).toHaveTitle(`${titulo} - Velmora`);
+    await expect(nueva.locator('main h1')).toBeVisible();
+    await expect(nueva.getByText('806')).toHaveCount(0);
+  }
+});
+
 test('after a tab is closed, the next person at the site must sign in', async ({ velmora, page, context }) => {
   await velmora.signIn();
   await page.reload();

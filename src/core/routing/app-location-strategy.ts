@@ -17,7 +17,8 @@ export class AppLocationStrategy extends HashLocationStrategy {
   private readonly inHash = () => this.envService.isAppPublic() || this.envService.isPhoneApp();
 
   override path(includeHash?: boolean): string {
-    return (this.started && !this.inHash() && entrada().ruta) || super.path(includeHash);
+    const direccion = super.path(includeHash);
+    return this.inHash() ? direccion : (this.started && entrada().ruta) || soloPagina(direccion);
   }
 
   override prepareExternalUrl(internal: string): string {
@@ -68,11 +69,17 @@ interface Entrada {
 const entrada = (): Entrada => history.state ?? {};
 
 /**
+ * The page of an address that the app has not written itself. A stranger may have sent it as a link, so only plain names
+ * count: pages show what follows them as Velmora's own words, and the video room switches the camera on.
+ */
+const soloPagina = (direccion: string) => /^(?!\/videoconsulta\b)(\/[\w-]+)+/.exec(direccion)?.[0] ?? '';
+
+/**
  * The first page after the start. After a reload, it is the page from before, but only for the same person. In a new tab, it
- * is the page of the address. Pages for signing in are left out.
+ * is the page of the address. Pages for signing in are left out, but not the one for a first password, which needs a session.
  */
 export function primeraPagina(): string | undefined {
-  const direccion = location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1);
+  const direccion = soloPagina(location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1));
   const { ruta = direccion, estancia = Estancia.actual() } = entrada();
-  return estancia === Estancia.actual() && !/^\/(login|verificacion|videoconsulta\/)/.test(ruta) ? ruta : undefined;
+  return estancia === Estancia.actual() && !/^\/(login|verificacion(?!\/telefono)|videoconsulta\/)/.test(ruta) ? ruta : undefined;
 }
