@@ -64,28 +64,42 @@ test('a code sets a new password once, and the old password no longer works', as
   assert.ok(await signIn(eva.kelnu, 'Nueva#123'));
 });
 
-test('a password is confirmed in its own session, or just after a code, and not after five wrong ones', async () => {
+test('a password is confirmed only in its own session, or just after a code', async () => {
   const confirma = async (password: string, token = '') =>
     (await ask('LoginService.svc/verificarUsuarioPasswordHibrida', { usuario: eva.kelnu, password }, token)) === null;
-  const varias = (token?: string) => Promise.all(Array.from({ length: 5 }, () => confirma('otra', token)));
   assert.equal(await confirma('Velmora1'), false, 'nobody has signed in');
   assert.equal(await confirma('Velmora1', await signIn(kelnuDe('madre'))), false, "in somebody else's session");
-
-  const suya = await signIn(eva.kelnu);
-  assert.equal(await confirma('Velmora1', suya), true);
-  await varias(suya);
-  assert.equal(await confirma('Velmora1', suya), false);
-  assert.equal(await confirma('Velmora1', await signIn(eva.kelnu)), true, 'the sign-in stays open');
+  assert.equal(await confirma('Velmora1', await signIn(eva.kelnu)), true);
 
   const codigo = await sendCode();
   await login('validarCodigoUsuario', { ...eva, codigo });
   await login('modificarPasswordCodigo', { ...eva, codigo, passwordNuevo: 'Nueva#123' });
   assert.equal(await confirma('Nueva#123'), true, 'the change, whose answer may have got lost');
-  await varias();
-  assert.equal(await confirma('Nueva#123'), false);
-  velmora.paciente('verificar').fallosConfirmacion = 0;
   velmora.paciente('verificar').codigoAceptado! -= 601_000;
   assert.equal(await confirma('Nueva#123'), false, 'long after the code');
+});
+
+test('three wrong passwords or codes, in whatever operations, close all of them for ten minutes', async () => {
+  const token = await signIn(eva.kelnu);
+  const enSesion = (operation: string, body: object) => ask(`LoginService.svc/${operation}`, body, token);
+  const confirmar = (password: string) => enSesion('verificarUsuarioPasswordHibrida', { usuario: eva.kelnu, password });
+  const cambiar = (passwordAnterior: string) => enSesion('modificarPassword', { passwords: { passwordAnterior, passwordNuevo: 'Nueva#123' } });
+  const porCodigo = (codigo: string) => login('modificarPasswordCodigo', { ...eva, codigo, passwordNuevo: 'Nueva#123' });
+
+  assert.deepEqual([await confirmar('otra'), await signIn(eva.kelnu, 'otra'), await cambiar('otra')], [400, undefined, 409]);
+  assert.deepEqual([await confirmar('Velmora1'), await signIn(eva.kelnu), await cambiar('Velmora1')], [409, undefined, 409]);
+  velmora.paciente('verificar').bloqueadoHasta! -= 601_000;
+  assert.equal(await confirmar('Velmora1'), null);
+
+  const codigo = await sendCode();
+  await login('validarCodigoUsuario', { ...eva, codigo });
+  assert.deepEqual([await porCodigo('0'), await porCodigo('0'), await porCodigo('0'), await porCodigo(codigo)], [2, 2, 2, 2]);
+  assert.equal(await cambiar('Velmora1'), 409);
+});
+
+test('a password is set without the old one only in a session that began without a password', async () => {
+  const crear = async (id: string) => ask('LoginService.svc/crearPassword', { passwordNuevo: 'Nueva#123' }, await signIn(kelnuDe(id)));
+  assert.deepEqual([await crear('completa'), await crear('certificado')], [403, null]);
 });
 
 test('a code expires, and the third wrong code blocks the patient', async () => {

@@ -12,11 +12,9 @@ import { Refusal, type Call } from '../world/call';
 import type { CodigoEnviado, Paciente, Sesion } from '../world/personas';
 import { nacimiento } from '../world/tiempo';
 
-/** A code is valid for ten minutes, and so is the proof that it gives. Three wrong codes block the patient for the same time. */
+/** A code is valid for ten minutes, and so is the proof that it gives. Three wrong passwords or codes block the patient for the same time. */
 const VIGENCIA = 600_000;
 const INTENTOS = 3;
-/** After this many wrong passwords in a row the service confirms none, not even the right one. */
-const CONFIRMACIONES = 5;
 
 /** The person that a request is about: the owner of the code in it, or, while a session waits for its verification, the session's holder. */
 export function verificado({ body, sesion, world }: Call): Paciente | undefined {
@@ -26,27 +24,47 @@ export function verificado({ body, sesion, world }: Call): Paciente | undefined 
 
 const bloqueo = ({ bloqueadoHasta = 0 }: Paciente) => Math.max(0, Math.ceil((bloqueadoHasta - Date.now()) / 1000));
 
-/** Refuses a wrong password, and any password while its owner is blocked. The third wrong password in a row blocks the owner. */
+/**
+ * Every operation that checks a password or a code asks here whether it is right. So nobody can go on guessing with another
+ * operation. After three wrong ones in a row, not even the right one is accepted for a while.
+ */
+function acierta(paciente: Paciente, fallos: 'fallosPassword' | 'fallosCodigo', bien: boolean): boolean {
+  if (bloqueo(paciente)) return false;
+  const seguidos = bien ? 0 : (paciente[fallos] ?? 0) + 1;
+  paciente[fallos] = seguidos % INTENTOS;
+  if (seguidos === INTENTOS) paciente.bloqueadoHasta = Date.now() + VIGENCIA;
+  return bien;
+}
+
+const esSuPassword = (paciente: Paciente, password: string) => acierta(paciente, 'fallosPassword', paciente.password === password);
+
+/** Refuses a sign-in with a wrong password. */
 export function exigirPassword(paciente: Paciente | undefined, password: string): asserts paciente {
-  if (!paciente) throw new Refusal(401);
-  if (!bloqueo(paciente)) {
-    const bien = paciente.password === password;
-    paciente.fallosPassword = bien ? 0 : (paciente.fallosPassword ?? 0) + 1;
-    if (bien) return;
-    if (paciente.fallosPassword % INTENTOS === 0) paciente.bloqueadoHasta = Date.now() + VIGENCIA;
-  }
-  const tiempoBloqueo = bloqueo(paciente);
+  if (paciente && esSuPassword(paciente, password)) return;
+  const tiempoBloqueo = paciente && bloqueo(paciente);
   throw new Refusal(401, '', tiempoBloqueo ? { tiempoBloqueo } : null);
 }
 
-/** The service tells only the owner of a password whether it is right: in the owner's session, or for ten minutes after it accepts their code. */
-export function confirmaPassword(paciente: Paciente | undefined, password: string, enSuSesion: boolean): boolean {
-  if (!paciente) return false;
-  const { codigoAceptado = 0, fallosConfirmacion = 0 } = paciente;
-  if ((!enSuSesion && codigoAceptado + VIGENCIA < Date.now()) || fallosConfirmacion >= CONFIRMACIONES) return false;
-  const bien = paciente.password === password;
-  paciente.fallosConfirmacion = bien ? 0 : fallosConfirmacion + 1;
-  return bien;
+const DEMASIADOS = {
+  es: 'Se han escrito varias contraseñas o códigos incorrectos. Por seguridad, espera diez minutos antes de volver a intentarlo.',
+  eu: 'Hainbat pasahitz edo kode oker idatzi dira. Segurtasunagatik, itxaron hamar minutu berriro saiatu aurretik.',
+};
+
+/** Refuses a wrong password of somebody who is already inside. They read why the right one is refused, too. */
+export function confirmarPassword(paciente: Paciente, password: string): void {
+  if (esSuPassword(paciente, password)) return;
+  if (!bloqueo(paciente)) throw new Refusal(400, 'Contraseña incorrecta');
+  throw new Refusal(409, '', { detail: DEMASIADOS[paciente.datos.idioma === 'eu' ? 'eu' : 'es'] });
+}
+
+/** True for ten minutes after the service has accepted a code of this person, also when the code has been used. */
+export const recienIdentificado = ({ codigoAceptado = 0 }: Paciente) => codigoAceptado + VIGENCIA > Date.now();
+
+const credencial = ({ datos }: Paciente) => datos.credencialAcceso ?? CredencialAcceso.cnc;
+
+/** Somebody who signed in with a password changes it with the old one. */
+export function exigirCertificado(titular: Paciente): void {
+  if (credencial(titular) !== CredencialAcceso.certificadoOEquivalente) throw new Refusal(403);
 }
 
 /**
@@ -54,7 +72,7 @@ export function confirmaPassword(paciente: Paciente | undefined, password: strin
  * certificate has no password to confirm.
  */
 export function exigirPropietario({ titular, passwordComprobado = 0 }: Sesion): void {
-  const conPassword = (titular.datos.credencialAcceso ?? CredencialAcceso.cnc) === CredencialAcceso.cnc;
+  const conPassword = credencial(titular) === CredencialAcceso.cnc;
   if (conPassword && passwordComprobado + VIGENCIA < Date.now()) throw new Refusal(409, 'Conflicto', { detail: 'Falta confirmar la contraseña.' });
 }
 
@@ -97,6 +115,8 @@ export function nuevoCodigo(paciente: Paciente, destino: string, para: CodigoEnv
   return destino.replace(/^.+(?=\d{3}$)|(?<=^.)[^@]+/, (hidden) => '*'.repeat(hidden.length));
 }
 
+const esSuCodigo = (paciente: Paciente, texto: string) => acierta(paciente, 'fallosCodigo', paciente.codigo?.texto === texto);
+
 export function comprobarCodigo(paciente: Paciente | undefined, texto: string, para: CodigoEnviado['para']): ResultadoVerificacionCodigo {
   const { Ok, CodigoNoValido, CodigoCaducado, ValidacionBloqueada } = ResultadoVerificacionCodigo;
   if (!paciente) return CodigoNoValido;
@@ -104,20 +124,11 @@ export function comprobarCodigo(paciente: Paciente | undefined, texto: string, p
   const { codigo } = paciente;
   if (!codigo || codigo.para !== para) return CodigoNoValido;
   if (codigo.enviado + VIGENCIA < Date.now()) return CodigoCaducado;
-  if (codigo.texto === texto) {
-    // The answer may have got lost, so the same code is accepted again. This does not make it valid for longer.
-    codigo.aceptado ??= Date.now();
-    paciente.codigoAceptado = codigo.aceptado;
-    delete paciente.fallosCodigo;
-    delete paciente.fallosConfirmacion;
-    return Ok;
-  }
-  paciente.fallosCodigo = (paciente.fallosCodigo ?? 0) + 1;
-  if (paciente.fallosCodigo < INTENTOS) return CodigoNoValido;
-  paciente.bloqueadoHasta = Date.now() + VIGENCIA;
-  delete paciente.fallosCodigo;
-  delete paciente.codigo;
-  return ValidacionBloqueada;
+  if (!esSuCodigo(paciente, texto)) return bloqueo(paciente) ? ValidacionBloqueada : CodigoNoValido;
+  // The answer may have got lost, so the same code is accepted again. This does not make it valid for longer.
+  codigo.aceptado ??= Date.now();
+  paciente.codigoAceptado = codigo.aceptado;
+  return Ok;
 }
 
 /** True when a code of this person was accepted within the last ten minutes. */
@@ -127,8 +138,9 @@ export const acreditado = ({ codigo }: Paciente, para: CodigoEnviado['para']) =>
 /** Sets a new password by code. The code then no longer works. */
 export function cambiarPorCodigo(paciente: Paciente | undefined, codigo: string, nueva: string): ResultadoCambioPassword {
   const { Ok, CodigoNoValido, CodigoCaducado, ContrasenaRepetida } = ResultadoCambioPassword;
-  if (!paciente?.codigo?.aceptado || paciente.codigo.texto !== codigo || paciente.codigo.para !== 'contrasena') return CodigoNoValido;
+  if (!paciente?.codigo?.aceptado || paciente.codigo.para !== 'contrasena') return CodigoNoValido;
   if (!acreditado(paciente, 'contrasena')) return CodigoCaducado;
+  if (!esSuCodigo(paciente, codigo)) return CodigoNoValido;
   if (paciente.password === nueva) return ContrasenaRepetida;
   guardarPassword(paciente, nueva);
   return Ok;

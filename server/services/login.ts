@@ -10,21 +10,20 @@ import {
   cambiarPorCodigo,
   comprobarCodigo,
   comprobarKelnu,
-  confirmaPassword,
+  confirmarPassword,
   enviarCodigo,
+  exigirCertificado,
   exigirPassword,
   guardarPassword,
   nuevoCodigo,
+  recienIdentificado,
   verificado,
 } from '../paciente/verificacion';
 
 const titularDe = ({ body, world }: Call) => world.pacientes.find(({ datos, baja }) => datos.kelnu === body.usuario && !baja);
 
 /** Each sign-in starts a session of its own. */
-function entrar(titular: Paciente, { tokens }: World): string {
-  delete titular.fallosConfirmacion;
-  return tokens.create({ titular, paciente: titular });
-}
+const entrar = (titular: Paciente, { tokens }: World) => tokens.create({ titular, paciente: titular });
 
 const humano = ({ body, world }: Call) => world.captcha.redeem(body.token);
 
@@ -70,11 +69,13 @@ export const loginService: Service = {
     return { token: entrar(titular, call.world) };
   }),
 
+  /** Tells only the owner of a password whether it is right: in the owner's session, or just after a code of theirs. */
   verificarUsuarioPasswordHibrida: abierta((call) => {
     exigir(call.body, 'usuario', 'password');
     const titular = titularDe(call);
     const enSuSesion = !!titular && call.sesion?.titular === titular;
-    if (!confirmaPassword(titular, call.body.password, enSuSesion)) throw new Refusal(400, 'Usuario o contraseña incorrectos');
+    if (!titular || (!enSuSesion && !recienIdentificado(titular))) throw new Refusal(400, 'Usuario o contraseña incorrectos');
+    confirmarPassword(titular, call.body.password);
     if (enSuSesion) call.sesion.passwordComprobado = Date.now();
     return null;
   }),
@@ -136,13 +137,14 @@ export const loginService: Service = {
 
   crearPassword: ({ body, sesion }) => {
     exigir(body, 'passwordNuevo');
+    exigirCertificado(sesion.titular);
     guardarPassword(sesion.titular, body.passwordNuevo);
     return null;
   },
 
   modificarPassword: ({ body, sesion: { titular } }) => {
     exigir(body?.passwords, 'passwordAnterior', 'passwordNuevo');
-    if (body.passwords.passwordAnterior !== titular.password) throw new Refusal(400, 'Contraseña incorrecta');
+    confirmarPassword(titular, body.passwords.passwordAnterior);
     guardarPassword(titular, body.passwords.passwordNuevo);
     return null;
   },

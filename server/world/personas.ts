@@ -29,13 +29,11 @@ export interface Paciente extends Persona {
   codigo?: CodigoEnviado;
   /** Until this instant no password and no code is accepted, because three were wrong. */
   bloqueadoHasta?: number;
+  /** Wrong ones in a row. Only a right one or a block resets the number, not a new code. */
   fallosPassword?: number;
-  /** A new code does not reset this number. */
   fallosCodigo?: number;
   /** The instant at which the service last accepted a code of this person. */
   codigoAceptado?: number;
-  /** Wrong passwords in a row that were sent to be confirmed. A new sign-in or an accepted code resets this number. */
-  fallosConfirmacion?: number;
   /** Where Velmora's own notices go, once an open session has changed it. Codes go to the telephone and e-mail of the health card, in `datos`. */
   avisos?: { telefono: string; email: string };
   /** True once the person has deleted the account. */
