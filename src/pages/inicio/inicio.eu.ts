@@ -68,8 +68,8 @@ export const inicio: Diccionario = {
   'Debes marcar el check de autorización': 'Baimenaren laukitxoa markatu behar duzu',
   'Enviando...': 'Bidaltzen...',
   'No se pudo enviar la información. Inténtalo más tarde.': 'Ezin izan da informazioa bidali. Saiatu berriro geroago.',
-  'Para continuar debes facilitarnos al menos un correo electrónico y un teléfono (preferiblemente tu teléfono móvil personal) para poder contactar contigo en el caso de tener que restablecer tu contraseña o realizar algunos trámites. Podrás modificarlos posteriormente desde la sección "Configuración".':
-    'Jarraitzeko, gutxienez helbide elektroniko bat eta telefono bat (ahal dela, zure telefono mugikor pertsonala) eman behar dizkiguzu, pasahitza berrezarri edo izapideren bat egin behar izanez gero zurekin harremanetan jartzeko. Geroago alda ditzakezu, "Konfigurazioa" atalean.',
+  'Para continuar debes facilitarnos al menos un correo electrónico y un teléfono (preferiblemente tu teléfono móvil personal) para poder contactar contigo en el caso de tener que realizar algunos trámites. Podrás modificarlos posteriormente desde la sección "Configuración".':
+    'Jarraitzeko, gutxienez helbide elektroniko bat eta telefono bat (ahal dela, zure telefono mugikor pertsonala) eman behar dizkiguzu, izapideren bat egin behar izanez gero zurekin harremanetan jartzeko. Geroago alda ditzakezu, "Konfigurazioa" atalean.',
   'Queremos saber más de ti': 'Zuri buruz gehiago jakin nahi dugu',
 
   'Aviso importante': 'Ohar garrantzitsua',
