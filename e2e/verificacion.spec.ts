@@ -107,6 +107,32 @@ test.describe('a forgotten password', () => {
     expect(await entrar(velmora, 'completa', 'Otra-1234')).toBe(401);
   });
 
+  test('a phone may close the page while the patient reads the code, and nobody else goes on with it', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
+    const enviado = page.getByText('Te hemos enviado un código de verificación al móvil ******001');
+    const pedirCodigo = async () => {
+      await visita.kelnu();
+      await visita.datos();
+      await expect(enviado).toBeVisible();
+    };
+    await pedirCodigo();
+    await page.reload();
+    await expect(enviado).toBeVisible();
+    // Another code needs the patient's data again.
+    await visita.codigo('000000');
+    await visita.aceptar();
+    await visita.datos();
+    await page.reload();
+    await visita.codigo();
+    await visita.contrasena('Nueva-123');
+    await expect(page.getByText('Contraseña guardada correctamente. Accede con tu nueva contraseña')).toBeVisible();
+    await page.reload();
+    await pedirCodigo();
+    await page.goto('about:blank');
+    await visita.abrir('olvido');
+    await expect(page.locator('#kelnu')).toHaveValue('');
+  });
+
   test('the code goes to the telephone of the health card, even if an open session has changed the contact settings', async ({ velmora, page }) => {
     await velmora.signIn('completa', '/usuario/configuracion');
     await page.getByRole('button', { name: /^Editar/ }).click();

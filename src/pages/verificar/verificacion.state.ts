@@ -6,9 +6,11 @@ import { EnvService } from '@core/config/env.service';
 import { ventanas, type Tipo } from '@core/dialogs/ventanas';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { AuthenticationService } from '@core/session/authentication.service';
+import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { formulario } from '@shared/formularios/formulario';
 import { envio } from '@shared/peticiones/envio';
+import { guardarCodigo, olvidarCodigo, recuperarCodigo, type CodigoEnviado } from './codigo-enviado';
 
 /** The steps by which a patient proves their identity. */
 export enum PasoVerificacion {
@@ -47,6 +49,7 @@ export class VerificacionState {
   private readonly authenticationService = inject(AuthenticationService);
   private readonly router = inject(Router);
   private readonly jwt = inject(AuthServiceJWT);
+  private readonly titular = inject(GlobalService).globalData().kelnu ?? null;
   private readonly ventanas = ventanas();
   /** Allows one request at a time, for all steps together. */
   readonly envio = envio();
@@ -71,24 +74,31 @@ export class VerificacionState {
   /** The seconds for which the code is still valid. */
   readonly countDown = signal(0);
   private countDownIdInterval?: ReturnType<typeof setInterval>;
+  /** The step in which the patient asks for another code. */
+  pasoOtroCodigo = PasoVerificacion.CodigoNoVerificado;
 
   /** Hides the wizard while the app restarts with the proved identity. */
   readonly oculta = this.authenticationService.isReiniciando;
   readonly esFinal = computed(() => this.pasoVerificacion() === PasoVerificacion.CodigoVerificado);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearInterval(this.countDownIdInterval));
+    inject(DestroyRef).onDestroy(() => {
+      clearInterval(this.countDownIdInterval);
+      olvidarCodigo();
+    });
   }
 
   nextStep(acciones: Acciones): void {
     const accion = acciones[this.pasoVerificacion()];
     if (!this.form.comprobar(!accion?.errores?.().some(Boolean))) return;
     this.formShowErrors.set(false);
+    if (this.esFinal()) olvidarCodigo();
     void accion?.enviar();
   }
 
   /** Ends the session, if there is one, and leads to the sign-in. */
   salir(): void {
+    olvidarCodigo();
     if (this.jwt.isLoggedIn()) this.authenticationService.logout({ expired: true });
     else if (this.envService.isPhoneApp()) void this.router.navigate(['login']);
     else this.authenticationService.logoutAndRedirect();
@@ -118,17 +128,30 @@ export class VerificacionState {
 
   // The security code
 
-  codigoEnviado(metodo: string, destino: string | null | undefined): void {
+  codigoEnviado(de: Pick<CodigoEnviado, 'asistente' | 'kelnu' | 'dato'>, metodo: string, destino: string | null | undefined): void {
+    const enviado = { ...de, titular: this.titular, metodo, destino: destino ?? '', fin: Date.now() + coundDownMax * 1000 };
+    guardarCodigo(enviado);
+    this.esperarCodigo(enviado);
+  }
+
+  /** Goes on with the code that this wizard had sent before a reload. Null when there is none. */
+  retomarCodigo(asistente: string): CodigoEnviado | null {
+    const enviado = recuperarCodigo(asistente, this.titular);
+    if (enviado) this.esperarCodigo(enviado);
+    return enviado;
+  }
+
+  private esperarCodigo({ metodo, destino, fin }: CodigoEnviado): void {
     this.msgMetodoEnvio.set(metodo);
-    this.msgMetodoEnvioMovil.set(destino ?? '');
+    this.msgMetodoEnvioMovil.set(destino);
     this.codigo.set('');
     this.ir(PasoVerificacion.UsuarioVerificado);
-    this.startCountDown();
+    this.startCountDown(fin);
   }
 
   readonly erroresCodigo = () => [this.codigo().length !== 6 ? t('El código debe tener 6 dígitos') : null];
 
-  comprobarCodigo(peticion: Observable<ResultadoVerificacionCodigo>, pasoSiCaduco = PasoVerificacion.CodigoNoVerificado): Promise<void> {
+  comprobarCodigo(peticion: Observable<ResultadoVerificacionCodigo>, pasoSiCaduco = this.pasoOtroCodigo): Promise<void> {
     const { Ok, CodigoCaducado, ValidacionBloqueada } = ResultadoVerificacionCodigo;
     const responder = (resultado: ResultadoVerificacionCodigo) => {
       if (resultado === Ok) return this.ir(PasoVerificacion.CodigoVerificado);
@@ -146,7 +169,8 @@ export class VerificacionState {
   }
 
   /** The code is no longer valid. Tells the patient why, and offers a new code. */
-  private descartarCodigo(error: string, paso = PasoVerificacion.CodigoNoVerificado): void {
+  private descartarCodigo(error: string, paso = this.pasoOtroCodigo): void {
+    olvidarCodigo();
     this.errorCodigo.set(error);
     this.codigo.set('');
     this.ir(paso);
@@ -154,13 +178,13 @@ export class VerificacionState {
   }
 
   /** Calculates the seconds from the clock, because a timer stops while the phone sleeps. */
-  private startCountDown(): void {
-    const fin = Date.now() + coundDownMax * 1000;
+  private startCountDown(fin: number): void {
+    const quedan = () => Math.max(0, Math.ceil((fin - Date.now()) / 1000));
     clearInterval(this.countDownIdInterval);
-    this.countDown.set(coundDownMax);
+    this.countDown.set(quedan());
     this.countDownIdInterval = setInterval(() => {
       if (this.pasoVerificacion() !== PasoVerificacion.UsuarioVerificado) return clearInterval(this.countDownIdInterval);
-      this.countDown.set(Math.max(0, Math.ceil((fin - Date.now()) / 1000)));
+      this.countDown.set(quedan());
       // If a code was sent in time, the server decides about it.
       if (this.countDown() || this.envio.enCurso()) return;
       clearInterval(this.countDownIdInterval);

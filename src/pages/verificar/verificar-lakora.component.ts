@@ -18,6 +18,8 @@ import { PasoCodigoComponent } from './pasos/paso-codigo.component';
 import { PasoContrasenaComponent } from './pasos/paso-contrasena.component';
 import { PasoVerificacion, VerificacionState, type Acciones } from './verificacion.state';
 
+const ASISTENTE = 'telefono';
+
 /**
  * Creates a first password for a patient who has signed in with code and birth date, and so may only book. Their mobile phone
  * proves their identity.
@@ -75,11 +77,12 @@ export class VerificarLakoraComponent {
   constructor() {
     // The patient stays signed in, and may book.
     this.state.trasMensaje = this.irAInicio;
+    this.telefono.set(this.state.retomarCodigo(ASISTENTE)?.destino ?? '');
   }
 
   private verificarTelefono(): Promise<void> {
     return this.state.pedir(this.pacienteService.verificarTelefono(this.telefono(), this.i18nService.getCurrentLanguage()), (esSuyo) => {
-      if (esSuyo) return this.state.codigoEnviado(t('a tu teléfono móvil'), this.telefono());
+      if (esSuyo) return this.state.codigoEnviado({ asistente: ASISTENTE }, t('a tu teléfono móvil'), this.telefono());
       void this.state.showMsgAndExit(
         t(
           'El teléfono móvil introducido no coincide con la información asociada a tu tarjeta sanitaria. Para solicitar una contraseña, debes acudir a tu Centro de Salud y presentar tu DNI o pasaporte.',

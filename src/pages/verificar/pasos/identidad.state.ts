@@ -95,11 +95,20 @@ export class IdentidadState {
     [PasoVerificacion.CambioAEmail]: { errores: () => [this.errorCaptcha()], enviar: () => this.verificarUsuario() },
   };
 
+  constructor() {
+    const enviado = this.verificacion.retomarCodigo(this.prueba.operaciones.codigo);
+    if (!enviado) return;
+    this.kelnuIntroducido = enviado.kelnu ?? '';
+    this.verificacionUsuarioEstado.set(enviado.dato ?? 0);
+    // Another code needs the patient's data, which are not stored.
+    this.verificacion.pasoOtroCodigo = PasoVerificacion.KelnuVerificado;
+  }
+
   /** Skips the patient code, because the session knows whose identity must be checked and what to ask. */
   empezarPorLosDatos(): void {
     this.verificacionUsuarioEstado.set(this.registro?.verificacionUsuarioEstado ?? 0);
     this.noEmail.set(!this.registro?.email);
-    this.verificacion.ir(PasoVerificacion.KelnuVerificado);
+    if (this.verificacion.pasoVerificacion() === PasoVerificacion.SinVerificar) this.verificacion.ir(PasoVerificacion.KelnuVerificado);
   }
 
   solicitarPorEmail(): void {
@@ -145,8 +154,9 @@ export class IdentidadState {
         if (estado === Captcha) return this.verificacion.repetirCaptcha(CAPTCHA_NO_VALIDO);
         if (estado === UsuarioSinEmail && this.estado() === OkEmail) return this.volverAlMovil();
         this.estado.set(estado);
-        if (estado === OkSMS) this.verificacion.codigoEnviado(t('al móvil'), destino);
-        else if (estado === OkEmail) this.verificacion.codigoEnviado(t('a tu dirección de correo electrónico'), destino);
+        const de = { asistente: this.prueba.operaciones.codigo, kelnu: this.kelnuIntroducido, dato: this.verificacionUsuarioEstado() };
+        if (estado === OkSMS) this.verificacion.codigoEnviado(de, t('al móvil'), destino);
+        else if (estado === OkEmail) this.verificacion.codigoEnviado(de, t('a tu dirección de correo electrónico'), destino);
         else void this.verificacion.showMsgAndExit(this.prueba.rechazosEnvio[estado] ?? this.prueba.rechazosEnvio.otro);
       },
     );
