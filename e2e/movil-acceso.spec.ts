@@ -147,11 +147,16 @@ test.describe('code and password', () => {
     await entrar(velmora);
     await expect(page.getByRole('heading', { name: 'Aviso de seguridad' })).toBeVisible();
     await velmora.sleep(10_800);
+    const motivo = page.getByText('Tu sesión se ha cerrado por seguridad tras más de 10 minutos sin actividad.');
+    await expect(motivo).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(page.getByLabel('Contraseña', { exact: true })).toHaveValue('');
     await expect(page.locator('#loading')).toBeHidden();
     await expect(page.locator('app-header')).toHaveCount(0);
     await expect.poll(() => velmora.received('logoutZELKA')).toMatchObject([{ authorization: expect.stringContaining('Bearer') }]);
+    await rellenar(velmora, '01000016');
+    await entrar(velmora);
+    await expect(motivo).toHaveCount(0);
   });
 
   test('the offer of the finger names the patient whose record it opens, and the back button closes it', async ({ velmora }) => {

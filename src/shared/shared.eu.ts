@@ -93,6 +93,8 @@ export const shared: Diccionario = {
   'Segundo apellido': 'Bigarren abizena',
   'Sí (por favor, indica qué problema has tenido)': 'Bai (mesedez, adierazi zer arazo izan duzun)',
   Solicitud: 'Eskaera',
+  'Tu sesión se ha cerrado por seguridad tras más de 10 minutos sin actividad.':
+    'Zure saioa segurtasunagatik itxi da, 10 minutu baino gehiago jarduerarik gabe egon ondoren.',
   'Tu opinión nos ayuda a mejorar': 'Zure iritziak hobetzen laguntzen digu',
   Vacuna: 'Txertoa',
   'Ver más': 'Ikusi gehiago',

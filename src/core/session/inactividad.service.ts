@@ -20,16 +20,21 @@ export class InactividadService {
   /** The title during the last seconds of the session; empty at other times. */
   readonly cuentaAtras = signal('');
   private readonly sala = inject(SalaEnPantalla);
+  /** True from such an end to the next sign-in, whose page tells the patient why the session has ended. */
+  readonly haCerrado = signal(false);
   private preguntando = false;
 
   constructor() {
-    this.idle.onIdleStart.subscribe(() =>
-      this.envService.isPhoneApp() ? this.authenticationService.logout({ expired: true }) : void this.preguntar(),
-    );
+    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.acabar() : void this.preguntar()));
     this.idle.onTimeoutWarning.subscribe((segundos) => {
       if (this.preguntando) this.cuentaAtras.set(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!')));
     });
-    this.idle.onTimeout.subscribe(() => this.authenticationService.logout({ expired: true }));
+    this.idle.onTimeout.subscribe(() => this.acabar());
+  }
+
+  private acabar(): void {
+    this.haCerrado.set(true);
+    this.authenticationService.logout({ expired: true });
   }
 
   private async preguntar(): Promise<void> {

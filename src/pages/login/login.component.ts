@@ -28,6 +28,7 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { nombreCompleto } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
+import { InactividadService } from '@core/session/inactividad.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker } from '@core/texts/translation-marker';
@@ -70,6 +71,7 @@ export class LoginComponent {
   private readonly rechazoService = inject(RechazoService);
   protected readonly avisos = inject(AvisosLoginService);
 
+  protected readonly porInactividad = inject(InactividadService).haCerrado;
   protected readonly userPreferences = signal(this.vinculoService.recordados());
   protected readonly name = signal('');
   protected readonly pass = signal('');
@@ -187,6 +189,7 @@ export class LoginComponent {
       return;
     }
     this.entrando = true;
+    this.porInactividad.set(false);
     this.authenticationService.setInLogin(false);
     mostrarBanner(true);
     try {

@@ -50,7 +50,11 @@ const CARTELES: Readonly<Record<EstadoLlamada, Cartel>> = {
       </p>
     }
     @if (sinSesion() && !cartel().enMarcha) {
-      <p translate>Tu sesión se ha cerrado por seguridad tras más de 10 minutos sin actividad. Para ver tus citas, identifícate de nuevo.</p>
+      <p>
+        <span translate>Tu sesión se ha cerrado por seguridad tras más de 10 minutos sin actividad.</span>
+        &ngsp;
+        <span translate>Para ver tus citas, identifícate de nuevo.</span>
+      </p>
     }
   `,
   styleUrl: './estado-llamada.component.scss',

@@ -64,6 +64,7 @@ export const videoconsultas: Diccionario = {
   'para probar de nuevo, o prueba desde otro dispositivo.': 'berriro saiatzeko, edo saiatu beste gailu batetik.',
   'Parece que la aplicación no se ha instalado correctamente o su navegador no es compatible.':
     'Badirudi aplikazioa ez dela behar bezala instalatu edo zure nabigatzailea ez dela bateragarria.',
+  'Para ver tus citas, identifícate de nuevo.': 'Zure hitzorduak ikusteko, berriro identifikatu behar duzu.',
   'Preparando la sala': 'Gela prestatzen',
   'Preparando la videoconsulta': 'Bideokontsulta prestatzen',
   Previsualización: 'Aurrebista',
@@ -76,8 +77,6 @@ export const videoconsultas: Diccionario = {
     'huts egiten jarraitzen badu, profesionalari zailtasunak dituzula jakinarazteko.',
   TRATAMIENTOS: 'TRATAMENDUAK',
   'Tu imagen': 'Zure irudia',
-  'Tu sesión se ha cerrado por seguridad tras más de 10 minutos sin actividad. Para ver tus citas, identifícate de nuevo.':
-    'Zure saioa segurtasunagatik itxi da, 10 minutu baino gehiago jarduerarik gabe egon ondoren. Zure hitzorduak ikusteko, berriro identifikatu behar duzu.',
   'Uniéndose a la consulta': 'Kontsultara sartzen',
   Usa: 'Erabili',
   'Vas a notificar al profesional que no puedes realizar la videoconsulta. ¿Deseas continuar con la notificación?':
