@@ -17,6 +17,14 @@ test.describe('signing in', () => {
     });
   }
 
+  test('a patient who may only book keeps an open page after a reload, and no address opens a closed one', async ({ velmora, page }) => {
+    await velmora.signIn('contagiada', '/coronavirus/positivos-autotest');
+    await page.reload();
+    await expect(page).toHaveTitle('Comunicar positivo en autotest - Velmora');
+    await page.goto(velmora.address('informes'));
+    await expect(page).toHaveTitle('Pedir cita previa - Velmora');
+  });
+
   test('the request is protected, and its values work only once', async ({ velmora, page }) => {
     await velmora.signIn();
     const [{ body }] = velmora.received('getObtenerDatosBasicosPacienteZELKA');

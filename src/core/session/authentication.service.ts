@@ -107,9 +107,9 @@ export class AuthenticationService {
 
   /**
    * Completes every sign-in once the patient's data has arrived, and every change of person.
-   * @param ruta the first page, for a patient whose identity is confirmed and who may do more than book
+   * @param ruta the first page, for a patient whose identity is confirmed
    */
-  async entrar(ruta = '/inicio'): Promise<void> {
+  async entrar(ruta = this.globalService.soloCitas() ? '/citas/solicitud-cita' : '/inicio'): Promise<void> {
     // The session may have ended meanwhile.
     if (this.isLoggingOut() || this.isInLogin()) return;
     const identidadPendiente = this.globalService.identidadPendiente();
@@ -124,7 +124,7 @@ export class AuthenticationService {
     Estancia.empezar(limitarRepresentado);
     // A patient who was called to a consultation may wait for it for a long time, while the session ends behind it.
     if (esLlamada(ruta)) this.sala.despues(() => this.encargo.olvidar());
-    await this.abrir(this.globalService.isCertCNC() ? ruta : '/citas/solicitud-cita');
+    await this.abrir(ruta);
     this.globalService.setPacienteFinishAndChecked();
   }
 

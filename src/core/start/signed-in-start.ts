@@ -92,7 +92,9 @@ export class SignedInStart {
 
   private async abrirPagina(): Promise<void> {
     const actuaba = Estancia.eraDeRepresentado();
-    await this.auth.entrar(primeraPagina());
+    // Most pages are closed to a patient who may only book. They go on with one that they had open, and not with any address.
+    const cualquiera = this.globalService.isCertCNC() || !!history.state?.ruta;
+    await this.auth.entrar(cualquiera ? primeraPagina() : undefined);
     // A phone reloads a tab from the background without any sign, and a link in a new tab also begins with the patient's own
     // data. The message tells the patient.
     if (actuaba && this.auth.isLogged()) void this.modalDialogService.avisar(DE_VUELTA, { tipo: 'info' });
