@@ -270,7 +270,7 @@ test.describe('the checks after signing in', () => {
     for (const fallo of fallos) await expect(contacto).toContainText(fallo);
     await expect(contacto.getByLabel('Teléfono')).toBeFocused();
     await contacto.getByLabel('Teléfono').pressSequentially('5x00100019');
-    await contacto.getByLabel('Correo electrónico').fill('julen@');
+    await contacto.getByLabel('Correo electrónico').fill('julen@correo');
     await contacto.getByRole('checkbox').check();
     await enviar.click();
     await expect(contacto.getByLabel('Teléfono')).toHaveValue('500100019');

@@ -3,8 +3,9 @@ import { FormControl, Validators } from '@angular/forms';
 /** Nine digits, as mobile and fixed lines have in Spain. */
 export const esTelefono = (texto: string) => /^[6-9]\d{8}$/.test(texto);
 
+/** The browser's rule accepts "maite@gmail", to which nothing arrives. */
 export const esCorreo = (texto: string | null | undefined) =>
-  new FormControl(texto, [Validators.required, Validators.email, Validators.maxLength(320)]).valid;
+  new FormControl(texto, [Validators.required, Validators.email, Validators.pattern(/\.[^.@]{2,}$/), Validators.maxLength(320)]).valid;
 
 /** The control letter of a DNI, or of a NIE whose first letter is replaced by its number. */
 export const letraDni = (cifras: string) => 'TRWAGMYFPDXBNJZSQVHLCKE'[Number(cifras) % 23];
