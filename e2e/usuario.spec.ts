@@ -75,13 +75,13 @@ test.describe('password', () => {
     await repite.fill(larga);
     expect(await barriers(page)).toEqual([]);
     await page.keyboard.press('Enter');
-    await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+    await leer(page, 'No se pudo cambiar la contraseña. Comprueba la anterior y vuelve a intentarlo.');
     expect(velmora.server.paciente('contrasena').password).toBe('Velmora1');
     // The two passwords are in each other's field. The new one is therefore the present password already, but nothing was changed.
     velmora.server.paciente('contrasena').password = 'Velmora-1';
     await escribirPassword(page, 'Secreta-2027', 'Velmora-1');
     await pulsar(page, 'Guardar');
-    await leer(page, 'No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+    await leer(page, 'No se pudo cambiar la contraseña. Comprueba la anterior y vuelve a intentarlo.');
 
     await anterior.fill('Velmora-1');
     await nueva.fill(larga);
@@ -345,6 +345,8 @@ test.describe('acting for another person', () => {
     await page.locator('input[type=file]').setInputFiles(fichero('libro.pdf', 20 * MIB));
     await page.locator('input[type=file]').setInputFiles(fichero('acta.pdf', 12 * MIB));
     await expect(page.getByText('No puedes superar el tamaño máximo de ficheros permitido.')).toBeVisible();
+    await campo(page, 'KELNU de la persona representada').fill(velmora.server.paciente('madre').datos.kelnu);
+    await expect(page.getByText('Este es tu propio KELNU.')).toBeVisible();
     await campo(page, 'KELNU de la persona representada').fill('01000009');
     await page.getByLabel('Tipo de representación').selectOption('Curatela o guarda de hecho');
     expect(await barriers(page)).toEqual([]);

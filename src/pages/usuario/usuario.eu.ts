@@ -24,7 +24,8 @@ export const usuario: Diccionario = {
   'La longitud de la contraseña tiene que ser mayor o igual que 8 caracteres': 'Pasahitzak 8 karaktere edo gehiago izan behar ditu',
   'No sabemos si tu contraseña ha cambiado. Vuelve a intentarlo. Si más adelante no te sirve la anterior, prueba con la nueva.':
     'Ez dakigu zure pasahitza aldatu den ala ez. Saiatu berriro. Aurrerago aurrekoak balio ez badizu, probatu berriarekin.',
-  'No se pudo cambiar la contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitza aldatu. Saiatu berriro.',
+  'No se pudo cambiar la contraseña. Comprueba la anterior y vuelve a intentarlo.':
+    'Ezin izan da pasahitza aldatu. Egiaztatu aurrekoa eta saiatu berriro.',
   'No se pudo crear una nueva contraseña. Vuelve a intentarlo.': 'Ezin izan da pasahitz berria sortu. Saiatu berriro.',
   'Si has accedido a VLM con Certificado Digital,': 'VLMra sartzeko Ziurtagiri Digitala,',
   'Tu contraseña ha expirado. Introduce la contraseña anterior y la nueva contraseña elegida.':
@@ -53,6 +54,7 @@ export const usuario: Diccionario = {
   'Datos del representante': 'Ordezkariaren datuak',
   'Debes indicar un número de teléfono válido': 'Baliozko telefono-zenbaki bat adierazi behar duzu',
   'Debes introducir un KELNU válido': 'Baliozko KELNU bat idatzi behar duzu',
+  'Este es tu propio KELNU. Escribe el de la persona a la que quieres representar.': 'Hori zure KELNUa da. Idatzi ordezkatu nahi duzun pertsonarena.',
   'Debes seleccionar un tipo de representación': 'Ordezkaritza mota bat aukeratu behar duzu',
   'Formatos permitidos: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Límite de tamaño: 30MB.':
     'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif. Gehieneko tamaina: 30 MB.',
@@ -160,8 +162,8 @@ export const usuario: Diccionario = {
     'Onartutako formatuak: doc(x), rtf, odt, pdf, jp(e)g, png, tif eta zip. Gehieneko tamaina: 2 MB.',
   'Grupo farmacia': 'Farmazia-taldea',
   'Introducir el sexo': 'Adierazi sexua',
-  'La solicitud de cambio en los Datos de Contacto modificará la información de la Tarjeta Individual Sanitaria y la información para las citas de Atención Especializada':
-    'Harremanetarako datuak aldatzeko eskaerak Osasun Txartel Indibidualaren informazioa eta Arreta Espezializatuko hitzorduetarako informazioa aldatuko ditu',
+  'La solicitud de cambio en los Datos de Contacto modificará la información de la Tarjeta Individual Sanitaria y la información para las citas de Atención Especializada. Los avisos de Velmora seguirán llegando al teléfono y al correo de "Configuración".':
+    'Harremanetarako datuak aldatzeko eskaerak Osasun Txartel Indibidualaren informazioa eta Arreta Espezializatuko hitzorduetarako informazioa aldatuko ditu. Velmoraren abisuak "Konfigurazioa" ataleko telefonora eta posta elektronikora iritsiko dira, orain bezala.',
   'Los teléfonos principal y secundario no puede ser iguales': 'Telefono nagusia eta bigarrena ezin dira berdinak izan',
   'Límite mensual de aportación farmacéutica': 'Farmazia-ekarpenaren hileko muga',
   'Médico/a titular': 'Mediku titularra',

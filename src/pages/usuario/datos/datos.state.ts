@@ -26,7 +26,7 @@ export const SECCIONES = {
   contacto: {
     partes: ['direccionCodificada', 'datosContactoTIS'],
     aviso: t(
-      'La solicitud de cambio en los Datos de Contacto modificará la información de la Tarjeta Individual Sanitaria y la información para las citas de Atención Especializada',
+      'La solicitud de cambio en los Datos de Contacto modificará la información de la Tarjeta Individual Sanitaria y la información para las citas de Atención Especializada. Los avisos de Velmora seguirán llegando al teléfono y al correo de "Configuración".',
     ),
   },
 } as const satisfies Record<string, { partes: readonly Parte[]; aviso: string }>;

@@ -98,7 +98,7 @@ export class UsuarioPassComponent {
     const peticion = this.creaPassword ? this.pacienteService.crearPassword(nueva) : this.pacienteService.modificarPassword(anterior, nueva);
     const rechazada = this.creaPassword
       ? t('No se pudo crear una nueva contraseña. Vuelve a intentarlo.')
-      : t('No se pudo cambiar la contraseña. Vuelve a intentarlo.');
+      : t('No se pudo cambiar la contraseña. Comprueba la anterior y vuelve a intentarlo.');
     const repetida = nueva === this.dudosa;
     const fallo = (error: unknown) => {
       if (sePerdio(error)) this.dudosa = nueva;

@@ -56,10 +56,10 @@ export class SolicitudRepresentacionComponent {
   );
 
   protected readonly form = formulario({
-    kelnuRepresentado: campo(
-      '',
-      exige(t('Debes introducir un KELNU válido'), (kelnu) => /^\d{8}$/.test(kelnu)),
-    ),
+    kelnuRepresentado: campo('', (kelnu) => {
+      if (!/^\d{8}$/.test(kelnu)) return t('Debes introducir un KELNU válido');
+      return kelnu === this.datos().kelnu ? t('Este es tu propio KELNU. Escribe el de la persona a la que quieres representar.') : null;
+    }),
     tipoRepresentacion: campo('', exige(t('Debes seleccionar un tipo de representación'))),
     contacto: campo<null>(null, () => faltasContacto(this.datos())),
   });
