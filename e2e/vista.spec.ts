@@ -129,7 +129,7 @@ test.describe("with a phone's letters at 200 %", () => {
         for (let i = 0; i < lineas; i++) {
           const marca = rango.getClientRects()[i];
           const rueda = cuerpo.closest('dialog')!;
-          rueda.scrollTop += marca.top - innerHeight / 2;
+          rueda.scrollTop += marca.top - innerHeight / 3;
           const { left, top, width, height } = rango.getClientRects()[i];
           const encima = document.elementFromPoint(left + Math.min(width, 20) / 2, top + height / 2);
           if (width > 1 && !padre.contains(encima)) tapadas.push(`${nodo.textContent!.trim().slice(0, 40)} (${i})`);
@@ -140,8 +140,11 @@ test.describe("with a phone's letters at 200 %", () => {
 
   const ventanas: Record<string, (velmora: Site) => Promise<unknown>> = {
     'the conditions of use': (velmora) => velmora.signIn('condiciones'),
+    'the privacy notice': (velmora) => velmora.phone({}, true),
     'a form': subirImagen,
-    'the hours of a day': horasDelDia,
+    'the hours of a day': async (velmora) => {
+      await (await horasDelDia(velmora)).getByRole('radio').first().check();
+    },
     'the health card': tarjetaSanitaria,
     'a question': async (velmora) => pulsar((await velmora.signIn('completa', '/citas')).getByRole('listitem').first(), 'Anular'),
     'a certificate by e-mail': async (velmora) => {
@@ -162,7 +165,7 @@ test.describe("with a phone's letters at 200 %", () => {
     },
   };
   for (const [que, abrir] of Object.entries(ventanas)) {
-    test(`${que}: every line of its window can be read, and every control can be pressed`, async ({ velmora, page }) => {
+    test(`${que}: its buttons are in view, every line can be read, and every control can be pressed`, async ({ velmora, page }) => {
       await letraDelTelefono(page, 200);
       await abrir(velmora);
       const dialogo = page.getByRole('dialog');
@@ -172,12 +175,24 @@ test.describe("with a phone's letters at 200 %", () => {
         [320, 568],
       ]) {
         await page.setViewportSize({ width, height });
+        await dialogo.evaluate((element) => element.scrollTo(0, 0));
+        for (const seguir of await dialogo.locator(':is(.acciones, .dialogo__botones) .btn').all()) {
+          await expect.soft(seguir, `${width} × ${height}`).toBeInViewport({ ratio: 0.99 });
+        }
         expect.soft(await sinLeer(dialogo), `${width} × ${height}`).toEqual([]);
         expect.soft(await sinAlcance(dialogo), `${width} × ${height}`).toEqual([]);
         expect.soft(await cutTexts(page), `${width} × ${height}`).toEqual([]);
       }
     });
   }
+
+  test('the button that books is in view as soon as an hour is chosen', async ({ velmora, page }) => {
+    await letraDelTelefono(page, 200);
+    await diaLibre(velmora);
+    await pulsar(page, 'Volver');
+    await page.getByRole('radio').first().check();
+    await expect(boton(page, 'Aceptar cita')).toBeInViewport({ ratio: 0.99 });
+  });
 
   test('the menus: every entry can be pressed, even while the bar sticks to the top', async ({ velmora, page }) => {
     await letraDelTelefono(page, 200);

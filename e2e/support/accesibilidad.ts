@@ -69,7 +69,7 @@ export const sinAlcance = (en: Locator): Promise<string[]> =>
     const perdidos = controles.filter((control) => {
       if (!control.checkVisibility({ visibilityProperty: true, opacityProperty: true }) || control.matches('.visually-hidden, :disabled'))
         return false;
-      control.scrollIntoView({ block: 'center', inline: 'center' });
+      control.scrollIntoView({ block: control.offsetHeight > innerHeight / 3 ? 'start' : 'center', inline: 'center' });
       // A link may continue on a second line. Its first line is enough.
       const { x, y, width, height } = control.getClientRects()[0];
       if (width <= 1) return false;
