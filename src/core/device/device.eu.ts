@@ -18,16 +18,19 @@ export const device: Diccionario = {
     'Aplikazioa eguneratu egin behar da.<br>Eguneratu Apple Storetik berriro erabiltzeko.',
   'La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.':
     'Aplikazioa eguneratu egin behar da.<br>Eguneratu Google Playtik berriro erabiltzeko.',
+  'La cita está anulada. Solo falta quitarla del calendario del teléfono.':
+    'Hitzordua baliogabetu da. Telefonoaren egutegitik kentzea baino ez da falta.',
   'Las citas se han añadido correctamente a tu calendario.': 'Hitzorduak behar bezala gehitu dira zure egutegira.',
   'Necesitas conexión a Internet para utilizar la aplicación. Vuelve a intentarlo tras conectarte.':
     'Interneteko konexioa behar duzu aplikazioa erabiltzeko. Saiatu berriro konektatu ondoren.',
-  'No se ha podido guardar las citas.': 'Ezin izan dira hitzorduak gorde.',
   'No se pudo vincular la contraseña. Inténtalo más tarde.': 'Ezin izan da pasahitza lotu. Saiatu berriro geroago.',
   'No tienes la última versión de Velmora. Actualízate para ver las últimas novedades.':
     'Ez duzu Velmoraren azken bertsioa. Eguneratu azken berritasunak ikusteko.',
   'Notificación:': 'Jakinarazpena:',
   'Se ha producido un error al guardar la imagen': 'Errore bat gertatu da irudia gordetzean',
   'Se ha producido un error al seleccionar la imagen': 'Errore bat gertatu da irudia hautatzean',
+  'Tus citas siguen en pie. Solo falta añadirlas al calendario del teléfono.':
+    'Zure hitzorduek indarrean jarraitzen dute. Telefonoaren egutegira gehitzea baino ez da falta.',
   'Velmora guarda la cita que acabas de solicitar en ficheros en el almacenamiento interno y en el calendario de tu dispositivo para que puedas verla sin entrar en la app':
     'Velmorak eskatu berri duzun hitzordua zure gailuaren barne-memoriako fitxategietan eta egutegian gordetzen du, aplikaziora sartu gabe ikus dezazun',
   'Velmora guarda tus citas en ficheros en el almacenamiento interno y en el calendario para poder verlas sin entrar en la app':

@@ -191,7 +191,10 @@ describe("the phone's calendar", () => {
     answer = 'si';
     phone.grants = false;
     expect(await lastValueFrom(calendario().downloadEvent(null, cita()), { defaultValue: 'no answer' })).toBe('no answer');
-    expect(dialogs.at(-1)).toEqual(['No se ha podido guardar las citas.', 'Da permiso a Velmora en los ajustes del teléfono.']);
+    expect(dialogs.at(-1)).toEqual([
+      'Tus citas siguen en pie. Solo falta añadirlas al calendario del teléfono.',
+      'Da permiso a Velmora en los ajustes del teléfono.',
+    ]);
     expect(phone.events).toEqual([]);
   });
 

@@ -18,7 +18,7 @@ const PAUSA = 1_000;
 /**
  * Tells whether the app may use the phone's calendar. `cancelado` means that the patient answered our own question with no.
  * `sin permiso` covers the cases that need no further message: the patient did not answer, has left, or refused the phone's
- * question and has read that nothing was saved.
+ * question and has read that only the calendar lacks the change.
  */
 type Permiso = 'dado' | 'cancelado' | 'sin permiso';
 
@@ -81,13 +81,6 @@ export class CalendarService {
     });
   }
 
-  showErrorDialog(): void {
-    this.modalDialogService.openDialog([
-      translationMarker('No se ha podido guardar las citas.'),
-      translationMarker('Da permiso a Velmora en los ajustes del teléfono.'),
-    ]);
-  }
-
   private async exportar(entradas: readonly EntradaCalendario[]): Promise<void> {
     const motivo = translationMarker(
       'Velmora guarda tus citas en ficheros en el almacenamiento interno y en el calendario para poder verlas sin entrar en la app',
@@ -123,7 +116,11 @@ export class CalendarService {
       if (guardar) await this.permissionService.requestPermisionStorage();
       return 'dado';
     } catch {
-      this.showErrorDialog();
+      // The patient may have booked or cancelled a moment ago, and must not believe that it has failed.
+      const sigue = guardar
+        ? translationMarker('Tus citas siguen en pie. Solo falta añadirlas al calendario del teléfono.')
+        : translationMarker('La cita está anulada. Solo falta quitarla del calendario del teléfono.');
+      this.modalDialogService.openDialog([sigue, translationMarker('Da permiso a Velmora en los ajustes del teléfono.')], { tipo: 'info' });
       return 'sin permiso';
     }
   }
