@@ -467,9 +467,9 @@ test.describe('finger and face', () => {
 });
 
 test.describe('the first start', () => {
-  test('the patient accepts the privacy notice once, and it lies above the offer of the other apps', async ({ velmora }) => {
+  test('the patient accepts the privacy notice once, before typing anything, and then reads the offer of the other apps', async ({ velmora }) => {
     const page = await velmora.phone({}, true);
-    await expect(page.getByRole('dialog', { name: /^Acepta la Política de privacidad/ })).toBeVisible();
+    await expect(page.getByRole('dialog', { name: /^Acepta la Política de privacidad/ })).toBeVisible({ timeout: 1_500 });
     await page.keyboard.press('Escape');
     const aceptar = page.getByRole('button', { name: 'Aceptar / Onartu' });
     await expect(aceptar).toBeInViewport({ ratio: 1 });
@@ -492,13 +492,14 @@ test.describe('the first start', () => {
   });
 
   test('a patient who signs in at once finds nothing over the home page', async ({ velmora }) => {
+    await velmora.page.addInitScript(() => localStorage.setItem('privacidad', 'true'));
     const page = await velmora.phone({ sensor: null }, true);
     await rellenar(velmora);
     await entrar(velmora);
     await page.getByRole('button', { name: 'No volver a mostrar' }).click();
     await expect(page.locator('app-header')).toBeVisible();
     await page.waitForTimeout(2_500);
-    await expect(page.getByText(/Pribatutasun-politika/)).toHaveCount(0);
+    await expect(page.getByText('Información de interés')).toHaveCount(0);
   });
 
   test('the sign-in page has no barriers', async ({ velmora }) => {

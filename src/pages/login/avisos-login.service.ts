@@ -31,13 +31,16 @@ export class AvisosLoginService {
 
   constructor() {
     this.pacienteService.getOtrasAppsInfo().subscribe({ next: (info) => this.otrasAppsInfo.set(info), error: () => undefined });
+    // On the first start nobody waits: a window that opens later would take the keyboard from a patient who is typing.
+    if (sinGuardar(AppConstants.keyPoliticaPrivacidad)) {
+      void this.mostrarModalPoliticaPrivacidad().then(() => this.ofrecerOtrasApps());
+      return;
+    }
     const espera = setInterval(() => {
       // Waits while the patient is signing in.
       if (!this.authenticationService.isInLogin()) return;
       clearInterval(espera);
-      const ofrecer = this.globalService.globalData().modoAperturaOtrasApps === ModoAperturaOtrasApps.banner;
-      if (ofrecer && sinGuardar(AppConstants.keyModoAperturaOtrasApps)) abrirOtrasApps(this.ventanas, true);
-      if (sinGuardar(AppConstants.keyPoliticaPrivacidad)) this.mostrarModalPoliticaPrivacidad();
+      this.ofrecerOtrasApps();
     }, ESPERA);
     inject(DestroyRef).onDestroy(() => clearInterval(espera));
   }
@@ -50,10 +53,10 @@ export class AvisosLoginService {
     void this.ventanas.abrir(AyudaComponent, { title: translationMarker('Información'), showCloseButton: false });
   }
 
-  mostrarModalPoliticaPrivacidad(): void {
+  async mostrarModalPoliticaPrivacidad(): Promise<void> {
     const leida = !sinGuardar(AppConstants.keyPoliticaPrivacidad);
     const politica = import('./politica-privacidad.component').then((m) => m.PoliticaPrivacidadComponent);
-    void this.ventanas.abrir(politica, {
+    await this.ventanas.abrir(politica, {
       title: leida
         ? translationMarker('Política de privacidad / Pribatutasun-politika')
         : translationMarker('Acepta la Política de privacidad / Onartu pribatutasun-politika'),
@@ -81,6 +84,11 @@ export class AvisosLoginService {
       'Las notificaciones que tenga activadas seguirán llegando a este móvil. Para que no lleguen, desactívalas antes en su configuración.',
     );
     return (await this.ventanas.preguntar([pregunta, notificaciones], { titulo: translationMarker('Borrar usuario') })) === 'si';
+  }
+
+  private ofrecerOtrasApps(): void {
+    const ofrecer = this.globalService.globalData().modoAperturaOtrasApps === ModoAperturaOtrasApps.banner;
+    if (ofrecer && sinGuardar(AppConstants.keyModoAperturaOtrasApps)) abrirOtrasApps(this.ventanas, true);
   }
 }
 
