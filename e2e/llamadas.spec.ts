@@ -153,7 +153,6 @@ test('an iPhone without a session answers every call except during another one, 
   await unirse(page);
   await colgar(page);
   await pulsar(page, 'Volver a Citas');
-  await pulsar(page.getByRole('dialog'), 'Aceptar');
   await expect(boton(page, 'Entrar')).toBeVisible();
 });
 
@@ -277,9 +276,10 @@ const ABIERTOS: Abierto[] = [
   {
     que: 'the question whether to leave the room',
     abre: async (v, page) => {
+      v.expectReports = true;
+      v.answer('getInfoVideoconsultaLlamada', { status: 500, times: 1 });
       await llamar(v);
-      await unirse(page);
-      await colgar(page);
+      await pulsar(page.getByRole('dialog'), 'Cerrar');
       await pulsar(page, /^(Cerrar|Volver a Citas)$/);
     },
   },
@@ -575,7 +575,6 @@ test('a message of the sign-in waits for the end of the consultation, and the ap
 const salir = async (page: Page) => {
   await colgar(page);
   await pulsar(page, 'Volver a Citas');
-  await pulsar(page.getByRole('dialog'), 'Aceptar');
 };
 
 test('a patient who leaves the room before the session is ready sees that the sign-in is under way', async ({ velmora }) => {

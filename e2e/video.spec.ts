@@ -927,7 +927,6 @@ test('on the web, a session that dies during a call covers no part of it, and th
   await boton(page, 'Salir videoconsulta').click();
   await responder(page, 'Salir');
   await pulsar(page, 'Volver a Citas');
-  await responder(page, 'Aceptar');
   await expect(page).toHaveURL(/connect\/authorize/);
 });
 
@@ -1056,8 +1055,8 @@ for (const platform of ['android', 'ios'] as const) {
     await expect(dialogo(page)).toContainText('La encuesta se envió con éxito.');
     await responder(page, 'Aceptar');
     await expect(page.getByText('Tu sesión se ha cerrado por seguridad')).toBeInViewport();
+    // There is nothing left to leave, so no question comes.
     await pulsar(page, 'Volver a Citas');
-    await responder(page, 'Aceptar');
     await expect(page.getByLabel('KELNU')).toBeVisible();
     await expect.poll(() => velmora.received('logoutZELKA').length).toBe(1);
   });

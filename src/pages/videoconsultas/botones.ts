@@ -61,10 +61,11 @@ export function botonesSala() {
     return sala.salirVideoconsulta();
   };
   const notificar = () => salidas.modalNotificarErrorVideoConsulta(sala.error());
+  const acabada = () => sala.statusCall() === 'closed' || sala.statusCall() === 'exit';
   const vueltas: Record<OrigenVideoconsulta, Boton> = {
-    [OrigenVideoconsulta.sala]: { ...SALIR, etiqueta: t('Volver a Citas'), pulsar: () => salidas.volverListadoCitas() },
-    [OrigenVideoconsulta.aviso]: { ...SALIR, etiqueta: t('Ir a las Citas'), pulsar: () => salidas.volverListadoCitas() },
-    [OrigenVideoconsulta.llamada]: { ...SALIR, etiqueta: t('Cerrar'), corta: t('Cerrar'), pulsar: () => salidas.salirVLM() },
+    [OrigenVideoconsulta.sala]: { ...SALIR, etiqueta: t('Volver a Citas'), pulsar: () => salidas.volverListadoCitas(acabada()) },
+    [OrigenVideoconsulta.aviso]: { ...SALIR, etiqueta: t('Ir a las Citas'), pulsar: () => salidas.volverListadoCitas(acabada()) },
+    [OrigenVideoconsulta.llamada]: { ...SALIR, etiqueta: t('Cerrar'), corta: t('Cerrar'), pulsar: () => salidas.salirVLM(acabada()) },
   };
 
   /** The buttons below the picture. In full screen they are on the picture. */

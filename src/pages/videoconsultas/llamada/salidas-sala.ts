@@ -36,12 +36,13 @@ export class SalidasSala {
   /** False in the app that has only the room, and no other pages. */
   readonly hayPaginas = !environment.soloVideo;
 
-  async volverListadoCitas(): Promise<void> {
-    if (await this.avisos.confirmarVolver()) this.irACitas();
+  /** @param acabada true when the consultation has ended, so that there is nothing left to ask about */
+  async volverListadoCitas(acabada: boolean): Promise<void> {
+    if (acabada || (await this.avisos.confirmarVolver())) this.irACitas();
   }
 
-  async salirVLM(): Promise<void> {
-    if (await this.avisos.confirmarCerrar()) this.cerrarAppOIrACitas();
+  async salirVLM(acabada: boolean): Promise<void> {
+    if (acabada || (await this.avisos.confirmarCerrar())) this.cerrarAppOIrACitas();
   }
 
   /** Explains why the patient cannot join, and leads them to a page where they can do something about it. */
