@@ -999,6 +999,9 @@ test.describe('settings', () => {
     await pulsar(page, 'Confirmar');
     await leer(page, 'Confirmación registrada.');
     await expect(page).toHaveURL(velmora.address('inicio'));
+    // Only Mia herself is told on the home page that she will soon turn 16.
+    await expect(page.locator('.resumen .active')).toHaveCount(0);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
   test('on a phone: the finger belongs to the holder, and cannot be set for a represented person', async ({ velmora }) => {
