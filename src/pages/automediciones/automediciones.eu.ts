@@ -20,7 +20,7 @@ export const automediciones: Diccionario = {
   'Editar toma': 'Editatu neurketa',
   'El valor introducido es mayor al permitido': 'Sartutako balioa onartutakoa baino handiagoa da',
   'El valor introducido es menor al permitido': 'Sartutako balioa onartutakoa baino txikiagoa da',
-  'Escribe solo un número': 'Idatzi zenbaki bat bakarrik',
+  'Escribe solo el número, sin la unidad. Por ejemplo: 130': 'Idatzi zenbakia bakarrik, unitaterik gabe. Adibidez: 130',
   'Frec. Cardíaca': 'Bihotz-maiztasuna',
   Glucemias: 'Gluzemiak',
   'Guardar mediciones': 'Gorde neurketak',

@@ -3,6 +3,7 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { DefinicionesService } from './definiciones.service';
+import { SIN_NUMERO } from './valores';
 
 /**
  * A field for a measured value: `<campo-medicion id="…" codigo="TAS" [(valor)]="…" />`. It shows an error at once when the
@@ -39,7 +40,10 @@ export class CampoMedicionComponent {
   protected readonly definiciones = inject(DefinicionesService);
   protected readonly errores = computed(() => {
     const fallo = this.bloqueado() ? null : this.definiciones.fallo(this.codigo(), this.valor());
-    return fallo && !this.escribiendo() ? [fallo, t('Revísalo. Si es lo que has medido, llama a tu centro de salud.')] : fallo;
+    // Only a number may be what the patient has measured.
+    return fallo && fallo !== SIN_NUMERO && !this.escribiendo()
+      ? [fallo, t('Revísalo. Si es lo que has medido, llama a tu centro de salud.')]
+      : fallo;
   });
   /** True while the patient types. Half a number is often too small, so the error must not interrupt them. */
   protected readonly escribiendo = signal(false);

@@ -1,5 +1,5 @@
 import type { DgpInfo } from '@core/api/mediciones/tomas.records';
-import { falloValor, leerEscrito, leerNumero, redondear } from './valores';
+import { falloValor, leerEscrito, leerNumero, redondear, SIN_NUMERO } from './valores';
 
 const clase = (numDecimales: number) => ({ codigo: 'TEMP', numDecimales, rangoVal: [34, 42] }) as DgpInfo;
 
@@ -48,5 +48,5 @@ it.each([
   ['42', null],
   ['42.1', 'El valor introducido es mayor al permitido'],
   ['', null],
-  ['4o', 'Escribe solo un número'],
+  ['4o', SIN_NUMERO],
 ])('a temperature of %j: %s', (valor, fallo) => expect(falloValor(valor, clase(1))).toBe(fallo));

@@ -34,11 +34,14 @@ export function redondear(valor: Valor, definicion?: DgpInfo): string {
   return String((decimales === undefined ? numero : Number(numero.toFixed(decimales))) || 0);
 }
 
+/** The fault of a text such as "13 / 8" or "72 kg". */
+export const SIN_NUMERO = t('Escribe solo el número, sin la unidad. Por ejemplo: 130');
+
 /** The reason why a typed value cannot be saved. The value is rounded first, as it will be sent. */
 export function falloValor(escrito: string, definicion?: DgpInfo): string | null {
   const numero = leerNumero(redondear(leerEscrito(escrito, definicion), definicion));
   if (numero == null) return null;
-  if (Number.isNaN(numero)) return t('Escribe solo un número');
+  if (Number.isNaN(numero)) return SIN_NUMERO;
   const [minimo = -Infinity, maximo = Infinity] = definicion?.rangoVal ?? [];
   if (numero < minimo) return t('El valor introducido es menor al permitido');
   return numero > maximo ? t('El valor introducido es mayor al permitido') : null;
