@@ -109,13 +109,21 @@ test.describe('sections', () => {
     });
   }
 
-  test('the phone has a tile for each section', async ({ velmora }) => {
+  test('the phone has a tile for each section, two in a row, and the last one in the middle if it is alone', async ({ velmora }) => {
     Object.assign(velmora.server.paciente('vacia'), permisos('tis', 'citas', 'informes', 'notificaciones', 'monitorizacion'));
     const page = await velmora.phone();
     await velmora.signInPhone('vacia');
     const tiles = ['Informes', 'Citas', 'Automediciones', 'Enlaces de interés', 'Tarjeta sanitaria', 'Mis centros sanitarios'];
-    await expect(page.locator('.inicio-app-list__bloque')).toHaveText(tiles);
-    await expect(page.locator('.inicio-app-list__bloque').last()).toHaveClass(/offset-3/);
+    const baldosas = page.locator('.inicio-app-list__bloque');
+    await expect(baldosas).toHaveText(tiles);
+    /** The middle of each tile, as a part of the page's width. */
+    const medios = () =>
+      baldosas.evaluateAll((todas) =>
+        todas.map((una) => una.getBoundingClientRect()).map(({ x, width }) => Math.round((4 * (x + width / 2)) / innerWidth)),
+      );
+    expect(await medios()).toEqual([1, 3, 1, 3, 1, 3]);
+    await baldosas.first().evaluate((una) => una.remove());
+    expect(await medios()).toEqual([1, 3, 1, 3, 2]);
     await page.setViewportSize({ width: 800, height: 700 });
     await expect(page.locator('.list-dos-cols__item')).toHaveCount(4);
     expect(await barriers(page)).toEqual([]);

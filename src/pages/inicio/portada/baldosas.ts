@@ -78,36 +78,3 @@ export const baldosas: readonly Baldosa[] = [
     alt: t('Sección Centros sanitarios'),
   },
 ];
-
-/** Permissions without a tile of their own. */
-const SIN_BALDOSA: ReadonlySet<string> = new Set([
-  'avisoInicio_view',
-  'comentariosAnaliticas_view',
-  'copago_edit',
-  'copago_view',
-  'datosUsuario_view',
-  'datosUsuarioEdicion_view',
-  'informesAP_view',
-  'justificantes_view',
-  'notificaciones_view',
-  'pravu_view',
-  'prescripcionesAmbulatorias_view',
-  'representacion_view',
-  'solicitudInforme_block',
-  'subidaInforme_block',
-  'videoconsultas_view',
-  'videoconsultasTest_view',
-]);
-
-/** Permissions that share a tile. */
-const GRUPOS: readonly RegExp[] = [
-  /^(documentacion|incapacidadesTemporales|volantes|instrucciones)_view$/,
-  /^(coronavirus|covid\w+)_view$/,
-  /^monitorizacion_(view|edit)$/,
-];
-
-/** With an even number of sections, the last tile is alone in the middle of its line. */
-export function numSeccionesPar(permisos: Iterable<string>): boolean {
-  const secciones = [...permisos].filter((permiso) => !SIN_BALDOSA.has(permiso));
-  return new Set(secciones.map((permiso) => GRUPOS.find((grupo) => grupo.test(permiso)) ?? permiso)).size % 2 === 0;
-}

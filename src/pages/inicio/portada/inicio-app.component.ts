@@ -2,13 +2,12 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, Injector, runInInjectionContext } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { ActionSheetPlugin } from '@core/plugins/action-sheet.plugin';
-import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CondicionService, type Entrada } from '@shell/menu/entrada';
 import { ResumenComponent } from './resumen.component';
-import { numSeccionesPar, baldosas, type Hoja } from './baldosas';
+import { baldosas, type Hoja } from './baldosas';
 
 /** The home page of the phone: the summary, and a tile for every section. */
 @Component({
@@ -26,7 +25,6 @@ export class InicioAppComponent {
 
   /** Hides a tile whose sheet would be empty. */
   protected readonly baldosas = computed(() => this.condicionService.visibles(baldosas).filter(({ hoja }) => !hoja || this.opciones(hoja).length));
-  protected readonly numSeccionesPar = numSeccionesPar(inject(PermisosService).todos());
 
   protected abrir({ hoja, ruta, accion }: Entrada & { hoja?: Hoja }): void {
     if (hoja) void this.abrirHoja(hoja);
