@@ -305,6 +305,7 @@ test.describe('in a hurry', () => {
 
   test('an hour that another patient took is reported, and a fresh calendar opens', async ({ velmora, page }) => {
     await velmora.signIn('campania', PAGINA);
+    await expect(page).toHaveTitle('Campaña de vacunación - Velmora');
     await elegirHora(page, 2, '10:15h');
     ocupar(velmora, info(velmora, 'campania').agendas![0].dias![0], dia(2, 10, 15));
     await pulsar(page, 'Aceptar Cita');

@@ -1,12 +1,20 @@
-import { NgModule } from '@angular/core';
-import type { Routes } from '@angular/router';
+import { inject, NgModule } from '@angular/core';
+import type { ResolveFn, Routes } from '@angular/router';
+import { TipoDestacadoCitacion } from '@core/api/paciente/paciente.records';
 import { featureRoutes, titled } from '@core/routing/feature-routes';
+import { GlobalService } from '@core/session/global.service';
 import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
 import { permisos, permissionsGuard } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CitasListComponent } from './citas-list.component';
 import { CitasSolicitudComponent } from './solicitud/citas-solicitud.component';
 import { CitasSolicitudVacunaCovidComponent } from './vacuna/citas-solicitud-vacuna-covid.component';
+
+/** During the vaccination campaign, the page has the name by which the links to it call it. */
+const enCampania =
+  (dato: 'title' | 'breadcrumb'): ResolveFn<string> =>
+  ({ data }) =>
+    inject(GlobalService).globalData().tipoDestacadoCitacion === TipoDestacadoCitacion.otonio ? t('Campaña de vacunación') : data[dato];
 
 const routes: Routes = [
   {
@@ -26,6 +34,7 @@ const routes: Routes = [
         component: CitasSolicitudVacunaCovidComponent,
         canActivate: [CredencialGuard],
         data: titled(t('Cita previa vacuna COVID-19'), t('Cita vacuna COVID-19')),
+        resolve: { title: enCampania('title'), breadcrumb: enCampania('breadcrumb') },
       },
     ],
   },
