@@ -75,7 +75,7 @@ export class DatePickerComponent extends Control<number> implements Validator {
     if (this.delDispositivo) return this.formatDate(this.valor()) ?? '';
     return this.fecha.transform(this.valor(), this.i18n.getCurrentLanguage() === 'eu' ? 'yyyy/MM/dd' : 'dd/MM/yyyy');
   });
-  /** The calendar opens at a month where a choice is likely. */
+  /** The calendar opens at this day, in a month where a choice is likely. It is also the example of how to write a day. */
   protected readonly inicial = computed(
     () => this.valor() ?? Math.max(this.minDate() ?? -Infinity, Math.min(this.maxDate() ?? Infinity, Date.now())),
   );

@@ -5,7 +5,7 @@ export const fechas: Diccionario = {
   'Borrar la fecha': 'Ezabatu data',
   'dd/mm/aaaa': 'uuuu/hh/ee',
   'Debes seleccionar una fecha': 'Data bat hautatu behar duzu',
-  'Escríbela así: 24/12/2027': 'Idatzi honela: 2027/12/24',
+  'Escríbela así:': 'Idatzi honela:',
   Hoy: 'Gaur',
   'La fecha no es válida': 'Data ez da baliozkoa',
   'Mes anterior': 'Aurreko hilabetea',
