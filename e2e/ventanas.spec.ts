@@ -308,6 +308,18 @@ test.describe('a dialog', () => {
   });
 });
 
+test('Back closes a message with one button, and a question of the page, but not the page', async ({ velmora }) => {
+  const page = await dentro(velmora, 'dialogos');
+  for (const nombre of ['Fallo', 'Envío', 'Pregunta']) {
+    await boton(page, nombre).click();
+    await expect(dialogos(page).getByRole('button').first()).toBeVisible();
+    await page.goBack();
+    await expect(dialogos(page)).toHaveCount(0);
+    await expect(page).toHaveTitle(/dialogos/);
+  }
+  await expect(respuestas(page)).toHaveText(['Fallo: true', 'Envío: hecho', 'Pregunta: sin respuesta']);
+});
+
 test.describe('a form that is sent', () => {
   for (const [status, dice] of [
     [200, 'Envío realizado con éxito.'],

@@ -49,10 +49,11 @@ export class UpdateService {
     const mensaje = DevicePlugin.isIOS()
       ? translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Apple Store para volver a usarla.')
       : translationMarker('La aplicación necesita actualizarse.<br>Actualízala desde Google Play para volver a usarla.');
-    void this.modalDialogService.avisar(html(mensaje), { tipo: 'info' }).then(async (leido) => {
+    const respuestas = { tienda: translationMarker('Aceptar') };
+    void this.modalDialogService.preguntar(html(mensaje), { tipo: 'info', respuestas }).then(async (respuesta) => {
       // The store does not open during a consultation, and a form asks first. On the sign-in page the message comes again, and
       // there is nothing to lose.
-      if (leido && this.sala.quien() === 'sesion' && (this.auth.isInLogin() || (await this.dialogs.mayGo()))) this.goStore();
+      if (respuesta === 'tienda' && this.sala.quien() === 'sesion' && (this.auth.isInLogin() || (await this.dialogs.mayGo()))) this.goStore();
     });
   }
 

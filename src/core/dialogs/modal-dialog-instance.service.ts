@@ -109,16 +109,14 @@ export class ModalDialogInstanceService {
   }
 
   /**
-   * Closes the topmost window for Back, and returns true. A window without a cross closes only if it is a page's message: the
-   * message then counts as read, or its question as answered with no.
+   * Closes the topmost dialog for Back, if Back may close it: a window with a cross, a message with a single button, which then
+   * counts as read, or a question of the page, which gets no answer.
    */
-  dismissTopmost(): boolean {
-    const top = this.frames.at(-1);
-    if (!top) return false;
-    const { showCloseButton, content, progress, stays } = top.options;
-    const cierra = !!showCloseButton || !(content || progress || stays);
-    if (cierra) top.component.instance.close();
-    return cierra;
+  cierre(): (() => void) | undefined {
+    const { component, options } = this.frames.at(-1)!;
+    const { showCloseButton, actionButtons, content, progress, stays } = options;
+    const cierra = !!showCloseButton || actionButtons?.length === 1 || !(content || progress || stays);
+    return cierra ? () => component.instance.close() : undefined;
   }
 
   /**

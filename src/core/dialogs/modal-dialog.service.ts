@@ -53,8 +53,9 @@ export class ModalDialogService extends Ventanas {
 
   /** The same, over everything that is open. */
   openDialogNoClose(message: Mensaje, opciones: OpcionesDialogo = {}): DialogRef {
-    const { titulo, actionButtons = [botonDeAviso(opciones)], showCloseButton } = opciones;
-    return this.registry.open({ title: titulo, message, actionButtons, showCloseButton, stays: true, injector: this.environmentInjector });
+    const { titulo: title, actionButtons = [botonDeAviso(opciones)], showCloseButton } = opciones;
+    const closeAnswer = !opciones.actionButtons || undefined;
+    return this.registry.open({ title, message, actionButtons, showCloseButton, closeAnswer, stays: true, injector: this.environmentInjector });
   }
 
   /** Has no caller today: pages use `envio()`, or `progreso`, which closes its dialog by itself. */

@@ -76,7 +76,10 @@ export class Ventanas {
     return this.mostrar(contenido, { showCloseButton: true, ...opciones, closeAnswer: cruz });
   }
 
-  /** Returns true when the patient has read the message: `if (await this.ventanas.avisar(fallo)) this.irAInicio()`. */
+  /**
+   * Returns true when the patient has read the message: `if (await this.ventanas.avisar(fallo)) this.irAInicio()`. Back counts as
+   * reading it. A button that leads out of what the patient is doing needs `preguntar`, with one answer: Back then only closes it.
+   */
   avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
   avisar<C>(contenido: Contenido<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;
   async avisar(que: Cualquiera, { tipo = esContenido(que) ? 'default' : 'danger', boton, ...opciones }: Opciones & Aviso = {}): Promise<boolean> {

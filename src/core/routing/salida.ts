@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { NavigationEnd, NavigationStart, Router, type CanActivateChildFn } from '@angular/router';
+import { NavigationEnd, NavigationSkipped, NavigationStart, Router, type CanActivateChildFn } from '@angular/router';
 import { esLlamada } from '../auth/sala-en-pantalla.service';
-import { cerrarExplicacion } from '../dialogs/explicacion';
+import { cerrarExplicacion, explicacionAbierta } from '../dialogs/explicacion';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 
 /** The elements around every page. */
@@ -27,24 +27,54 @@ export class Salida {
   constructor() {
     const router = inject(Router);
     // The router numbers the history entries. Forward leads to a higher number, and an address that the patient has typed has none.
-    let entrada = 0;
+    const numero = (): number => history.state?.ɵrouterPageId ?? 0;
+    /** The entry of the page on the screen, and the lowest entry of the app. */
+    let [entrada, fondo] = [0, 0];
+
+    // Under the first page, Back would leave the site, and the app would never hear of it. So the first page gets a second entry
+    // below it. Browsers skip an entry on which nothing was pressed: it is made at the first press, and never earlier.
+    const ponerFondo = ({ isTrusted }: Event) => {
+      if (!isTrusted || numero() > fondo || router.currentNavigation()) return;
+      fondo = entrada - 1;
+      history.replaceState({ ...history.state, ɵrouterPageId: fondo }, '');
+      history.pushState({ ...history.state, ɵrouterPageId: entrada }, '');
+    };
+    addEventListener('click', ponerFondo, { capture: true });
+
     router.events.subscribe((event) => {
-      if (event instanceof NavigationEnd) entrada = history.state?.ɵrouterPageId;
+      if (event instanceof NavigationEnd) entrada = numero();
+      // Back has led to another entry of the same page.
+      if (event instanceof NavigationSkipped && numero() < entrada) {
+        if (this.accion()) this.atrasCuando(() => history.go(entrada - numero()));
+        else if (numero() <= fondo) history.back();
+      }
       if (!(event instanceof NavigationStart)) return;
       this.ajena = event.navigationTrigger !== 'imperative' || !!document.activeElement?.closest(`${MARCO}, main form a`);
       // The router itself then restores the address.
-      if (event.restoredState?.['ɵrouterPageId'] < entrada && this.atras()) router.currentNavigation()!.abort();
+      if (event.restoredState?.['ɵrouterPageId'] < entrada && this.accion()) this.atrasCuando(() => router.currentNavigation()!.abort());
     });
   }
 
   /** Closes what is open over the page, or else goes one step back in a wizard. False when Back must leave the page. */
   atras(): boolean {
-    if (cerrarExplicacion(document.body) || this.dialogs.dismissTopmost()) return true;
-    // Nothing may change behind a message that the patient must still read.
-    if (this.dialogs.top()) return false;
+    const accion = this.accion();
+    accion?.();
+    return !!accion;
+  }
+
+  /** Waits until the history is back at the page, because what Back closes may lead to another page. */
+  private atrasCuando(restaurar: () => void): void {
+    addEventListener('popstate', () => setTimeout(() => this.atras()), { once: true });
+    restaurar();
+  }
+
+  /** What Back does on the page, if it does not leave it. */
+  private accion(): (() => void) | undefined {
+    if (explicacionAbierta(document.body)) return () => cerrarExplicacion(document.body);
+    // Nothing may change behind a message that the patient must still answer.
+    if (this.dialogs.top()) return this.dialogs.cierre();
     const boton = [VOLVER, ABIERTOS].flatMap((botones) => [...document.querySelectorAll<HTMLElement>(botones)]).at(-1);
-    boton?.click();
-    return !!boton;
+    return boton && (() => boton.click());
   }
 
   puedeSalir = () => !this.ajena || this.dialogs.mayGo();

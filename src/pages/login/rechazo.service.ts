@@ -39,16 +39,17 @@ export class RechazoService {
   }
 
   private async getModalUsuarioBloqueado(tiempoBloqueo: number): Promise<void> {
-    const leido = await this.ventanas.avisar(await this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo, true));
-    if (leido && tiempoBloqueo !== ACREDITACION_PENDIENTE) this.goToOlvido();
+    const mensaje = await this.pacienteService.getMsgTiempoBloqueo(tiempoBloqueo, true);
+    const respuesta = await this.ventanas.preguntar(mensaje, { tipo: 'danger', respuestas: { seguir: translationMarker('Aceptar') } });
+    if (respuesta === 'seguir' && tiempoBloqueo !== ACREDITACION_PENDIENTE) this.goToOlvido();
   }
 
   private async getModalRedireccionWeb(): Promise<void> {
     const mensaje = translationMarker(
       'Debido a una actualización de los sistemas informáticos, temporalmente tu Velmora no está disponible desde esta App. Restableceremos el servicio en breve. Puedes acceder mientras desde la Web. Disculpa las molestias',
     );
-    const ir = await this.ventanas.avisar(mensaje, { tipo: 'info', boton: translationMarker('Ir a la Web') });
-    if (ir) InAppBrowserPlugin.open(this.absoluteUrlPipe.transform('index.aspx'));
+    const respuesta = await this.ventanas.preguntar(mensaje, { tipo: 'info', respuestas: { ir: translationMarker('Ir a la Web') } });
+    if (respuesta === 'ir') InAppBrowserPlugin.open(this.absoluteUrlPipe.transform('index.aspx'));
   }
 }
 

@@ -112,12 +112,12 @@ export class VerificacionState {
 
   /**
    * Sends a step of the proof. It is useless to a patient who has left the page, so it tells them nothing then. The last
-   * step, which writes, is different. A request that failed, for whatever reason, has also used the captcha's answer.
+   * step, which writes, is different. However a request ended, it has used the captcha's answer.
    */
   async pedir<T>(peticion: Observable<T>, responder: (respuesta: T) => unknown): Promise<void> {
     const hecho = await this.envio.enviar(peticion, { ...VERIFICANDO, fallo: () => this.ventanas.avisar(ERROR_VALIDACION) });
     if (hecho?.enPantalla) responder(hecho.respuesta);
-    else if (hecho === null) this.tokenCaptcha.set('');
+    if (hecho !== undefined) this.tokenCaptcha.set('');
   }
 
   /** The captcha's answer can be used only once. The typed text stays, and the patient tries again from this step. */
@@ -194,8 +194,10 @@ export class VerificacionState {
 
   // Messages that end the visit
 
+  /** After Back, the patient is still here, and can correct what they have typed. */
   async showMsgAndExit(mensaje: string): Promise<void> {
-    if (await this.ventanas.avisar(mensaje)) this.trasMensaje();
+    const respuesta = await this.ventanas.preguntar(mensaje, { tipo: 'danger', respuestas: { salir: t('Aceptar') } });
+    if (respuesta === 'salir') this.trasMensaje();
   }
 
   /** The same for the result of the last step, which the patient reads on whatever page they are now. */

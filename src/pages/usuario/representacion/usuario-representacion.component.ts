@@ -2,6 +2,7 @@ import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject }
 import { Router } from '@angular/router';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { representadoVM, type RepresentadoVM } from '@core/api/paciente/representado-vm';
+import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { CambioPacienteService } from '@core/session/cambio-paciente.service';
 import { GlobalService } from '@core/session/global.service';
@@ -37,6 +38,7 @@ export class UsuarioRepresentacionComponent {
   private readonly globalService = inject(GlobalService);
   private readonly pacienteService = inject(PacienteService);
   private readonly ventanas = ventanas();
+  private readonly modalDialogService = inject(ModalDialogService);
   private readonly envio = envio();
   private readonly siSeHizo = siSeHizo();
   private readonly cambioPaciente = inject(CambioPacienteService);
@@ -80,7 +82,10 @@ export class UsuarioRepresentacionComponent {
     // Making the same declaration twice does no harm.
     const hecho = await this.envio.enviar(peticion.pipe(this.siSeHizo(() => peticion)), CONFIRMACION);
     if (hecho === null && this.envio.enPantalla()) await this.router.navigate(['inicio']);
-    if (hecho) this.declarado(kelnu);
-    if (hecho && (await this.envio.avisar(t('Confirmación registrada.'), { tipo: 'info' }))) await this.cambioPaciente.loadRepresentado(kelnu);
+    if (!hecho) return;
+    this.declarado(kelnu);
+    const respuestas = { acceder: t('Aceptar') };
+    const respuesta = await this.modalDialogService.preguntar(t('Confirmación registrada.'), { tipo: 'info', respuestas });
+    if (respuesta === 'acceder' && this.envio.enPantalla()) await this.cambioPaciente.loadRepresentado(kelnu);
   }
 }

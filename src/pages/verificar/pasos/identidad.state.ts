@@ -135,8 +135,8 @@ export class IdentidadState {
     if (bloqueado === undefined) return;
     const rechazo = bloqueado || rechazosKelnu[estado];
     if (rechazo || !explicaAlta) return this.verificacion.showMsgAndExit(rechazo ?? rechazosKelnu.otro);
-    const ver = await this.ventanas.avisar(rechazosKelnu.otro, { boton: t('Ver') });
-    if (ver) void this.router.navigate(['faq'], { queryParams: { creacionUsuario: true } });
+    const respuesta = await this.ventanas.preguntar(rechazosKelnu.otro, { tipo: 'danger', respuestas: { ver: t('Ver') } });
+    if (respuesta === 'ver') void this.router.navigate(['faq'], { queryParams: { creacionUsuario: true } });
   }
 
   /** Sends the first code, and every new one. If the last code went by e-mail, so does the next. */
