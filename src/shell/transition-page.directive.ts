@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 
 const FADE = 350;
 
@@ -9,7 +9,7 @@ export class TransitionPageDirective {
   constructor() {
     const { classList }: HTMLElement = inject(ElementRef).nativeElement;
     inject(Router).events.subscribe((event) => {
-      if (!(event instanceof NavigationStart)) return;
+      if (!(event instanceof NavigationEnd)) return;
       classList.add('fadeIn');
       setTimeout(() => classList.remove('fadeIn'), FADE);
     });
