@@ -6,6 +6,7 @@ import { EnvService } from '@core/config/env.service';
 import { loadScript } from '@core/config/load-script';
 import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
 import { watchNewPages } from '@core/routing/new-page';
+import { watchReturns } from '@core/routing/return-to-page';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { MissingBasqueService } from '@core/start/missing-basque.service';
 import { PublicStart } from '@core/start/public-start';
@@ -36,6 +37,7 @@ export class AppComponent implements OnInit {
 
   constructor() {
     watchNewPages();
+    watchReturns();
   }
 
   ngOnInit(): void {
