@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { FormService } from '@core/api/formularios/form.service';
+import { PersonScope } from '@core/auth/person-scope';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -10,6 +11,7 @@ import { PreguntaComponent } from '@shared/encuestas/pregunta.component';
 import { campo, exige } from '@shared/formularios/campo';
 import { CampoControlDirective } from '@shared/formularios/campo-control.directive';
 import { formulario } from '@shared/formularios/formulario';
+import { MarcoAsistenteComponent } from '@shared/pantalla/marco-asistente.component';
 import { envio } from '@shared/peticiones/envio';
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { PREGUNTAS } from './preguntas';
@@ -25,7 +27,7 @@ const ENVIO = {
 @Component({
   selector: 'app-encuesta',
   templateUrl: './encuesta.component.html',
-  imports: [CampoComponent, CampoControlDirective, FormsModule, PreguntaComponent, TranslateDirective, TranslatePipe],
+  imports: [CampoComponent, CampoControlDirective, FormsModule, MarcoAsistenteComponent, PreguntaComponent, TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EncuestaComponent {
@@ -52,6 +54,14 @@ export class EncuestaComponent {
     ),
   });
 
+  constructor() {
+    // Whoever goes home from here, also by Back, has postponed the survey. Otherwise the home page would open it again.
+    const mismaPersona = inject(PersonScope).claim();
+    inject(DestroyRef).onDestroy(() => {
+      if (mismaPersona() && this.router.currentNavigation()?.finalUrl?.toString() === '/inicio') this.globalService.cambiar({ encuesta: 2 });
+    });
+  }
+
   protected async submitForm(): Promise<void> {
     if (!this.form.comprobar()) return;
     this.globalService.cambiar({ encuesta: 2 });
@@ -65,12 +75,8 @@ export class EncuestaComponent {
     return { ...primeras, sexo: this.form.sexo.valor(), edad: +this.form.edad.valor(), p5 };
   }
 
-  protected noSubmitForm(): void {
-    this.globalService.cambiar({ encuesta: 2 });
-    this.salir();
-  }
-
-  private salir(): void {
-    void this.router.navigateByUrl('/inicio');
+  /** Replaces the survey in the history, so that Back does not bring it up again. */
+  protected salir(): void {
+    void this.router.navigateByUrl('/inicio', { replaceUrl: true });
   }
 }
