@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defaultIfEmpty, forkJoin, map, type Observable } from 'rxjs';
+import { defaultIfEmpty, forkJoin, map, type Observable, type Subscription } from 'rxjs';
 import { CentroSaludCita, type InfoCitaPrevia } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
 import type { Consultorio, Hueco, RespuestaReserva, Servicio, TipoServicio } from '@core/api/citas/citas-solicitud.records';
@@ -97,6 +97,7 @@ export class SolicitudState {
 
   /** The type of service with which the booking began. The button of the error panel starts with it again. */
   private preseleccion: TipoServicio | null = null;
+  private lectura?: Subscription;
   /** True when somebody else has taken one of the first free slots since they were read. */
   private huecosCaducados = false;
   /** The questions of each service, with the answers so far: a patient who goes back and returns finds their answers again. */
@@ -164,6 +165,13 @@ export class SolicitudState {
     this.pasos.volver();
     if (!this.pasoActual()) this.pedirOtra();
     else if (this.pasoActual() === 4 && this.huecosCaducados) this.getHuecosPrimerDia();
+  }
+
+  /** Returns to the current step, while the next one is loading. */
+  seguirAqui(): void {
+    if (this.lectura?.closed !== false) return;
+    this.lectura.unsubscribe();
+    this.cargando.set(false);
   }
 
   change1TipoServicioSeleccionado(tipo: TipoServicio): void {
@@ -320,7 +328,7 @@ export class SolicitudState {
   /** Reads one thing at a time: while it loads, there is no step in which the patient could choose. */
   private leer<T>(peticion: Observable<T>, alLlegar: (datos: T) => void): void {
     this.cargando.set(true);
-    trasEsto(() => peticion.pipe(defaultIfEmpty(null)))
+    this.lectura = trasEsto(() => peticion.pipe(defaultIfEmpty(null)))
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (datos) => {
