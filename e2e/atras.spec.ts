@@ -1,0 +1,103 @@
+import { boton, expect, pulsar, retener, test, ventana, type Page } from './support';
+
+const dialogos = (page: Page) => page.getByRole('dialog');
+
+test('on the first page, Back closes what is open, and then leaves the site', async ({ velmora, page }) => {
+  await velmora.signIn();
+  const menu = page.locator('#user-dropdown');
+  for (const vez of ['first', 'second']) {
+    await menu.click();
+    await page.goBack();
+    await expect(menu, vez).toHaveAttribute('aria-expanded', 'false');
+    await boton(page, 'TIS').click();
+    await expect(dialogos(page)).toBeVisible();
+    await page.goBack();
+    await expect(dialogos(page)).toHaveCount(0);
+  }
+  await expect(page).toHaveURL(/inicio$/);
+  await page.goBack();
+  await expect(page.getByText('¿Quién entra?')).toBeVisible();
+});
+
+test('a patient who may only book goes back step by step, also while the next step is loading', async ({ velmora, page }) => {
+  await velmora.signIn('debil');
+  const paso = (nombre: string) => page.locator('button.eleccion').filter({ hasText: nombre }).first();
+  await paso('Curas e inyectables').click();
+  const soltar = await retener(page, '**/getConsultorios*');
+  await paso('Cura o inyectable').click();
+  await expect(page.locator('main app-cargando')).toBeVisible();
+  await page.goBack();
+  await expect(paso('Cura o inyectable')).toBeVisible();
+  soltar();
+  await page.goBack();
+  await expect(paso('Curas e inyectables')).toHaveAttribute('aria-current', 'true');
+  await page.goBack();
+  await expect(page.getByText('¿Quién entra?')).toBeVisible();
+});
+
+test('a wrong date of birth can be corrected after Back, and only the button of its message ends the visit', async ({ velmora, page }) => {
+  await velmora.signIn('verificar');
+  const fecha = page.locator('main form input[type=text]').first();
+  const captcha = page.locator('app-captcha input');
+  const enviar = async () => {
+    await Promise.all([page.waitForResponse('**/captcha-answer*'), captcha.check()]);
+    await page.locator('button[type=submit]').click();
+    await expect(dialogos(page)).toContainText('Los datos introducidos no son correctos.');
+  };
+  await fecha.fill('01/02/1950');
+  await enviar();
+  await page.goBack();
+  await expect(dialogos(page)).toHaveCount(0);
+  await expect(fecha).toHaveValue('01/02/1950');
+  await expect(captcha).not.toBeChecked();
+  await enviar();
+  await pulsar(dialogos(page), 'Aceptar');
+  await expect(page.getByText('¿Quién entra?')).toBeVisible();
+});
+
+test('Back after a new password leads on, as the button does', async ({ velmora, page }) => {
+  await velmora.signIn('debil', '/verificacion/telefono');
+  const debil = velmora.server.paciente('debil');
+  const seguir = () => page.locator('button[type=submit]').click();
+  await page.locator('#telefono').fill(debil.datos.telefono!);
+  await seguir();
+  await page.locator('#codigo').waitFor();
+  await page.locator('#codigo').fill(debil.codigo!.texto);
+  await seguir();
+  for (const campo of ['#pass_nueva', '#pass_repite']) await page.locator(campo).fill('Nueva-123');
+  await seguir();
+  await expect(ventana(page, 'Generación de contraseña')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/solicitud-cita$/);
+  await expect(page.getByRole('heading', { name: 'Pedir cita previa' })).toBeVisible();
+});
+
+for (const como of ['Back', 'its button']) {
+  test(`${como} postpones the survey, and Back does not bring it up again`, async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 760 });
+    await velmora.signIn('encuesta');
+    await expect(page.getByRole('heading', { name: 'Tu opinión nos ayuda a mejorar' })).toBeVisible();
+    await expect(boton(page, 'Rellenar más tarde')).toBeInViewport();
+    if (como === 'Back') await page.goBack();
+    else await boton(page, 'Rellenar más tarde').click();
+    await expect(page.locator('app-inicio .resumen-list')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+  });
+}
+
+test('a page is where the patient left it after Back, and a new page begins at its top', async ({ velmora, page }) => {
+  await velmora.signIn();
+  const altura = () => page.evaluate(() => scrollY);
+  const enlace = page.locator('main a[href$=copago]');
+  await expect(page.locator('.resumen-list__item').first()).toBeVisible();
+  await enlace.scrollIntoViewIfNeeded();
+  const antes = await altura();
+  expect(antes).toBeGreaterThan(200);
+  await enlace.click();
+  await expect(page).toHaveURL(/copago$/);
+  await expect.poll(altura).toBe(0);
+  await page.goBack();
+  await expect(enlace).toBeInViewport();
+  await expect.poll(altura).toBe(antes);
+});
