@@ -54,23 +54,27 @@ test('the oldest of 300 reports is one press away, any other a few, and the page
   }));
   velmora.answer('getReferenciasHCDSNSPaciente', { body: informes });
   await velmora.signIn('completa', '/informes');
-  const actual = page.locator('.page-link[aria-current]');
-  const enlaces = page.locator('.page-link');
-  for (const width of [1280, 320]) {
+  const medidas = () =>
+    page
+      .locator('.pagination')
+      .evaluate((lista) => [...lista.querySelectorAll('.page-link')].map((enlace) => enlace.getBoundingClientRect().toJSON()));
+  for (const { width, enMedio, siguiente } of [
+    { width: 1280, enMedio: '22', siguiente: '23' },
+    { width: 320, enMedio: '21', siguiente: '22' },
+  ]) {
     await page.setViewportSize({ width, height: 640 });
     for (const [pulsada, numero] of [
       ['38', '38'],
       ['1', '1'],
-      [/^2[12]$/, /2[12]/],
-      ['Página siguiente', /2[23]/],
+      [enMedio, enMedio],
+      ['Página siguiente', siguiente],
       ['1', '1'],
     ]) {
       await boton(page, pulsada).press('Enter');
-      await expect(actual).toHaveText(numero);
-      const tops = await enlaces.evaluateAll((todos) => todos.map((enlace) => enlace.getBoundingClientRect().top));
-      expect(new Set(tops).size, `lines at ${width} px`).toBe(1);
-      const anchos = await enlaces.evaluateAll((todos) => todos.map((enlace) => enlace.getBoundingClientRect().width));
-      expect(Math.min(...anchos)).toBeGreaterThan(32);
+      await expect(page.locator('.page-link[aria-current]')).toHaveText(numero);
+      const enlaces = await medidas();
+      expect(new Set(enlaces.map(({ top }) => top)).size, `lines at ${width} px`).toBe(1);
+      expect(Math.min(...enlaces.map((enlace) => enlace.width))).toBeGreaterThan(32);
     }
   }
   expect(await barriers(page)).toEqual([]);
