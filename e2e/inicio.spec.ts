@@ -68,6 +68,42 @@ test.describe('the next days', () => {
   });
 });
 
+test.describe('a tile opens its page although the summary above it', () => {
+  test.use({ hasTouch: true });
+
+  for (const cuando of ['arrives during the press', 'is still pushing it down']) {
+    test(cuando, async ({ velmora }) => {
+      const page = await velmora.phone();
+      const soltar = await retener(page, '**/getVacunasPaciente*');
+      const soltarCitas = await retener(page, '**/getCitas*');
+      await velmora.signInPhone();
+      const baldosa = page.getByRole('link', { name: 'Informes' });
+      await baldosa.click({ trial: true });
+      const antes = (await baldosa.boundingBox())!;
+      const device = await page.context().newCDPSession(page);
+      const dedo = (type: 'touchStart' | 'touchEnd', y = 0) =>
+        device.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: antes.x + 60, y: y + 60 }] });
+      const llegar = () => (soltar(), soltarCitas());
+
+      if (cuando === 'arrives during the press') {
+        // On a slow phone, the click comes some time after the finger has left the screen.
+        await device.send('Emulation.setCPUThrottlingRate', { rate: 8 });
+        await dedo('touchStart', antes.y);
+        llegar();
+      } else {
+        await device.send('Animation.enable');
+        await device.send('Animation.setPlaybackRate', { playbackRate: 0.1 });
+        llegar();
+        await expect.poll(async () => (await baldosa.boundingBox())!.y).toBeGreaterThan(antes.y + 20);
+        await dedo('touchStart', (await baldosa.boundingBox())!.y);
+      }
+      await page.waitForTimeout(700);
+      await dedo('touchEnd');
+      await expect(page).toHaveTitle(/Informes/);
+    });
+  }
+});
+
 test.describe('sections', () => {
   const bloques = (page: Page) =>
     page.evaluate(() =>

@@ -45,7 +45,7 @@ export class InicioComponent {
   /** True when another page is about to replace this one. False again if the checks have stopped before that. */
   private readonly deCamino = computed(() => {
     const { cambioPass, encuesta, tour } = this.globalService.globalData();
-    return (cambioPass === 1 || encuesta === 1 || (tour === 1 && !this.isXS())) && !this.resumen.fallida();
+    return (cambioPass === 1 || encuesta === 1 || (tour === 1 && !this.isXS())) && this.resumen.estado() !== 'fallida';
   });
   /** Once the content is on screen it stays, also when a turned phone has room for the tour. */
   protected readonly showMainContent = linkedSignal<boolean, boolean>({

@@ -13,6 +13,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { cabecera } from '../pantalla/desplazar';
 import { StringUtils } from '../textos/string-utils';
 import { CampoControlDirective, MARCO } from './campo-control.directive';
 
@@ -105,8 +106,7 @@ export class SugerenciasComponent {
   private medir(): void {
     const { top, bottom } = this.caja().nativeElement.getBoundingClientRect();
     const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight };
-    const cabecera = parseFloat(getComputedStyle(document.documentElement).scrollPaddingTop) || 0;
-    const [sobre, bajo] = [top - offsetTop - cabecera, offsetTop + height - bottom];
+    const [sobre, bajo] = [top - offsetTop - cabecera(), offsetTop + height - bottom];
     this.arriba.set(bajo < ALTURA && sobre > bajo);
     this.sitio.set(Math.max(sobre, bajo) - MARGEN);
   }

@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@core/texts/translate';
 import { BreakpointService } from '../pantalla/breakpoint.service';
+import { cabecera } from '../pantalla/desplazar';
 import { enlaces, type Paginas } from './paginas';
 
 /**
@@ -143,10 +144,9 @@ export class PaginadorComponent {
     this.listado().ir(pagina);
   }
 
-  /** Scrolls only if the start of the list is out of sight. The page's scroll padding is the height of its fixed bar. */
+  /** Scrolls only if the start of the list is out of sight. */
   private mostrarCabeza(): void {
-    const tapado = parseFloat(getComputedStyle(document.documentElement).scrollPaddingTop) || 0;
-    if (this.element.getBoundingClientRect().top < tapado) this.element.scrollIntoView({ behavior: 'instant', block: 'start' });
+    if (this.element.getBoundingClientRect().top < cabecera()) this.element.scrollIntoView({ behavior: 'instant', block: 'start' });
   }
 
   /** If a row has nothing but a button, the button gets the focus. In a carousel, its track does. */

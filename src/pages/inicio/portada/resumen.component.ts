@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DateTimeZonePipe } from '@shared/fechas/fechas.pipes';
+import { trasPulsar } from '@shared/formularios/pulsacion';
 import { EmpujaDirective } from './empuja.directive';
 import { ResumenService } from './resumen.service';
 
@@ -30,10 +31,13 @@ export class ResumenComponent {
   readonly debajo = input.required<HTMLElement>();
 
   private readonly i18nService = inject(I18nService);
-  protected readonly resumen = inject(ResumenService);
+  private readonly resumen = inject(ResumenService);
   protected readonly currentDate = Date.now();
 
-  protected readonly lineas = computed((): Linea[] => [
+  /** It waits while a finger is down, because what arrives would push the tile below away from the finger. */
+  protected readonly contenido = trasPulsar(() => ({ aviso: this.resumen.textoAviso(), lineas: this.lineas(), estado: this.resumen.estado() }));
+
+  private lineas = (): Linea[] => [
     ...this.resumen.citasVantea().map(({ fecha, nombreMedico, categoria, centro }) => ({
       ...cita,
       fecha,
@@ -42,7 +46,7 @@ export class ResumenComponent {
     })),
     ...this.resumen.citasHCI().map(({ fecha, medPres, descEsp, centro }) => ({ ...cita, fecha, quien: medPres, detalle: `${descEsp} - ${centro}` })),
     ...this.resumen.vacunas().map(({ nombreVacuna }) => ({ titulo: t('Vacuna'), ruta: '/cartilla-vacunacion', quien: nombreVacuna ?? '' })),
-  ]);
+  ];
 }
 
 const cita = { titulo: t('Cita'), ruta: '/citas' };

@@ -21,7 +21,4 @@ export class ResumenService {
   readonly textoAviso = computed(() =>
     this.avisoInicio() && this.permisosService.tiene('avisoInicio_view') ? this.globalService.getMsgFromPermission('avisoInicio_view') : '',
   );
-  readonly hayResumen = computed(() => this.citasVantea().length + this.citasHCI().length + this.vacunas().length > 0 || !!this.textoAviso());
-  readonly textoNoHayNada = computed(() => this.estado() === 'completa' && !this.hayResumen());
-  readonly fallida = computed(() => this.estado() === 'fallida');
 }
