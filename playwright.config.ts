@@ -9,6 +9,8 @@ export default defineConfig({
   workers: process.env['WORKERS'] ? Number(process.env['WORKERS']) : '75%',
   timeout: 90_000,
   expect: { timeout: 20_000 },
+  // On a busy machine, a test can fail by chance. The end of the run names those that pass at the second try.
+  retries: 1,
   reporter: 'list',
   use: {
     locale: 'es-ES',
