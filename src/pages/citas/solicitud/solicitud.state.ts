@@ -116,7 +116,11 @@ export class SolicitudState {
   /** @param cita a type of service as JSON, with which the booking begins */
   iniciar(cita: string | null): void {
     // The router still has the address with which the booking began, so it treats the same page, chosen again, as a new one.
-    if (!cita && this.preseleccion && this.pasoActual() !== 7) return this.cargando() ? undefined : this.reintentar();
+    const otraVezLaMisma = !cita && this.preseleccion && this.pasoActual() !== 7;
+    if (otraVezLaMisma) {
+      if (!this.cargando()) this.reintentar();
+      return;
+    }
     this.vaciar();
     this.preseleccion = cita ? leerPreseleccion(cita) : null;
     this.citacionPCR.set(!!this.preseleccion && this.citasModelService.getCitacionPCR());
