@@ -35,7 +35,6 @@ export const datosProfesional = record('schemaDatosProfesional', {
   nombre: text.orNull.optional,
   apellidos: text.orNull.optional,
 }).orNull;
-export type DatosProfesional = Infer<typeof datosProfesional>;
 
 /** The data with which the meeting service lets the patient in, and the two people who meet. */
 export const infoVideoconsulta = record('schemaInfoVideoconsulta', {
