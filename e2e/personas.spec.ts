@@ -349,22 +349,18 @@ test('Back opens no page for one person that was opened for another, and only th
   expect(velmora.received('getInfoVideoconsultaSala')).toHaveLength(pedidas);
 });
 
-test('the reason of a refused switch stays after the back button, and then the app leads to the sign-in', async ({ velmora, page }) => {
+test('the back button counts as reading the reason of a refused switch, and then the app leads to the sign-in', async ({ velmora, page }) => {
   await velmora.phone();
   await velmora.signInPhone('madre', '/usuario/representacion');
   velmora.answer('getDatosBasicosPacienteRepresentado', { status: 403, body: { detail: 'Ya no representas a esta persona.' } });
   await acceder(page, '01000007');
   await expect(page.getByText('Ya no representas a esta persona.')).toBeVisible();
   await velmora.deviceEvent('backbutton');
-  await pulsar(page, 'Aceptar');
   await expect(boton(page, 'Entrar')).toBeVisible();
 });
 
 for (const movil of [false, true]) {
-  test(`only "Aceptar" on the open page switches after a declaration, not ${movil ? "the phone's back button" : 'Back'}`, async ({
-    velmora,
-    page,
-  }) => {
+  test(`only "Aceptar" switches after a declaration, not ${movil ? "the phone's back button" : 'Back'}`, async ({ velmora, page }) => {
     if (movil) await velmora.phone().then(() => velmora.signInPhone('madre', '/usuario/representacion'));
     else await velmora.signIn('madre', '/usuario/representacion');
     await acceder(page, '01000008');
@@ -372,9 +368,8 @@ for (const movil of [false, true]) {
     await pulsar(page, 'Confirmar');
     await expect(dialogos(page).filter({ hasText: 'Confirmación registrada.' })).toBeVisible();
     await (movil ? velmora.deviceEvent('backbutton') : page.goBack());
-    await expect(page).toHaveURL(/inicio$/);
-    await pulsar(page, 'Aceptar');
     await expect(dialogos(page)).toHaveCount(0);
+    await expect(page).toHaveURL(/representacion$/);
     await dejarPagina(velmora);
     await enPantalla(page, 'Maite');
     expect(velmora.received('getDatosBasicosPacienteRepresentado')).toEqual([]);

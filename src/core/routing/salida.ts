@@ -28,21 +28,30 @@ export class Salida {
     const router = inject(Router);
     // The router numbers the history entries. Forward leads to a higher number, and an address that the patient has typed has none.
     const numero = (): number => history.state?.ɵrouterPageId ?? 0;
-    /** The entry of the page on the screen, and the lowest entry of the app. */
-    let [entrada, fondo] = [0, 0];
+    /** The entry of the page on the screen. */
+    let entrada = 0;
+    /** The first page after the start. The home page may have led to another page by itself. */
+    let primera: { state: object; url: string } | undefined;
+    /** The lowest entry on which something was pressed. After a reload, there are others below. */
+    let fondo = numero() ? 0 : Infinity;
 
-    // Under the first page, Back would leave the site, and the app would never hear of it. So the first page gets a second entry
-    // below it. Browsers skip an entry on which nothing was pressed: it is made at the first press, and never earlier.
+    // Browsers skip an entry on which nothing was pressed. Back would then leave the site, and the app would never hear of it. So
+    // the first press becomes one on the page below, or on a second entry of the first page.
     const ponerFondo = ({ isTrusted }: Event) => {
-      if (!isTrusted || numero() > fondo || router.currentNavigation()) return;
+      if (!isTrusted || numero() > fondo || !primera || router.currentNavigation()) return;
+      const pagina = { state: history.state, url: location.href };
+      const debajo = entrada > 0 ? primera : pagina;
       fondo = entrada - 1;
-      history.replaceState({ ...history.state, ɵrouterPageId: fondo }, '');
-      history.pushState({ ...history.state, ɵrouterPageId: entrada }, '');
+      history.replaceState({ ...debajo.state, ɵrouterPageId: fondo }, '', debajo.url);
+      history.pushState({ ...pagina.state, ɵrouterPageId: entrada }, '', pagina.url);
     };
     addEventListener('click', ponerFondo, { capture: true });
 
     router.events.subscribe((event) => {
-      if (event instanceof NavigationEnd) entrada = numero();
+      if (event instanceof NavigationEnd) {
+        entrada = numero();
+        primera ??= { state: history.state, url: location.href };
+      }
       // Back has led to another entry of the same page.
       if (event instanceof NavigationSkipped && numero() < entrada) {
         if (this.accion()) this.atrasCuando(() => history.go(entrada - numero()));
