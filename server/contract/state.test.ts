@@ -277,6 +277,14 @@ const cambios: [string, Peticion, Peticion, (reply: any) => unknown, before: unk
     true,
     false,
   ],
+  [
+    'notices are switched off',
+    ['NotificacionesPushService.svc/unregisterDevice', { datos: { deviceId: 'D', registrationId: 'push-D', dispositivo: 1, notificaciones: false } }],
+    datos,
+    ({ notificaciones }) => notificaciones,
+    true,
+    false,
+  ],
   ['the language is chosen', ['LoginService.svc/setIdioma', { idioma: 'eu' }], datos, ({ idioma }) => idioma, undefined, 'eu'],
   ['the address for notices is changed', correoParaAvisos, datos, ({ email }) => email, 'ana.ferran@correo.example', 'nuevo@correo.example'],
   [
