@@ -1,8 +1,10 @@
 import { personas } from './world/personas';
 import { Velmora } from './velmora';
+import type { Options } from './world/world';
 
 const port = Number(process.env['PORT'] ?? 4200);
-const velmora = await new Velmora({ build: process.argv[2] }).listen(port).catch((error: NodeJS.ErrnoException) => {
+const deliver: Options['deliver'] = ({ id }, { destino, texto }) => console.log(`\nTo ${destino}, for ${id}: the code ${texto}`);
+const velmora = await new Velmora({ build: process.argv[2], deliver }).listen(port).catch((error: NodeJS.ErrnoException) => {
   console.error(error.code === 'EADDRINUSE' ? `Port ${port} is taken. Another one: PORT=${port + 1} npm start` : error);
   process.exit(1);
 });
@@ -16,5 +18,8 @@ Velmora, with its simulated health service
               its false phone obeys the console: falsePhone.set({ sensor: 'face', prompt: 'cancel' })
 
 Test people (choose one at the sign-in; password for the phone: Velmora1)
+with their KELNU, identity document and date of birth. Each code that the service sends them will stand below.
 `);
-for (const { id, datos, para } of personas) console.log(`  ${id.padEnd(14)} ${datos.kelnu}  ${para}`);
+for (const { id, datos, fechaNacimiento, para } of personas) {
+  console.log(`  ${id.padEnd(14)} ${datos.kelnu}  ${(datos.nif ?? '').padEnd(9)}  ${fechaNacimiento.split('-').reverse().join('/')}  ${para}`);
+}

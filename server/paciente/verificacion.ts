@@ -11,6 +11,7 @@ import { CredencialAcceso } from '@core/config/app-constants';
 import { Refusal, type Call } from '../world/call';
 import type { CodigoEnviado, Paciente, Sesion } from '../world/personas';
 import { nacimiento } from '../world/tiempo';
+import type { World } from '../world/world';
 
 /** A code is valid for ten minutes, and so is the proof that it gives. Three wrong passwords or codes block the patient for the same time. */
 const VIGENCIA = 600_000;
@@ -93,7 +94,7 @@ export function comprobarKelnu(paciente: Paciente | undefined, humano: boolean):
 }
 
 /** Checks the identity and sends a code, by SMS unless e-mail is asked for. */
-export function enviarCodigo(paciente: Paciente | undefined, humano: boolean, body: any, para: CodigoEnviado['para']): EnvioCodigo {
+export function enviarCodigo(paciente: Paciente | undefined, humano: boolean, { body, world }: Call, para: CodigoEnviado['para']): EnvioCodigo {
   const { Captcha, DatosNoValidos, AccesoDenegado, UsuarioSinEmail, OkEmail, OkSMS } = ResultadoEnvioCodigo;
   if (!humano) return { estado: Captcha };
   if (!paciente || !identifica(paciente, body)) return { estado: DatosNoValidos };
@@ -101,7 +102,7 @@ export function enviarCodigo(paciente: Paciente | undefined, humano: boolean, bo
   const { email, telefono } = paciente.datos;
   const porEmail = body.envioEmail || !telefono;
   if (porEmail && !email) return { estado: UsuarioSinEmail };
-  return { estado: porEmail ? OkEmail : OkSMS, destino: nuevoCodigo(paciente, porEmail ? email! : telefono!, para) };
+  return { estado: porEmail ? OkEmail : OkSMS, destino: nuevoCodigo(world, paciente, porEmail ? email! : telefono!, para) };
 }
 
 function identifica(paciente: Paciente, { nif, timestampFechaNacimiento }: any): boolean {
@@ -109,9 +110,10 @@ function identifica(paciente: Paciente, { nif, timestampFechaNacimiento }: any):
   return Number(timestampFechaNacimiento) === nacimiento(paciente.fechaNacimiento);
 }
 
-/** Stores a new code, and returns its destination as the patient may see it. */
-export function nuevoCodigo(paciente: Paciente, destino: string, para: CodigoEnviado['para']): string {
+/** Sends a new code, and returns its destination as the patient may see it. */
+export function nuevoCodigo(world: World, paciente: Paciente, destino: string, para: CodigoEnviado['para']): string {
   paciente.codigo = { texto: String(randomInt(100_000, 1_000_000)), para, destino, enviado: Date.now() };
+  world.deliver?.(paciente, paciente.codigo);
   return destino.replace(/^.+(?=\d{3}$)|(?<=^.)[^@]+/, (hidden) => '*'.repeat(hidden.length));
 }
 

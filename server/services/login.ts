@@ -35,7 +35,7 @@ const identificacion = (para: CodigoEnviado['para'], quien: string, prueba: stri
   }),
   [prueba]: abierta((call) => {
     exigir(call.body, 'kelnu', 'timestampFechaNacimiento', 'nif', 'idioma', 'token', 'envioEmail');
-    return enviarCodigo(verificado(call), humano(call), call.body, para);
+    return enviarCodigo(verificado(call), humano(call), call, para);
   }),
   [codigo]: abierta((call) => {
     exigir(call.body, 'kelnu', 'codigo');
@@ -112,10 +112,10 @@ export const loginService: Service = {
     return null;
   }),
 
-  validarTelefonoUsuario: ({ body, sesion: { titular } }) => {
+  validarTelefonoUsuario: ({ body, world, sesion: { titular } }) => {
     exigir(body, 'telefono', 'idioma');
     const suyo = body.telefono === titular.datos.telefono;
-    if (suyo) nuevoCodigo(titular, body.telefono, 'contrasena');
+    if (suyo) nuevoCodigo(world, titular, body.telefono, 'contrasena');
     return suyo;
   },
 

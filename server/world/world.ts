@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { Captcha } from './captcha';
 import { Identity } from './identity';
-import { personas, type Paciente } from './personas';
+import { personas, type CodigoEnviado, type Paciente } from './personas';
 import { Phone } from '../phone/phone';
 import { Tokens } from './tokens';
 
@@ -14,6 +14,8 @@ export interface Options {
   /** The dist/ folder of another tree, to compare its app with ours. */
   dist?: string;
   tokenSeconds?: number;
+  /** Delivers a code that the service has just sent by SMS or e-mail. A test reads it from its patient instead. */
+  deliver?: (owner: Paciente, code: CodigoEnviado) => void;
 }
 
 export interface Upload {
@@ -68,13 +70,15 @@ export class World {
   readonly unknown: string[] = [];
   readonly build: string;
   readonly dist: string;
+  readonly deliver: Options['deliver'];
   /** Set once a socket listens. */
   origin = '';
   private readonly faults = new Map<string, Fault>();
 
-  constructor({ build = 'web', dist = join(import.meta.dirname, '../../dist'), tokenSeconds = 3600 }: Options = {}) {
+  constructor({ build = 'web', dist = join(import.meta.dirname, '../../dist'), tokenSeconds = 3600, deliver }: Options = {}) {
     this.build = build;
     this.dist = dist;
+    this.deliver = deliver;
     this.tokens = new Tokens(tokenSeconds);
   }
 
