@@ -3,7 +3,7 @@ import { citasDe, vantea } from '@server/citacion/citas';
 import { brotes } from '@server/covid/brotes';
 import { MALICIA } from '@server/paciente/muestra';
 import { dia } from '@server/world/tiempo';
-import { horaMadrid } from '@core/texts/madrid';
+import { madridTime } from '@core/texts/madrid';
 import {
   averiar,
   AVERIAS,
@@ -39,7 +39,7 @@ const enviados = (velmora: Site, operacion: string) => velmora.received(operacio
 
 /** A day relative to today, as a patient writes it: `escrito(-1)`, or `escrito(-1, 'a-m-d')`. */
 function escrito(dias: number, orden = 'd/m/a'): string {
-  const { year, month, day } = horaMadrid(dia(dias));
+  const { year, month, day } = madridTime(dia(dias));
   return orden.replace(/[amd]/g, (letra) => String({ a: year, m: month, d: day }[letra]).padStart(2, '0'));
 }
 
@@ -432,7 +432,7 @@ test.describe('a positive self-test', () => {
         // The calendar opens on the present month, and offers no later day than today.
         await pulsar(page, 'Abrir el calendario');
         const libres = ventana(page, 'Selecciona una fecha').locator('td button');
-        await expect(libres).toHaveCount(Math.min(3, horaMadrid(Date.now()).day));
+        await expect(libres).toHaveCount(Math.min(3, madridTime(Date.now()).day));
         await libres.last().click();
         await comunicar(page);
         await aceptar(page, 'Autotest positivo enviado correctamente');

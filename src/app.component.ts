@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { first, from } from 'rxjs';
-import { EncargoService } from '@core/auth/encargo.service';
+import { OpeningLinkService } from '@core/auth/opening-link.service';
 import { EnvService } from '@core/config/env.service';
 import { loadScript } from '@core/config/load-script';
 import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
@@ -33,7 +33,7 @@ export class AppComponent implements OnInit {
   protected readonly auth = inject(AuthenticationService);
   private readonly injector = inject(Injector);
   /** Kept, because a restart must take the same way again. */
-  private readonly videoLink = readVideoLink(inject(EncargoService).query, this.envService);
+  private readonly videoLink = readVideoLink(inject(OpeningLinkService).query, this.envService);
 
   constructor() {
     watchNewPages();

@@ -20,7 +20,7 @@ import { routes } from './app.routes';
 import { EnvService } from '@core/config/env.service';
 import { focusWhatIsPressed, watchWindowFocus } from '@core/dialogs/app-focus';
 import { DoublePress } from '@core/dialogs/double-press';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { UnsentData } from '@core/dialogs/unsent-data';
 import { apiInterceptor } from '@core/interceptors/api.interceptor';
 import { cacheInterceptor } from '@core/interceptors/cache.interceptor';
 import { GlobalErrorHandler } from '@core/logging/global-error-handler';
@@ -30,9 +30,9 @@ import { AppLocationStrategy } from '@core/routing/app-location-strategy';
 import { CustomRouteReuseStrategy } from '@core/routing/custom-route-reuse-strategy';
 import { PageTitleService } from '@core/routing/page-title.service';
 import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
-import { Salida } from '@core/routing/salida';
+import { BackNavigation } from '@core/routing/back-navigation';
 import { avisarSinCargar } from '@core/routing/sin-cargar';
-import { InactividadService } from '@core/session/inactividad.service';
+import { SessionTimeoutService } from '@core/session/session-timeout.service';
 import { watchBrowser } from '@core/start/watch-browser';
 import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
 
@@ -55,10 +55,10 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
     // These services work by themselves as long as the app runs.
     provideAppInitializer(() => {
       inject(PageTitleService);
-      inject(InactividadService);
-      inject(Salida);
+      inject(SessionTimeoutService);
+      inject(BackNavigation);
       inject(DoublePress).watch();
-      inject(SinEnviar).vigilar();
+      inject(UnsentData).watch();
       focusWhatIsPressed();
       watchWindowFocus();
       watchBrowser();

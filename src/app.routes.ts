@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { titled } from '@core/routing/feature-routes';
-import { SalidaGuard } from '@core/routing/salida';
+import { UnsentDataGuard } from '@core/routing/back-navigation';
 import { paginaSinCargar } from '@core/routing/sin-cargar';
 import { CredencialCompletaGuard, CredencialGuard, LoginGuard, PendientesGuard } from '@core/session/guards';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -89,7 +89,7 @@ const modulos: Routes = [
 export const rutasPrivadas: Routes = [
   ShellComponent.withShell([...modulos, ...paginasShell]),
   PaginaSueltaComponent.con([...rutasMuestrario, ...rutasVerificacion]),
-  { ...PaginaSueltaComponent.con(paginasCoronavirus), canActivateChild: [SalidaGuard, PendientesGuard] },
+  { ...PaginaSueltaComponent.con(paginasCoronavirus), canActivateChild: [UnsentDataGuard, PendientesGuard] },
   { path: '**', redirectTo: '/inicio' },
 ];
 

@@ -1,6 +1,6 @@
 import type { Diccionario } from '@core/texts/i18n.service';
 import { device } from '@core/device/device.eu';
-import { nucleo } from '@core/texts/nucleo.eu';
+import { core } from '@core/texts/core.eu';
 import { anticoagulacion } from '@pages/anticoagulacion/anticoagulacion.eu';
 import { automediciones } from '@pages/automediciones/automediciones.eu';
 import { citas } from '@pages/citas/citas.eu';
@@ -32,7 +32,7 @@ import { shell } from '@shell/shell.eu';
 
 /** The whole Basque dictionary: each feature brings its own texts, from its own folder. */
 export const diccionario: Diccionario = {
-  ...nucleo,
+  ...core,
   ...device,
   ...shell,
   ...inicio,

@@ -1,4 +1,4 @@
-import { memoria } from '@core/start/memoria';
+import { storedData } from '@core/start/stored-data';
 import { registerLocaleData } from '@angular/common';
 import es from '@angular/common/locales/es';
 import eu from '@angular/common/locales/eu';
@@ -11,4 +11,4 @@ registerLocaleData(es);
 registerLocaleData(eu);
 
 // banner.js listens to uncaught errors, and tells the patient when something fails here.
-void memoria.then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }));
+void storedData.then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }));

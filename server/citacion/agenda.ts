@@ -1,6 +1,6 @@
 import type { Consultorio, Hueco } from '@core/api/citas/citas-solicitud.records';
 import type { CitaVantea } from '@core/api/citas/citas.records';
-import { horaMadrid } from '@core/texts/madrid';
+import { madridTime } from '@core/texts/madrid';
 import { Refusal, type Call } from '../world/call';
 import type { World } from '../world/world';
 import { dia } from '../world/tiempo';
@@ -92,7 +92,7 @@ export function huecosPrimerDia(world: World, codigoActo: string): Hueco[] {
 export const diasLibres = (world: World, codigoActo: string, mes: number, ano: number): number[] =>
   diasAbiertos(codigoActo)
     .filter((dias) => {
-      const { year, month } = horaMadrid(dia(dias));
+      const { year, month } = madridTime(dia(dias));
       return year === ano && month === mes && huecosDelDia(world, codigoActo, dias).length;
     })
     .map((dias) => dia(dias));

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { AgendaVacunaCovid, FranjaVacunaCovid, InfoCitaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
-import { horaMadrid, inicioDiaMadrid, instanteMadrid } from '@core/texts/madrid';
+import { madridInstant, madridMidnight, madridTime } from '@core/texts/madrid';
 import { exigir, Refusal, type Call, type Service } from '../world/call';
 import type { Paciente } from '../world/personas';
 import { dia } from '../world/tiempo';
@@ -114,9 +114,9 @@ function huecosLibres({ paciente, query, world }: Call) {
     .find((otra) => pedida.every(([campo, valor]) => String(otra[campo]) === valor));
   if (!franja) throw new Refusal(500, 'Agenda desconocida');
   const fecha = Number(query.get('fecha'));
-  if (fecha !== inicioDiaMadrid(fecha)) return [];
-  const { year, month, day } = horaMadrid(fecha);
-  const inicio = instanteMadrid(year, month, day, horaMadrid(franja.horaInicio).hour)!;
+  if (fecha !== madridMidnight(fecha)) return [];
+  const { year, month, day } = madridTime(fecha);
+  const inicio = madridInstant(year, month, day, madridTime(franja.horaInicio).hour)!;
   const { codigoAgenda, horaInicio, horaFin } = franja;
   const huecos = [
     ...huecosDesde(world, codigoAgenda, inicio, (horaFin - horaInicio) / 900_000),

@@ -1,6 +1,6 @@
 import { clasificar } from '@core/api/mediciones/clasificacion';
 import type { Dgp, Toma as TomaRecibida } from '@core/api/mediciones/tomas.records';
-import { inicioDiaMadrid } from '@core/texts/madrid';
+import { madridMidnight } from '@core/texts/madrid';
 import { estado, exigir, Refusal, type Call, type Service } from '../world/call';
 import type { Paciente } from '../world/personas';
 import { definiciones } from '../paciente/mediciones';
@@ -32,7 +32,7 @@ interface Mediciones {
 
 const mediciones = estado((paciente): Mediciones => {
   const ahora = Date.now();
-  const hoy = Math.max(inicioDiaMadrid(ahora), ahora - HORA / 3);
+  const hoy = Math.max(madridMidnight(ahora), ahora - HORA / 3);
   // The second reading may still be changed, the third no longer.
   const instantes = [hoy, ahora - 23 * HORA, ahora - 25 * HORA, ...Array.from({ length: 14 }, (_, i) => ahora - (i + 2) * 24 * HORA - 2 * HORA)];
   const tomas = muestra(paciente, instantes).map((created, i) => anotar(paciente, created, serie[i % serie.length], created));
@@ -125,7 +125,7 @@ export const gestionTomasService: Service = {
 
   /** The latest value of each kind since midnight. */
   getTomaPaciente: ({ paciente }) => {
-    const deHoy = mediciones(paciente).tomas.filter(({ created }) => created! >= inicioDiaMadrid());
+    const deHoy = mediciones(paciente).tomas.filter(({ created }) => created! >= madridMidnight());
     const valores = new Map(deHoy.toReversed().flatMap(({ dgps }) => dgps.map((dgp) => [dgp.codigo, dgp])));
     const { created, updated } = deHoy[0] ?? {};
     return { created, updated, dgps: [...valores.values()] };

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterOutlet, type Routes } from '@angular/router';
-import { SalidaGuard } from '@core/routing/salida';
+import { UnsentDataGuard } from '@core/routing/back-navigation';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { PersonaRepresentadaComponent } from './persona-representada.component';
 
@@ -9,13 +9,13 @@ import { PersonaRepresentadaComponent } from './persona-representada.component';
   selector: 'app-pagina-suelta',
   template: `
     <persona-representada />
-    <main class="main-content" id="main-content" tabindex="-1" [hidden]="haAcabado()"><router-outlet /></main>
+    <main class="main-content" id="main-content" tabindex="-1" [hidden]="hasEnded()"><router-outlet /></main>
   `,
   imports: [PersonaRepresentadaComponent, RouterOutlet],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaginaSueltaComponent {
-  protected readonly haAcabado = inject(AuthenticationService).haAcabado;
+  protected readonly hasEnded = inject(AuthenticationService).hasEnded;
 
-  static readonly con = (children: Routes) => ({ path: '', component: PaginaSueltaComponent, canActivateChild: [SalidaGuard], children });
+  static readonly con = (children: Routes) => ({ path: '', component: PaginaSueltaComponent, canActivateChild: [UnsentDataGuard], children });
 }

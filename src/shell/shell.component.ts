@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { RouterOutlet, type Route, type Routes } from '@angular/router';
 import { AuthenticationService } from '@core/session/authentication.service';
-import { SalidaGuard } from '@core/routing/salida';
+import { UnsentDataGuard } from '@core/routing/back-navigation';
 import { PendientesGuard } from '@core/session/guards';
 import { translationMarker } from '@core/texts/translation-marker';
 import { HeaderComponent } from './header/header.component';
@@ -21,7 +21,7 @@ export class ShellComponent {
   static readonly withShell = (children: Routes): Route => ({
     path: '',
     component: ShellComponent,
-    canActivateChild: [SalidaGuard, PendientesGuard],
+    canActivateChild: [UnsentDataGuard, PendientesGuard],
     children,
     data: { reuse: true, breadcrumb: translationMarker('Inicio') },
   });

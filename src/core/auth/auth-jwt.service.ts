@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, Subject, type Subscription } from 'rxjs';
-import { AppConstants, DE_SESION } from '../config/app-constants';
+import { AppConstants, SESSION_KEYS } from '../config/app-constants';
 import { StorageService } from '../storage/storage.service';
 import { JwtHelper } from './jwt-helper';
 
 /** Milliseconds between two attempts to reach the server. */
-const SIN_RED = 10_000;
+const RETRY_WAIT = 10_000;
 
 /**
  * Owns the access token. It stores the token together with the time of the session's last touch, and asks for a renewal
@@ -89,14 +89,14 @@ export class AuthServiceJWT {
   /** Tries again soon, because the last renewal has not reached the server. */
   refreshAgain(): void {
     const token = this.getAccessToken();
-    if (token && !this.withdrawn) this.refreshEvery(token, SIN_RED);
+    if (token && !this.withdrawn) this.refreshEvery(token, RETRY_WAIT);
   }
 
   logout(): void {
     this.unscheduleRefresh();
     this.withdrawn = null;
     this.lastTouch = 0;
-    for (const key of DE_SESION) void StorageService.removeItem(key);
+    for (const key of SESSION_KEYS) void StorageService.removeItem(key);
   }
 
   /**

@@ -21,9 +21,9 @@ export interface CodeFlowData {
 const KEYS = { nonce: 'nonceVLM', verifier: 'codeVerifierVLM', state: 'authStateControlVLM' };
 
 /** Marks the history entry to which the identity server has returned. */
-const RETORNO = 'retorno';
+const RETURNED = 'retorno';
 
-const guardar = (key: string, value: string) => StorageService.setItem(key, value);
+const store = (key: string, value: string) => StorageService.setItem(key, value);
 
 /** Returns a stored value and deletes it, because each value is for one attempt only. */
 function take(key: string): string | null {
@@ -47,7 +47,7 @@ export const OidcCodeFlowUtils = {
     return PkceUtils.generateCodeChallenge(verifier).pipe(
       switchMap(async (challenge) => {
         // The browser leaves the page at once, and unfinished writes would be lost.
-        await Promise.all([guardar(KEYS.nonce, nonce), guardar(KEYS.verifier, verifier), guardar(KEYS.state, state)]);
+        await Promise.all([store(KEYS.nonce, nonce), store(KEYS.verifier, verifier), store(KEYS.state, state)]);
         return OidcCodeFlowUtils.createAuthorizeUrl(challenge, nonce, state, config, appBase, endpoint, clientId);
       }),
     );
@@ -81,18 +81,18 @@ export const OidcCodeFlowUtils = {
 
   /**
    * Reads the identity server's answer from the address, and removes it there: after a reload, the app would try it again and
-   * fail. `repetido` is true after such a reload, when nobody has signed in yet. It ends when the first page opens.
+   * fail. `repeated` is true after such a reload, when nobody has signed in yet. It ends when the first page opens.
    */
-  takeReturn(): { code: string | null; state: string | null; error: string | null; repetido: boolean } {
+  takeReturn(): { code: string | null; state: string | null; error: string | null; repeated: boolean } {
     const address = new URL(location.href);
     const [code, state, error] = ['code', 'state', 'error', 'error_description'].map((name) => {
       const value = address.searchParams.get(name);
       address.searchParams.delete(name);
       return value;
     });
-    const repetido = !!history.state?.[RETORNO];
-    if (code || state || error) history.replaceState({ [RETORNO]: true }, '', address);
-    return { code, state, error, repetido };
+    const repeated = !!history.state?.[RETURNED];
+    if (code || state || error) history.replaceState({ [RETURNED]: true }, '', address);
+    return { code, state, error, repeated };
   },
 
   /** True when the return belongs to our own last attempt. An empty state never does. */

@@ -109,4 +109,4 @@ export const AppConstants = {
 } as const;
 
 /** What the device stores for one sign-in, and deletes with it. */
-export const DE_SESION = [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque, AppConstants.keyRepresentado, AppConstants.keyReservas];
+export const SESSION_KEYS = [AppConstants.keyTokenZELKA, AppConstants.keyUltimoToque, AppConstants.keyRepresentado, AppConstants.keyReservas];

@@ -12,7 +12,7 @@ export class EnvService {
   /** The last patient code that was typed at the phone's sign-in. It decides which server is used, so no address may be stored. */
   private kelnuLogin: string | null = null;
   /** Read when the page loads, because the first navigation removes it from the address. */
-  private readonly publicaPorDireccion = location.hash.endsWith('&public=true');
+  private readonly publicByAddress = location.hash.endsWith('&public=true');
 
   getENV = () => environment.ENV;
   isProduction = () => environment.production;
@@ -21,7 +21,7 @@ export class EnvService {
   isPhoneAppAndroid = () => this.isPhoneApp() && DevicePlugin.platform() === 'android';
   /** True for the phone app, and for its pages in a developer's browser. */
   isPhoneSide = () => this.isPhoneApp() || environment.ENV === 'phoneapp-dev';
-  isAppPublic = () => this.publicaPorDireccion || !!hostPage()?.appPublic;
+  isAppPublic = () => this.publicByAddress || !!hostPage()?.appPublic;
 
   setKelnuLogin(kelnu: string): void {
     this.kelnuLogin = kelnu;
@@ -67,7 +67,7 @@ export class EnvService {
   }
 
   /** The version, with the kind of app before it. Error reports use it. */
-  getVersionConTipo = () => this.getVersion().pipe(map((version) => `${this.isPhoneApp() ? 'App' : 'Web'} ${version}`));
+  getVersionWithKind = () => this.getVersion().pipe(map((version) => `${this.isPhoneApp() ? 'App' : 'Web'} ${version}`));
 
   getAmbito(): OrigenApp {
     if (!this.isPhoneApp()) return OrigenApp.web;

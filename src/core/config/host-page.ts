@@ -20,7 +20,7 @@ declare global {
 export const hostPage = (): Partial<HostPage> | undefined => window.g_VLM;
 
 /** Shows or hides the loading banner. The page shows it from the first moment, and the code with the first content hides it. */
-export function mostrarBanner(visible: boolean): void {
+export function showBanner(visible: boolean): void {
   const banner = document.getElementById('loading');
   // Removes the message of `banner.js` about a failed start, because it is no longer true.
   document.getElementById('loadingFallo')?.remove();

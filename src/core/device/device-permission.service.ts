@@ -10,20 +10,20 @@ import { PermissionsPlugin, type Permission } from '../plugins/permissions.plugi
  */
 @Injectable({ providedIn: 'root' })
 export class DevicePermissionService {
-  comprobarPermisoStorage = async () => sinPermisoStorage() || this.tiene('WRITE_EXTERNAL_STORAGE');
-  requestPermisionStorage = async () => sinPermisoStorage() || this.pedir('WRITE_EXTERNAL_STORAGE');
+  comprobarPermisoStorage = async () => needsNoPermission() || this.has('WRITE_EXTERNAL_STORAGE');
+  requestPermisionStorage = async () => needsNoPermission() || this.ask('WRITE_EXTERNAL_STORAGE');
   /** When the app may write, Android also lets it read, and does not ask again. */
-  comprobarPermisoLeerCalendario = async () => (await this.tiene('READ_CALENDAR')) || this.comprobarPermisoCalendario();
-  comprobarPermisoCalendario = () => this.tiene('WRITE_CALENDAR');
-  requestPermisionCalendar = () => this.pedir('WRITE_CALENDAR');
+  comprobarPermisoLeerCalendario = async () => (await this.has('READ_CALENDAR')) || this.comprobarPermisoCalendario();
+  comprobarPermisoCalendario = () => this.has('WRITE_CALENDAR');
+  requestPermisionCalendar = () => this.ask('WRITE_CALENDAR');
 
-  private tiene = async (permission: Permission) => (DevicePlugin.isIOS() ? CalendarPlugin.isAllowed() : PermissionsPlugin.check(permission));
+  private has = async (permission: Permission) => (DevicePlugin.isIOS() ? CalendarPlugin.isAllowed() : PermissionsPlugin.check(permission));
 
-  private async pedir(permission: Permission): Promise<true> {
+  private async ask(permission: Permission): Promise<true> {
     if (await (DevicePlugin.isIOS() ? CalendarPlugin.requestAccess() : PermissionsPlugin.request(permission))) return true;
     throw new Error(`${permission} refused`);
   }
 }
 
 /** From this version on, Android has no such permission: every app may write its own files, as on an iPhone. */
-const sinPermisoStorage = () => parseInt(DevicePlugin.version()) >= AppConstants.android.mayorVersionLimit;
+const needsNoPermission = () => parseInt(DevicePlugin.version()) >= AppConstants.android.mayorVersionLimit;

@@ -5,12 +5,12 @@ import { EnvService } from '../config/env.service';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
-import { Salida } from '../routing/salida';
+import { BackNavigation } from '../routing/back-navigation';
 import { AuthenticationService } from '../session/authentication.service';
 import { DeviceCacheService } from '../session/device-cache.service';
 import { GlobalService } from '../session/global.service';
 import { translationMarker } from '../texts/translation-marker';
-import { abrirEnlace } from './enlaces';
+import { openLink } from './open-link';
 import { LlamadasService } from './llamadas.service';
 import { NetworkService } from './network.service';
 import { DevicePlugin } from '../plugins/device.plugin';
@@ -20,14 +20,14 @@ import { PushNotificationsService } from './push-notifications.service';
 import { UpdateService } from './update.service';
 
 /** The pages with questions, as a patient opens them before signing in. */
-const FAQ_SIN_SESION = ['/faq?usuarioDesactivado=true', '/faq?creacionUsuario=true'];
-const ESPERA_VERSION = 5_000;
+const FAQ_SIGNED_OUT = ['/faq?usuarioDesactivado=true', '/faq?creacionUsuario=true'];
+const UPDATE_DELAY = 5_000;
 
 /** The app's life on a phone: it becomes ready, comes back from the background, and its back button is pressed. */
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
   private readonly router = inject(Router);
-  private readonly salida = inject(Salida);
+  private readonly backNavigation = inject(BackNavigation);
   private readonly envService = inject(EnvService);
   private readonly dialogs = inject(ModalDialogInstanceService);
   private readonly modalDialogService = inject(ModalDialogService);
@@ -47,7 +47,7 @@ export class DeviceService {
   init(): void {
     document.addEventListener('deviceready', () => {
       void this.pushNotificationsService.initNotifications();
-      this.llamadasService.listen();
+      this.llamadasService.escuchar();
       this.networkService.startWatching();
       this.ready.next(true);
       this.ready.complete();
@@ -57,7 +57,7 @@ export class DeviceService {
   }
 
   private loadDevice(): void {
-    setTimeout(() => void this.updateService.updateApp(), ESPERA_VERSION);
+    setTimeout(() => void this.updateService.updateApp(), UPDATE_DELAY);
     this.deviceCacheService.deleteCachesAndCookies();
     // Ends the session of an app that was closed without "Salir", because every start of the phone app needs a new sign-in.
     this.jwt.logout();
@@ -67,7 +67,7 @@ export class DeviceService {
       ScreenPlugin.limitLetters();
     }
     this.dialogs.closed$.subscribe(() => this.router.url.startsWith('/login') || ScreenPlugin.restoreStatusBar());
-    document.addEventListener('click', (event) => abrirEnlace(event, this.envService.getUrlDomain()));
+    document.addEventListener('click', (event) => openLink(event, this.envService.getUrlDomain()));
     document.addEventListener('backbutton', () => this.backButton());
     addEventListener('statusTap', () => scrollTo({ top: 0, behavior: 'smooth' }));
   }
@@ -79,28 +79,28 @@ export class DeviceService {
   /** The button never goes back through the pages seen before: it opens the home page, and from there it leaves the app. */
   private backButton(): void {
     const { url } = this.router;
-    if (this.salida.atras()) return;
-    if (url === '/inicio') void this.preguntarSalida();
-    else if (FAQ_SIN_SESION.includes(url)) void this.ir('login');
+    if (this.backNavigation.goBack()) return;
+    if (url === '/inicio') void this.askToLeave();
+    else if (FAQ_SIGNED_OUT.includes(url)) void this.goTo('login');
     else if (url === '/login') ShellPlugin.exit();
-    else if (url.includes('/verificacion')) void this.dejarVerificacion();
-    else if (!this.globalService.globalData().videollamada) void this.ir('inicio');
+    else if (url.includes('/verificacion')) void this.leaveVerification();
+    else if (!this.globalService.globalData().videollamada) void this.goTo('inicio');
   }
 
   /** A patient who has not yet confirmed their identity leaves no session behind. */
-  private async dejarVerificacion(): Promise<void> {
-    if (!this.jwt.isLoggedIn()) return this.ir('login');
+  private async leaveVerification(): Promise<void> {
+    if (!this.jwt.isLoggedIn()) return this.goTo('login');
     if (await this.dialogs.mayGo()) this.authenticationService.logout({ expired: true });
   }
 
-  private async ir(ruta: string): Promise<void> {
+  private async goTo(route: string): Promise<void> {
     if (!(await this.dialogs.mayGo())) return;
     this.modalDialogService.closeOverPage();
-    void this.router.navigate([ruta]);
+    void this.router.navigate([route]);
   }
 
-  private async preguntarSalida(): Promise<void> {
-    const respuesta = await this.modalDialogService.dePagina().preguntar(translationMarker('¿Estás seguro que deseas salir?'), {
+  private async askToLeave(): Promise<void> {
+    const respuesta = await this.modalDialogService.ofPage().preguntar(translationMarker('¿Estás seguro que deseas salir?'), {
       respuestas: { si: translationMarker('Aceptar'), no: translationMarker('Cancelar') },
       clases: { si: 'btn btn-danger', no: 'btn btn-primary' },
       showCloseButton: true,

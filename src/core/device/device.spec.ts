@@ -66,7 +66,7 @@ async function usePhone(device: Partial<Phone>): Promise<void> {
   TestBed.configureTestingModule({
     providers: [
       { provide: EnvService, useValue: { isPhoneApp: () => true } },
-      { provide: ModalDialogService, useValue: { openDialog, dePagina: () => ({ preguntar, progreso }) } },
+      { provide: ModalDialogService, useValue: { openDialog, ofPage: () => ({ preguntar, progreso }) } },
     ],
   });
 }
@@ -132,7 +132,7 @@ describe("the phone's calendar", () => {
     });
 
     it('writes, finds and removes the entries of each family member, also beside entries of an earlier version', async () => {
-      const enPantalla = (kelnu: string) => TestBed.inject(GlobalService).cambiar({ kelnu });
+      const enPantalla = (kelnu: string) => TestBed.inject(GlobalService).update({ kelnu });
       enPantalla('madre');
       await exportar(cita());
       // Earlier versions did not remember the patient.

@@ -14,7 +14,7 @@ export class LlamadasService {
   private readonly pushNotificationsService = inject(PushNotificationsService);
   private llamadas = 0;
 
-  listen(): void {
+  escuchar(): void {
     this.pushNotificationsService.notification$.subscribe(({ additionalData }) => {
       const authToken = additionalData?.videoconsulta?.auth ?? additionalData?.JWT;
       if (authToken) void this.atender(authToken);
@@ -37,6 +37,6 @@ export class LlamadasService {
       // Another page that is just opening can stop the first navigation, so it is tried again.
       return (await ir()) || ir();
     });
-    if (abierta) this.authenticationService.mostrarSala();
+    if (abierta) this.authenticationService.showRoom();
   }
 }

@@ -6,7 +6,7 @@ import { NetworkPlugin } from '../plugins/network.plugin';
 import { UpdateService } from './update.service';
 
 /** The patient is not told about a short loss, as in a tunnel or a lift. */
-const ESPERA = 5_000;
+const GRACE = 5_000;
 
 /** Tells the patient when the phone has lost its network. */
 @Injectable({ providedIn: 'root' })
@@ -20,10 +20,10 @@ export class NetworkService {
       this.aviso?.close();
       void this.updateService.updateApp();
     });
-    NetworkPlugin.onDisconnect(() => setTimeout(() => this.avisar(), ESPERA));
+    NetworkPlugin.onDisconnect(() => setTimeout(() => this.tellPatient(), GRACE));
   }
 
-  private avisar(): void {
+  private tellPatient(): void {
     if (!NetworkPlugin.isGone()) return;
     this.aviso = this.modalDialogService.openDialog(
       translationMarker('Necesitas conexión a Internet para utilizar la aplicación. Vuelve a intentarlo tras conectarte.'),

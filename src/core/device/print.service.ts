@@ -8,7 +8,7 @@ import { apellidosYNombre } from '../session/global-data';
 import { GlobalService } from '../session/global.service';
 
 /** The times after which the map is redrawn at the size of the paper, and after which the print is done. */
-const [IMPRIMIR, QUITAR] = [1_500, 2_500];
+const [PRINT_AFTER, REMOVE_AFTER] = [1_500, 2_500];
 
 /** Prints pages. Each printable page has a block with the class "print-page", which is visible only on paper. */
 @Injectable({ providedIn: 'root' })
@@ -18,11 +18,11 @@ export class PrintService {
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly doublePress = inject(DoublePress);
   private readonly globalData = inject(GlobalService).globalData;
-  private hoja: ComponentRef<unknown> | undefined;
+  private sheet: ComponentRef<unknown> | undefined;
 
   constructor() {
     // Not every browser reports the end of a print.
-    inject(PersonScope).ended$.subscribe(() => this.quitar());
+    inject(PersonScope).ended$.subscribe(() => this.remove());
   }
 
   /**
@@ -32,39 +32,39 @@ export class PrintService {
    */
   async printPage(page: Type<unknown>, inputs: Record<string, unknown>, jobName: string): Promise<void> {
     this.doublePress.spend();
-    this.quitar();
-    const hoja = (this.hoja = createComponent(page, { environmentInjector: this.environmentInjector }));
-    const element: HTMLElement = hoja.location.nativeElement;
-    for (const [name, value] of Object.entries(inputs)) hoja.setInput(name, value);
+    this.remove();
+    const sheet = (this.sheet = createComponent(page, { environmentInjector: this.environmentInjector }));
+    const element: HTMLElement = sheet.location.nativeElement;
+    for (const [name, value] of Object.entries(inputs)) sheet.setInput(name, value);
     element.classList.add('print-page');
     document.body.prepend(element);
-    this.appRef.attachView(hoja.hostView);
-    hoja.changeDetectorRef.detectChanges();
-    element.querySelectorAll('thead').forEach((cabeza) => this.nombrar(cabeza));
+    this.appRef.attachView(sheet.hostView);
+    sheet.changeDetectorRef.detectChanges();
+    element.querySelectorAll('thead').forEach((head) => this.addName(head));
     await Promise.all([...element.querySelectorAll('img')].map((imagen) => imagen.decode().catch(() => undefined)));
     // Another print has replaced this page, or the patient has left.
-    if (this.hoja !== hoja) return;
-    addEventListener('afterprint', () => hoja.destroy(), { once: true });
+    if (this.sheet !== sheet) return;
+    addEventListener('afterprint', () => sheet.destroy(), { once: true });
     await this.print(jobName);
-    if (this.envService.isPhoneApp()) hoja.destroy();
+    if (this.envService.isPhoneApp()) sheet.destroy();
   }
 
-  private quitar(): void {
-    this.hoja?.destroy();
-    this.hoja = undefined;
+  private remove(): void {
+    this.sheet?.destroy();
+    this.sheet = undefined;
   }
 
   /** The head of a table is repeated on each sheet, so the patient's name there keeps the sheets of two people in one house apart. */
-  private nombrar(cabeza: HTMLTableSectionElement): void {
-    const columnas = [...(cabeza.rows[0]?.cells ?? [])].reduce((suma, { colSpan }) => suma + colSpan, 0);
-    const celda = cabeza.insertRow(0).insertCell();
-    Object.assign(celda, { className: 'de-quien', colSpan: columnas || 1, textContent: apellidosYNombre(this.globalData()) });
+  private addName(head: HTMLTableSectionElement): void {
+    const columns = [...(head.rows[0]?.cells ?? [])].reduce((sum, { colSpan }) => sum + colSpan, 0);
+    const cell = head.insertRow(0).insertCell();
+    Object.assign(cell, { className: 'de-quien', colSpan: columns || 1, textContent: apellidosYNombre(this.globalData()) });
   }
 
   /** @param jobName the name of the print on the phone, with ".pdf" */
   print(jobName: string): Promise<void> {
     this.doublePress.spend();
-    if (this.envService.isPhoneApp()) return PrinterPlugin.print(documento(), jobName);
+    if (this.envService.isPhoneApp()) return PrinterPlugin.print(phoneDocument(), jobName);
     print();
     return Promise.resolve();
   }
@@ -77,27 +77,27 @@ export class PrintService {
     // The receipt of an earlier press is still being printed.
     if (mapa.getElementById('printText')) return Promise.resolve();
     const { head, body } = mapa;
-    if (!head.querySelector('#papel')) head.insertAdjacentHTML('beforeend', ESTILO_MAPA);
+    if (!head.querySelector('#papel')) head.insertAdjacentHTML('beforeend', MAP_STYLE);
     const copia = mapa.importNode(recibo, true);
     copia.removeAttribute('hidden');
     // The frame has its own address, so relative addresses of the receipt's pictures would not work there.
     copia.querySelectorAll('img').forEach((imagen, i) => (imagen.src = recibo.querySelectorAll('img')[i].src));
     copia.style.display = 'block';
     body.prepend(copia);
-    setTimeout(() => mapa.defaultView?.print(), IMPRIMIR);
-    setTimeout(() => copia.remove(), QUITAR);
+    setTimeout(() => mapa.defaultView?.print(), PRINT_AFTER);
+    setTimeout(() => copia.remove(), REMOVE_AFTER);
     return Promise.resolve();
   }
 }
 
 /** The phone prints a separate document, with the app's style sheet. */
-function documento(): string {
+function phoneDocument(): string {
   const pagina = document.querySelector('.print-page')?.outerHTML ?? '';
   return `<!doctype html><html lang="${document.documentElement.lang}"><head><meta charset="utf-8"><base href="${ShellPlugin.pages()}"><link rel="stylesheet" href="styles.css"></head><body class="platform-phone-app">${pagina}</body></html>`;
 }
 
 /** The map's page does not have our style sheet. */
-const ESTILO_MAPA = `<style id="papel">
+const MAP_STYLE = `<style id="papel">
 @page { margin: 1.5cm; }
 #mapa { width: 650px; height: 330px; }
 #ccontainer, .tc-printable { display: none; }

@@ -10,15 +10,15 @@ import { ToastService } from '../dialogs/toast.service';
 import { HttpCacheService } from '../http/http-cache.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
-import { siSeHizo } from '../session/si-se-hizo';
+import { checkIfDone } from '../session/check-if-done';
 import { StorageService } from '../storage/storage.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AppVersionPlugin } from '../plugins/app-version.plugin';
 import { DevicePlugin } from '../plugins/device.plugin';
 import { PushPlugin, type NotificacionPush, type PushObject } from '../plugins/push.plugin';
-import { rutaDeNotificacion } from './rutas-notificacion';
+import { notificationRoute } from './notification-routes';
 
-const OPCIONES = {
+const OPTIONS = {
   android: { icon: 'iconnotif', iconColor: '#e30016' },
   ios: { alert: 'true', badge: 'true', sound: 'true' },
 };
@@ -33,15 +33,15 @@ export class PushNotificationsService {
   private readonly toastService = inject(ToastService);
   private readonly authenticationService = inject(AuthenticationService);
   private readonly globalService = inject(GlobalService);
-  private readonly memoria = inject(HttpCacheService);
+  private readonly memory = inject(HttpCacheService);
   private readonly personScope = inject(PersonScope);
 
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
 
   private readonly keyTokenNotifications = 'tokenNotifications';
   private pushObject: PushObject | undefined;
   /** True while the patient has just asked for notifications, and does not know yet whether they will come. */
-  private readonly pedidas = this.personScope.signal(() => false);
+  private readonly requested = this.personScope.signal(() => false);
 
   private readonly notification = new ReplaySubject<NotificacionPush>(1);
   /** Emits every notification. A late subscriber gets the latest one, because that may have started the app. */
@@ -52,18 +52,18 @@ export class PushNotificationsService {
    * phone report its address again, and the address goes to the server only while a patient is signed in.
    */
   async initNotifications(): Promise<void> {
-    this.pushObject?.off('registration', this.alRegistrar);
-    this.pushObject?.off('notification', this.alRecibir);
-    this.pushObject = PushPlugin.init(OPCIONES);
-    this.pushObject?.on('registration', this.alRegistrar);
-    this.pushObject?.on('notification', this.alRecibir);
-    this.pushObject?.on('error', this.alFallar);
+    this.pushObject?.off('registration', this.onRegistration);
+    this.pushObject?.off('notification', this.onNotification);
+    this.pushObject = PushPlugin.init(OPTIONS);
+    this.pushObject?.on('registration', this.onRegistration);
+    this.pushObject?.on('notification', this.onNotification);
+    this.pushObject?.on('error', this.onError);
   }
 
   /** Turns notifications on. The phone reports its address later, and the patient reads a message when the server does not accept it. */
-  async activar(): Promise<void> {
-    this.globalService.cambiar({ notificaciones: true });
-    this.pedidas.set(true);
+  async turnOn(): Promise<void> {
+    this.globalService.update({ notificaciones: true });
+    this.requested.set(true);
     await this.initNotifications();
   }
 
@@ -77,15 +77,15 @@ export class PushNotificationsService {
    * errors. Until the server has forgotten the phone, the address is kept for the next attempt.
    */
   async unregisterNotificaciones(): Promise<boolean> {
-    this.pedidas.set(false);
+    this.requested.set(false);
     const token = StorageService.getItem<string>(this.keyTokenNotifications);
     if (!token) return true;
-    const baja = this.notificacionesPushService.unregisterDevice(this.dispositivo(token, false));
+    const baja = this.notificacionesPushService.unregisterDevice(this.deviceRecord(token, false));
     // The request can be repeated without harm.
     if (
       await firstValueFrom(
         baja.pipe(
-          this.siSeHizo(() => baja),
+          this.checkIfDone(() => baja),
           isEmpty(),
         ),
       )
@@ -95,52 +95,52 @@ export class PushNotificationsService {
     return true;
   }
 
-  private readonly alRegistrar = ({ registrationId }: { registrationId?: string }) => {
+  private readonly onRegistration = ({ registrationId }: { registrationId?: string }) => {
     const { notificaciones, videollamada } = this.globalService.globalData();
     if (!registrationId || !this.authenticationService.isLogged() || !notificaciones || videollamada) return;
     const mismaPersona = this.personScope.claim();
-    const alta = this.notificacionesPushService.registerDevice(this.dispositivo(registrationId, true));
+    const alta = this.notificacionesPushService.registerDevice(this.deviceRecord(registrationId, true));
     // Only a patient who has just asked for notifications waits for the result.
-    (this.pedidas() ? alta.pipe(this.siSeHizo(() => (this.pedidas() ? alta : EMPTY))) : alta)
+    (this.requested() ? alta.pipe(this.checkIfDone(() => (this.requested() ? alta : EMPTY))) : alta)
       .pipe(throwIfEmpty(() => null))
-      .subscribe({ next: () => mismaPersona() && this.pedidas.set(false), error: (error) => mismaPersona() && this.alFallar(error) });
+      .subscribe({ next: () => mismaPersona() && this.requested.set(false), error: (error) => mismaPersona() && this.onError(error) });
     void StorageService.setItem(this.keyTokenNotifications, registrationId);
   };
 
   /** @param error null when a central dialog has told the reason */
-  private readonly alFallar = (error: unknown) => {
+  private readonly onError = (error: unknown) => {
     if (error) console.error(error);
-    if (!this.pedidas()) return;
-    this.pedidas.set(false);
-    this.globalService.cambiar({ notificaciones: false });
+    if (!this.requested()) return;
+    this.requested.set(false);
+    this.globalService.update({ notificaciones: false });
     if (error) void this.modalDialogService.avisar(translationMarker('No se pudo guardar el cambio. Inténtalo más tarde.'));
   };
 
-  private readonly alRecibir = (notificacion: NotificacionPush) => {
+  private readonly onNotification = (notificacion: NotificacionPush) => {
     this.notification.next(notificacion);
     // The notification may be about something on the screen.
-    this.memoria.expire();
-    void this.mostrar(notificacion);
+    this.memory.expire();
+    void this.show(notificacion);
     const { count, additionalData } = notificacion;
     const badge = DevicePlugin.isIOS() ? additionalData?.badge : count;
     if (badge != null) this.pushObject?.setApplicationIconBadgeNumber(() => undefined, console.error, Number(badge));
   };
 
-  private async mostrar({ message, additionalData }: NotificacionPush): Promise<void> {
+  private async show({ message, additionalData }: NotificacionPush): Promise<void> {
     if (!additionalData || 'videoconsulta' in additionalData || 'JWT' in additionalData) return;
-    if (await this.estaAnticuada(additionalData)) {
+    if (await this.isOutdated(additionalData)) {
       this.modalDialogService.openDialog(translationMarker('No tienes la última versión de Velmora. Actualízate para ver las últimas novedades.'));
       return;
     }
     const { foreground, id_usuario, key_code } = additionalData;
     const suya = this.authenticationService.isLogged() && id_usuario != null && String(id_usuario) === this.globalService.globalData().kelnu;
     if (foreground || (id_usuario != null && !suya)) this.toastService.show(translationMarker('Notificación:'), message ?? '');
-    else if (suya) void this.redirigir(key_code);
+    else if (suya) void this.openPageOf(key_code);
   }
 
   /** The patient may have left the phone in the middle of a form. */
-  private async redirigir(tipo: string | number | undefined): Promise<void> {
-    const ruta = rutaDeNotificacion(tipo);
+  private async openPageOf(tipo: string | number | undefined): Promise<void> {
+    const ruta = notificationRoute(tipo);
     if (!ruta) return;
     const yaAbierta = this.router.url === `/${ruta}`;
     if (!(await this.dialogs.mayGo(yaAbierta ? (lugar) => lugar.matches('dialog') : undefined))) return;
@@ -148,7 +148,7 @@ export class PushNotificationsService {
     void this.router.navigateByUrl(`/${ruta}`);
   }
 
-  private async estaAnticuada(datos: NonNullable<NotificacionPush['additionalData']>): Promise<boolean> {
+  private async isOutdated(datos: NonNullable<NotificacionPush['additionalData']>): Promise<boolean> {
     const vigente = DevicePlugin.isIOS() ? datos.version_ios : datos.version_android;
     if (vigente == null) return false;
     return AppVersionPlugin.code().then(
@@ -157,7 +157,7 @@ export class PushNotificationsService {
     );
   }
 
-  private dispositivo(registrationId: string, notificaciones: boolean): DispositivoNotificacion {
+  private deviceRecord(registrationId: string, notificaciones: boolean): DispositivoNotificacion {
     const dispositivo = DevicePlugin.isIOS() ? TipoDispositivoNotificacion.iOS : TipoDispositivoNotificacion.Android;
     return { deviceId: DevicePlugin.uuid() ?? '', registrationId, dispositivo, notificaciones };
   }

@@ -6,7 +6,7 @@ import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { StorageService } from '../storage/storage.service';
 import { I18nService } from '../texts/i18n.service';
 import { translationMarker } from '../texts/translation-marker';
-import { cerraduraAIO, cerraduraCifrada, cerraduraIOS, VLM, type Cerradura } from './cerraduras';
+import { aioLock, encryptingLock, iosLock, VLM, type PasswordLock } from './password-locks';
 import { FingerprintAuthPlugin, FingerprintPlugin } from '../plugins/fingerprint.plugin';
 import { SecureStoragePlugin } from '../plugins/secure-storage.plugin';
 import { TouchIdPlugin } from '../plugins/touch-id.plugin';
@@ -30,14 +30,14 @@ export class TouchFaceIdService {
   private readonly modalDialogService = inject(ModalDialogService);
 
   private readonly instant = (text: string) => this.i18nService.instant(text);
-  private readonly ios = cerraduraIOS(() =>
+  private readonly ios = iosLock(() =>
     this.instant(this.sensorType === 'face' ? translationMarker('Confirma tu Face Id') : translationMarker('Confirma tu huella digital')),
   );
-  private readonly aio = cerraduraAIO(
+  private readonly aio = aioLock(
     () => this.instant(translationMarker('Velmora')),
     () => this.instant(translationMarker('Cancelar')),
   );
-  private readonly cifrada = cerraduraCifrada(() => this.i18nService.getCurrentLanguage());
+  private readonly encrypting = encryptingLock(() => this.i18nService.getCurrentLanguage());
 
   private readonly lockLost = new Subject<void>();
   /** Emits when the phone changes to the other plugin, because the passwords of the previous plugin can no longer be read. */
@@ -49,7 +49,7 @@ export class TouchFaceIdService {
 
   /** Returns the kind of sensor. Rejects on a phone without a sensor, and on a phone that knows no finger or face. */
   isAvailable(): Promise<Sensor> {
-    this.sensor ??= this.buscarSensor().catch((error) => {
+    this.sensor ??= this.findSensor().catch((error) => {
       this.sensor = undefined;
       throw error;
     });
@@ -61,16 +61,16 @@ export class TouchFaceIdService {
    * password, but has not returned it.
    */
   async verify(kelnu: string): Promise<string | null> {
-    const storage = await this.abrirStorage();
-    return this.cerradura().abrir(kelnu, () => storage.get(VLM + kelnu).catch(() => null));
+    const storage = await this.openStorage();
+    return this.lock().unlock(kelnu, () => storage.get(VLM + kelnu).catch(() => null));
   }
 
   /** Stores a password, and tells the patient the result, below the text `antes`. */
   async save(kelnu: string, password: string, antes?: string): Promise<boolean> {
     const avisar = (mensaje: string, tipo: 'info' | 'danger') => this.modalDialogService.avisar(antes ? [antes, mensaje] : mensaje, { tipo });
     try {
-      const storage = await this.abrirStorage();
-      await storage.set(VLM + kelnu, await this.cerradura().cerrar(kelnu, password));
+      const storage = await this.openStorage();
+      await storage.set(VLM + kelnu, await this.lock().lock(kelnu, password));
     } catch {
       // The caller continues even when the message is not read, because the result is already certain.
       await avisar(translationMarker('No se pudo vincular la contraseña. Inténtalo más tarde.'), 'danger');
@@ -91,45 +91,45 @@ export class TouchFaceIdService {
 
   /** @param alsoPlugin true to delete the phone's own key too, when the phone remembers no other patient */
   async delete(kelnu: string, alsoPlugin = true): Promise<void> {
-    const storage = await this.abrirStorage();
-    await Promise.all([storage.remove(VLM + kelnu), alsoPlugin && this.cerradura().olvidar?.(kelnu)]);
+    const storage = await this.openStorage();
+    await Promise.all([storage.remove(VLM + kelnu), alsoPlugin && this.lock().forget?.(kelnu)]);
   }
 
   /** Changes to the plugin that every Android has, because the other one sometimes loses its encrypted passwords. */
   updatePlugin(): void {
-    this.elegir(PluginHuella.AIO);
+    this.choose(PluginHuella.AIO);
   }
 
-  private async buscarSensor(): Promise<Sensor> {
+  private async findSensor(): Promise<Sensor> {
     if (!this.envService.isPhoneApp()) throw new Error('No sensor in a browser');
-    void this.abrirStorage().catch(() => undefined);
+    void this.openStorage().catch(() => undefined);
     if (this.envService.isPhoneAppIOS()) this.sensorType = await TouchIdPlugin.kind();
     else if (this.plugin() !== PluginHuella.AIO && (await FingerprintAuthPlugin.isReady().catch(() => false)))
-      this.elegir(PluginHuella.FingerPrintAuth);
+      this.choose(PluginHuella.FingerPrintAuth);
     else {
       // When the current plugin does not work today, it still keeps its passwords until the other one is known to work.
       if (this.plugin() === PluginHuella.FingerPrintAuth) await FingerprintPlugin.isAvailable();
-      this.elegir(PluginHuella.AIO);
+      this.choose(PluginHuella.AIO);
       await FingerprintPlugin.isAvailable();
     }
     return this.sensorType;
   }
 
-  private cerradura(): Cerradura {
+  private lock(): PasswordLock {
     if (this.envService.isPhoneAppIOS()) return this.ios;
-    return this.plugin() === PluginHuella.AIO ? this.aio : this.cifrada;
+    return this.plugin() === PluginHuella.AIO ? this.aio : this.encrypting;
   }
 
   private readonly plugin = () => String(StorageService.getItem(AppConstants.keyPluginHuella));
 
-  private elegir(plugin: PluginHuella): void {
-    const cambia = this.plugin() === PluginHuella.FingerPrintAuth && plugin !== PluginHuella.FingerPrintAuth;
+  private choose(plugin: PluginHuella): void {
+    const changes = this.plugin() === PluginHuella.FingerPrintAuth && plugin !== PluginHuella.FingerPrintAuth;
     void StorageService.setItem(AppConstants.keyPluginHuella, plugin);
-    if (cambia) this.lockLost.next();
+    if (changes) this.lockLost.next();
   }
 
   /** Callers at the same time share one opening. After an error, the next caller tries again. */
-  private abrirStorage(): Promise<SecureStoragePlugin> {
+  private openStorage(): Promise<SecureStoragePlugin> {
     this.storage ??= SecureStoragePlugin.open(VLM).catch((error) => {
       this.storage = undefined;
       throw error;

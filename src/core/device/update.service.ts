@@ -36,7 +36,7 @@ export class UpdateService {
       const { versionAndroid, versionIOS } = await firstValueFrom(versiones);
       this.checkedUpdate = true;
       if (Number((DevicePlugin.isIOS() ? versionIOS : versionAndroid) || 0) > instalada) {
-        this.globalService.cambiar({ appLocked: true });
+        this.globalService.update({ appLocked: true });
         // The sign-in page also shows the message.
         if (this.sala.quien() === 'sesion') this.showUpdateMessage();
       }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { GlobalService } from '../session/global.service';
 import { deleteUser, getUserPreferences, saveUser, type UsuarioRecordado } from '../session/usuarios-recordados';
-import { CANCELADO } from './cerraduras';
+import { CANCELLED } from './password-locks';
 import { TouchFaceIdService, type Sensor } from './touch-face-id.service';
 
 type Usuario = Omit<UsuarioRecordado, 'touchFaceId'>;
@@ -65,7 +65,7 @@ export class VinculoService {
    * Changes to the plugin that every Android has, for a patient who is about to link again. That plugin cannot read the
    * passwords of the other one, so this happens only when no other patient has a link on the phone.
    */
-  estrenarCerradura(): void {
+  estrenarPlugin(): void {
     const { kelnu } = this.enPantalla();
     if (!this.recordados().some((otro) => otro.touchFaceId && otro.kelnu !== kelnu)) this.tfid.updatePlugin();
   }
@@ -82,7 +82,7 @@ export class VinculoService {
       const password = await this.tfid.verify(kelnu);
       if (password) return { password };
     } catch (error) {
-      if (error === CANCELADO) return 'cancelado';
+      if (error === CANCELLED) return 'cancelado';
     }
     this.olvidar(kelnu);
     this.tfid.updatePlugin();

@@ -47,7 +47,7 @@ export interface ModalDialogOptions {
   injector?: Injector;
   dialogClass?: string;
   /** True for a text longer than the screen. It scrolls between the title and the buttons, by keyboard too. */
-  largo?: boolean;
+  long?: boolean;
   actionButtons?: ModalDialogButton[];
   /** Shows a cross. Escape and a click beside the dialog then also close it. With "fixed", only the cross does. */
   showCloseButton?: boolean | 'fixed';

@@ -16,7 +16,7 @@ import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { translationMarker as t } from '../texts/translation-marker';
 import type { DialogRef, ModalDialogOptions } from './dialog.types';
 import { ModalDialogComponent } from './modal-dialog.component';
-import { SinEnviar } from './sin-enviar';
+import { UnsentData } from './unsent-data';
 
 interface Frame {
   component: ComponentRef<ModalDialogComponent>;
@@ -35,16 +35,16 @@ const elementOf = ({ component }: Frame): Element => component.location.nativeEl
 export class ModalDialogInstanceService {
   private readonly appRef = inject(ApplicationRef);
   private readonly environmentInjector = inject(EnvironmentInjector);
-  private readonly sinEnviar = inject(SinEnviar);
+  private readonly unsentData = inject(UnsentData);
   private readonly sala = inject(SalaEnPantalla);
   /** The dialogs on the screen, the lowest first. */
   private frames: Frame[] = [];
   /** The app's own dialogs, hidden while a consultation has the screen. */
   private withheld: Frame[] = [];
   /** True for a dialog that may be on the screen now. */
-  private readonly cabe = computed(() => {
-    const [libre, sinSala] = [this.sala.libre(), this.sala.quien() === 'sesion'];
-    return ({ options }: Frame) => this.ownerOf(options) !== 'app' || (options.stays ? libre : sinSala);
+  private readonly fits = computed(() => {
+    const [free, noRoom] = [this.sala.libre(), this.sala.quien() === 'sesion'];
+    return ({ options }: Frame) => this.ownerOf(options) !== 'app' || (options.stays ? free : noRoom);
   });
   private readonly opened = new Subject<void>();
   /** Emits when a new dialog covers everything else. */
@@ -57,15 +57,15 @@ export class ModalDialogInstanceService {
     // When the session ends during a consultation, the consultation continues, and the windows of its page stay open.
     inject(PersonScope).ended$.subscribe(() => this.closeWhere((options) => this.sala.quien() === 'sesion' || this.ownerOf(options) !== 'page'));
     effect(() => {
-      const cabe = this.cabe();
-      untracked(() => this.repartir(cabe));
+      const fits = this.fits();
+      untracked(() => this.arrange(fits));
     });
   }
 
   open(options: ModalDialogOptions): DialogRef {
     // Requests that fail together give the same message, and the patient reads it once.
-    const dicho = options.stays && options.message && JSON.stringify(options.message);
-    if (dicho) this.closeWhere(({ stays, message }) => !!stays && JSON.stringify(message) === dicho);
+    const said = options.stays && options.message && JSON.stringify(options.message);
+    if (said) this.closeWhere(({ stays, message }) => !!stays && JSON.stringify(message) === said);
     const component = createComponent(ModalDialogComponent, { environmentInjector: this.environmentInjector });
     const frame: Frame = { component, options };
     const close = () => this.end([frame]);
@@ -74,10 +74,10 @@ export class ModalDialogInstanceService {
     component.instance.dismissed.subscribe(() => void this.dismiss(frame));
     component.instance.lost.subscribe(() => this.showAgainFrom(frame));
     this.appRef.attachView(component.hostView);
-    if (this.cabe()(frame)) this.show(frame);
+    if (this.fits()(frame)) this.show(frame);
     else this.withheld.push(frame);
-    const alIrse = options.injector?.get(DestroyRef).onDestroy(close);
-    if (alIrse) component.onDestroy(alIrse);
+    const unregister = options.injector?.get(DestroyRef).onDestroy(close);
+    if (unregister) component.onDestroy(unregister);
     return {
       isOpen: () => this.all().includes(frame),
       close,
@@ -94,10 +94,10 @@ export class ModalDialogInstanceService {
    * True while a dialog waits for the patient, even a hidden one, and while something is being sent, because a message about
    * the result may follow.
    */
-  isWaiting = () => this.sinEnviar.enCamino.size > 0 || this.all().length > 0;
+  isWaiting = () => this.unsentData.requests.size > 0 || this.all().length > 0;
 
   /** True while a hidden message must still be read by the signed-in patient. */
-  retiene = () => this.withheld.some(({ options }) => options.stays);
+  isWithholding = () => this.withheld.some(({ options }) => options.stays);
 
   /** Closes the messages that the next message may replace. Windows and messages that must be read stay open. */
   closeAnyExistingModalDialog(): void {
@@ -112,11 +112,11 @@ export class ModalDialogInstanceService {
    * Closes the topmost dialog for Back, if Back may close it: a window with a cross, a message with a single button, which then
    * counts as read, or a question of the page, which gets no answer.
    */
-  cierre(): (() => void) | undefined {
+  dismissal(): (() => void) | undefined {
     const { component, options } = this.frames.at(-1)!;
     const { showCloseButton, actionButtons, content, progress, stays } = options;
-    const cierra = !!showCloseButton || actionButtons?.length === 1 || !(content || progress || stays);
-    return cierra ? () => component.instance.close() : undefined;
+    const closes = !!showCloseButton || actionButtons?.length === 1 || !(content || progress || stays);
+    return closes ? () => component.instance.close() : undefined;
   }
 
   /**
@@ -124,11 +124,11 @@ export class ModalDialogInstanceService {
    * otherwise the patient decides.
    */
   async mayGo(places?: (place: Element) => boolean): Promise<boolean> {
-    if (!this.sinEnviar.hay(places)) return true;
+    if (!this.unsentData.exists(places)) return true;
     this.closeAnyExistingModalDialog();
-    const enCamino = this.sinEnviar.enviando();
+    const sending = this.unsentData.isSending();
     const { answer, close } = this.open({
-      message: enCamino
+      message: sending
         ? t('Todavía se está enviando. Si sales ahora y falla, perderás lo que has rellenado.')
         : t('Si sales ahora, perderás lo que has rellenado.'),
       actionButtons: [
@@ -138,12 +138,12 @@ export class ModalDialogInstanceService {
       showCloseButton: true,
     });
     // The question also closes when the progress dialog closes, because the patient then reads the result.
-    const fin = enCamino ? this.closed.subscribe(close) : null;
-    const sale = await answer;
-    fin?.unsubscribe();
+    const ending = sending ? this.closed.subscribe(close) : null;
+    const leaves = await answer;
+    ending?.unsubscribe();
     // The page may have closed meanwhile, because a professional has called.
-    if (sale !== true || !this.sinEnviar.hay(places)) return false;
-    this.sinEnviar.olvidar(places);
+    if (leaves !== true || !this.unsentData.exists(places)) return false;
+    this.unsentData.forget(places);
     return true;
   }
 
@@ -170,20 +170,20 @@ export class ModalDialogInstanceService {
   }
 
   private hide(frames: Frame[]): void {
-    const abiertos = this.frames.filter((frame) => frames.includes(frame));
+    const shown = this.frames.filter((frame) => frames.includes(frame));
     this.frames = this.frames.filter((frame) => !frames.includes(frame));
-    for (const { component } of abiertos.reverse()) component.instance.hide();
-    if (abiertos.length) this.closed.next();
+    for (const { component } of shown.reverse()) component.instance.hide();
+    if (shown.length) this.closed.next();
   }
 
-  private repartir(cabe: (frame: Frame) => boolean): void {
+  private arrange(fits: (frame: Frame) => boolean): void {
     // A professional who calls does not wait for the question about leaving a form.
     if (this.sala.quien() !== 'sesion') this.closeWhere((options) => this.ownerOf(options) === 'question');
-    const [todos, vuelven] = [this.all(), this.withheld.filter(cabe)];
-    const sobran = todos.filter((frame) => !cabe(frame));
-    this.hide(sobran);
-    this.withheld = sobran;
-    for (const frame of vuelven) this.show(frame);
+    const [known, returning] = [this.all(), this.withheld.filter(fits)];
+    const hidden = known.filter((frame) => !fits(frame));
+    this.hide(hidden);
+    this.withheld = hidden;
+    for (const frame of returning) this.show(frame);
   }
 
   /** Shows the dialogs above again too, because the browser puts the latest one on top. */

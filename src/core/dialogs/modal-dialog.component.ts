@@ -20,7 +20,7 @@ import { closeDialog, openDialog } from './app-focus';
 import { Ventana, type ModalDialogButton, type ModalDialogOptions, type Outcome } from './dialog.types';
 import { cerrarExplicacion } from './explicacion';
 
-let abiertos = 0;
+let count = 0;
 
 /** For this long, the dialog ignores presses after a button has refused. */
 const REFUSAL = 250;
@@ -44,7 +44,7 @@ export class ModalDialogComponent {
   readonly lost = output();
   answer: unknown;
   /** Several dialogs can be open at once, and each needs its own id. */
-  protected readonly id = `dialogo-${++abiertos}`;
+  protected readonly id = `dialogo-${++count}`;
 
   protected readonly buttons = computed(() => this.options().actionButtons ?? []);
   protected readonly template = computed(() =>

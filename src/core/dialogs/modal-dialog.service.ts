@@ -5,14 +5,14 @@ import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import type { DialogRef, Mensaje, ModalDialogOptions } from './dialog.types';
 import { botonDeAviso, Ventanas, type Aviso } from './ventanas';
 
-interface OpcionesDialogo extends Aviso, Pick<ModalDialogOptions, 'actionButtons' | 'showCloseButton'> {
+interface DialogOptions extends Aviso, Pick<ModalDialogOptions, 'actionButtons' | 'showCloseButton'> {
   titulo?: string;
 }
 
 /**
  * The app's own dialogs. They stay open when the page changes, and close when the patient leaves. Messages and questions stay
  * until the patient has read them, for example the result of a request (a form shows its result through `envio()`) or a value
- * out of range. A page opens its dialogs with `ventanas()`, and a root service that works for a page uses `dePagina()`.
+ * out of range. A page opens its dialogs with `ventanas()`, and a root service that works for a page uses `ofPage()`.
  *
  * None of these dialogs covers a professional: they wait until the patient is alone or the consultation is over.
  */
@@ -22,39 +22,39 @@ export class ModalDialogService extends Ventanas {
   private readonly router = inject(Router);
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly sala = inject(SalaEnPantalla);
-  private pagina?: { route: ActivatedRoute; owner: EnvironmentInjector; ventanas: Ventanas };
+  private page?: { route: ActivatedRoute; owner: EnvironmentInjector; ventanas: Ventanas };
 
   constructor() {
     super(inject(EnvironmentInjector));
-    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => event instanceof NavigationEnd && this.dePagina());
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => event instanceof NavigationEnd && this.ofPage());
   }
 
   /**
    * The dialogs of the current page. A caller that waits for something takes them before the wait, so that they still belong
    * to that page.
    */
-  dePagina(): Ventanas {
+  ofPage(): Ventanas {
     // The router keeps the same route object as long as it keeps the page.
     let route = this.router.routerState.root;
     while (route.firstChild) route = route.firstChild;
-    if (this.pagina?.route !== route) {
-      this.pagina?.owner.destroy();
+    if (this.page?.route !== route) {
+      this.page?.owner.destroy();
       const owner = createEnvironmentInjector([], this.environmentInjector);
-      this.pagina = { route, owner, ventanas: new Ventanas(owner) };
+      this.page = { route, owner, ventanas: new Ventanas(owner) };
     }
-    return this.pagina.ventanas;
+    return this.page.ventanas;
   }
 
   /** Shows a message that no caller waits for. It replaces the page's message. */
-  openDialog(message: Mensaje, opciones?: OpcionesDialogo): DialogRef {
+  openDialog(message: Mensaje, options?: DialogOptions): DialogRef {
     if (this.sala.libre()) this.closeModal();
-    return this.openDialogNoClose(message, opciones);
+    return this.openDialogNoClose(message, options);
   }
 
   /** The same, over everything that is open. */
-  openDialogNoClose(message: Mensaje, opciones: OpcionesDialogo = {}): DialogRef {
-    const { titulo: title, actionButtons = [botonDeAviso(opciones)], showCloseButton } = opciones;
-    const closeAnswer = !opciones.actionButtons || undefined;
+  openDialogNoClose(message: Mensaje, options: DialogOptions = {}): DialogRef {
+    const { titulo: title, actionButtons = [botonDeAviso(options)], showCloseButton } = options;
+    const closeAnswer = !options.actionButtons || undefined;
     return this.registry.open({ title, message, actionButtons, showCloseButton, closeAnswer, stays: true, injector: this.environmentInjector });
   }
 

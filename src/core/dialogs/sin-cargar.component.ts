@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { mostrarBanner } from '../config/host-page';
+import { showBanner } from '../config/host-page';
 import { TranslateDirective } from '../texts/translate';
 import { Ventana } from './dialog.types';
 
@@ -25,6 +25,6 @@ export class SinCargarComponent {
 
   constructor() {
     // Some pages remove the banner themselves.
-    if (this.esPagina) mostrarBanner(false);
+    if (this.esPagina) showBanner(false);
   }
 }

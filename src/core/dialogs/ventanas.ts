@@ -13,7 +13,7 @@ type Entradas<C> = unknown extends C ? Record<string, unknown> : { [K in keyof C
 
 type Respuesta<C> = C extends { ventana: Ventana<infer R> | null } ? R : never;
 
-export interface OpcionesVentana<C> extends Pick<ModalDialogOptions, 'title' | 'dialogClass' | 'largo' | 'showCloseButton'> {
+export interface OpcionesVentana<C> extends Pick<ModalDialogOptions, 'title' | 'dialogClass' | 'long' | 'showCloseButton'> {
   inputs?: Entradas<NoInfer<C>>;
 }
 

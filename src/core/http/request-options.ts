@@ -16,7 +16,7 @@ export interface RequestOptions<T = unknown> {
    *     'llamada'   the proof from the call: no session token is sent, and the session's end changes nothing
    *     'sala'      the session's token: a room on the screen tells the patient itself that the session is over, or what was refused
    */
-  prueba?: 'llamada' | 'sala';
+  proof?: 'llamada' | 'sala';
   /**
    * True for a POST that only reads, or that the app sends by itself. It changes nothing on the screen, and the patient has
    * nothing to repeat when it is lost.

@@ -22,16 +22,16 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
 
   const jwt = inject(AuthServiceJWT);
   const failures = inject(CentralFailuresService);
-  const deLlamada = options.prueba === 'llamada';
-  const samePerson = deLlamada ? () => true : inject(PersonScope).claim();
-  const wanted = () => samePerson() || options.prueba === 'sala';
+  const ofCall = options.proof === 'llamada';
+  const samePerson = ofCall ? () => true : inject(PersonScope).claim();
+  const wanted = () => samePerson() || options.proof === 'sala';
   const isSend = request.method === 'POST' && !options.background;
   const memory = inject(HttpCacheService);
   const avisarTrasCambio = isSend ? inject(CambioPacienteService).avisarTrasCambio() : null;
   const apiUrl = inject(EnvService).getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
   // A complete address may lead to any server, and only our own service may get the token.
-  const token = !deLlamada && originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
+  const token = !ofCall && originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
 
   const sent = request.clone({
     url,
@@ -44,12 +44,12 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
       if (avisarTrasCambio?.(error) || !wanted()) return EMPTY;
       // The person who is on the screen now has nothing to do with this error.
       const handled = samePerson() ? failures.handle(error, options) : null;
-      return handled ?? throwError(() => (error instanceof HttpErrorResponse ? error : mensaje(error)));
+      return handled ?? throwError(() => (error instanceof HttpErrorResponse ? error : messageOf(error)));
     }),
     filter(wanted),
     tap((response) => {
       const renewed = response.headers.get('Authorization')?.split(' ')[1];
-      if (renewed && !options.cache && !deLlamada && samePerson()) jwt.saveAccessToken({ token: renewed });
+      if (renewed && !options.cache && !ofCall && samePerson()) jwt.saveAccessToken({ token: renewed });
     }),
     // Runs after an error too: the service may have received the request although no reply came.
     finalize(() => isSend && samePerson() && memory.expire()),
@@ -58,4 +58,4 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
 
 const originOf = (address: string) => new URL(address, document.baseURI).origin;
 
-const mensaje = (error: unknown) => (error instanceof Error && error.message) || String(error);
+const messageOf = (error: unknown) => (error instanceof Error && error.message) || String(error);

@@ -10,12 +10,12 @@ import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.ser
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { translationMarker } from '../texts/translation-marker';
-import { fraseEstado } from '../http/frase-estado';
+import { reasonPhrase } from '../http/reason-phrase';
 import { UNASKED } from '../http/http-cache.service';
 import { LoggingService } from '../logging/logging.service';
 import type { RequestOptions } from '../http/request-options';
 
-const CENTRALES: ReadonlySet<number> = new Set([401, 403, 409]);
+const CENTRAL: ReadonlySet<number> = new Set([401, 403, 409]);
 
 /**
  * Handles the errors that mean the same on every page: an invalid session (401), a refusal (403) and a conflict (409). The
@@ -30,68 +30,68 @@ export class CentralFailuresService {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly dialogs = inject(ModalDialogInstanceService);
   private readonly loggingService = inject(LoggingService);
-  private avisoSesion: DialogRef | null = null;
+  private sessionNotice: DialogRef | null = null;
 
   /** Returns the observable for the caller, or null when the caller must handle the error. */
   handle(error: unknown, options: RequestOptions): Observable<never> | null {
     const status = error instanceof HttpErrorResponse ? error.status : 0;
     const { unauthorized, forbidden, conflict } = AppConstants.status;
     // A consultation on the screen tells the patient itself what was refused.
-    const deLaSala = options.prueba === 'llamada' || (options.prueba === 'sala' && status !== unauthorized && this.sala.quien() !== 'sesion');
-    if (options.manual === 'todo' || (deLaSala && CENTRALES.has(status))) return null;
-    if (status === unauthorized) return this.sesionInvalida(options);
+    const ofRoom = options.proof === 'llamada' || (options.proof === 'sala' && status !== unauthorized && this.sala.quien() !== 'sesion');
+    if (options.manual === 'todo' || (ofRoom && CENTRAL.has(status))) return null;
+    if (status === unauthorized) return this.invalidSession(options);
     if (status === forbidden && options.manual) return null;
-    if (status === forbidden) return this.explicar(error as HttpErrorResponse, () => void this.trasRechazo());
-    if (status === conflict) return this.explicar(error as HttpErrorResponse, () => this.trasConflicto());
+    if (status === forbidden) return this.explain(error as HttpErrorResponse, () => void this.afterRefusal());
+    if (status === conflict) return this.explain(error as HttpErrorResponse, () => this.afterConflict());
     this.loggingService.logHttpError(error);
     return null;
   }
 
-  private sesionInvalida({ prueba }: RequestOptions): Observable<never> | null {
+  private invalidSession({ proof }: RequestOptions): Observable<never> | null {
     // The sign-in page tells the patient itself, and the start of the app handles an invalid token itself.
     if (this.envService.isPhoneSide() ? this.router.url.startsWith('/login') : this.auth.isStarting()) return null;
     if (this.sala.quien() !== 'sesion') {
       // No message covers the professional. Only the room knows whether the patient must be told.
       this.auth.logout({ expired: true, skipServer: true });
-      return prueba === 'sala' ? null : EMPTY;
+      return proof === 'sala' ? null : EMPTY;
     }
     if (this.envService.isPhoneSide()) {
       this.auth.logout({ expired: true, skipServer: true });
-    } else if (!this.avisoSesion?.isOpen() && !this.auth.haAcabado()) {
-      const dentro = this.auth.isLogged();
+    } else if (!this.sessionNotice?.isOpen() && !this.auth.hasEnded()) {
+      const inside = this.auth.isLogged();
       // This closes the open windows, and stops late replies from replacing the message.
-      this.auth.caducar();
-      this.avisoSesion = this.modalDialogService.openDialog(
+      this.auth.expire();
+      this.sessionNotice = this.modalDialogService.openDialog(
         translationMarker('La sesión no es válida o ha caducado. Vuelve a entrar de nuevo a la aplicación.'),
       );
-      void this.avisoSesion.answer.then((leido) => leido && this.auth.logout({ expired: true, skipServer: !dentro }));
+      void this.sessionNotice.answer.then((leido) => leido && this.auth.logout({ expired: true, skipServer: !inside }));
     }
     return EMPTY;
   }
 
   /** Shows the server's own text, if there is one. */
-  private explicar(error: HttpErrorResponse, trasLeer: () => void): Observable<never> {
-    const abrir = async () => {
+  private explain(error: HttpErrorResponse, afterwards: () => void): Observable<never> {
+    const open = async () => {
       const message =
-        (await detalle(error.error)) || fraseEstado(error) || translationMarker('No se pudo completar la solicitud. Inténtalo más tarde.');
+        (await detailOf(error.error)) || reasonPhrase(error) || translationMarker('No se pudo completar la solicitud. Inténtalo más tarde.');
       // The caller's observable ends when the message opens, not when the patient has read it.
-      void this.modalDialogService.avisar(html(message)).then((leido) => leido && trasLeer());
+      void this.modalDialogService.avisar(html(message)).then((leido) => leido && afterwards());
     };
-    return defer(abrir).pipe(switchMap(() => EMPTY));
+    return defer(open).pipe(switchMap(() => EMPTY));
   }
 
-  private async trasRechazo(): Promise<void> {
+  private async afterRefusal(): Promise<void> {
     if (!this.auth.isLogged()) this.auth.logout({ expired: true });
     else if (this.sala.quien() === 'sesion' && (await this.dialogs.mayGo())) void this.router.navigate(['inicio'], UNASKED);
   }
 
-  private trasConflicto(): void {
+  private afterConflict(): void {
     if (!this.envService.isAppPublic() && !this.auth.isLogged()) this.auth.logout({ expired: true });
   }
 }
 
 /** Returns the `detail` of a JSON body, whatever response type the request asked for. */
-export async function detalle(body: unknown): Promise<string> {
+export async function detailOf(body: unknown): Promise<string> {
   try {
     const text = body instanceof Blob || body instanceof ArrayBuffer ? await new Response(body).text() : body;
     const json = typeof text === 'string' ? JSON.parse(text) : text;

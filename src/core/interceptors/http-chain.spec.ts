@@ -82,7 +82,7 @@ describe('a request to the server', () => {
   it('with the proof of a call is sent without a token, whatever the session does, and the caller handles a refusal', () => {
     sessionStorage.setItem('accessToken', '"ours"');
     jwt().refreshingSubject.next(true);
-    const [reply, refusal] = [ask('a', { prueba: 'llamada' }), ask('b', { prueba: 'llamada' })];
+    const [reply, refusal] = [ask('a', { proof: 'llamada' }), ask('b', { proof: 'llamada' })];
     TestBed.inject(PersonScope).end();
     const enviada = server.expectOne(API + 'a');
     expect(enviada.request.headers.get('Authorization')).toBeNull();

@@ -7,7 +7,7 @@ import { OPTIONS } from '../http/request-options';
 
 /** While the token is being renewed, every other request waits, so that no request is sent with the old token. */
 export const refreshTokenInterceptor: HttpInterceptorFn = (request, next) => {
-  if (request.url.includes('refresh') || request.context.get(OPTIONS).prueba === 'llamada') return next(request);
+  if (request.url.includes('refresh') || request.context.get(OPTIONS).proof === 'llamada') return next(request);
   const samePerson = inject(PersonScope).claim();
   return inject(AuthServiceJWT).refreshing$.pipe(
     filter((refreshing) => !refreshing),

@@ -57,8 +57,8 @@ export class LoggingService {
   private sendError(report: ErrorReport): void {
     const errorDevice = JSON.stringify({ userAgent: navigator.userAgent, language: navigator.language, screen: `${screen.width}x${screen.height}` });
     const address = this.envService.getApiUrl() + 'ErrorService.svc/setError';
-    this.envService.getVersionConTipo().subscribe((version) => {
-      const error = { ...mapValues(report, sinSecretos), errorDevice, version };
+    this.envService.getVersionWithKind().subscribe((version) => {
+      const error = { ...mapValues(report, withoutSecrets), errorDevice, version };
       const token = this.jwt.getAccessToken();
       const headers: Record<string, string> = { 'Content-type': 'application/json', ...(token && { Authorization: `Bearer ${token}` }) };
       fetch(address, { method: 'POST', headers, body: JSON.stringify({ error }), keepalive: true }).catch((failure) =>
@@ -69,7 +69,7 @@ export class LoggingService {
 }
 
 /** Removes the values from addresses, because they may be sign-in codes, call tokens or identifiers. */
-export function sinSecretos<T>(value: T): T {
+export function withoutSecrets<T>(value: T): T {
   return (typeof value === 'string' ? value.replace(/([?&;][\w%.-]+=)[^&;?#\s"'\\)]*/g, '$1…') : value) as T;
 }
 

@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, defer, forkJoin, map, tap, type Observable } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { AppConstants } from '../config/app-constants';
-import { fraseEstado } from '../http/frase-estado';
+import { reasonPhrase } from '../http/reason-phrase';
 import { HttpCacheService } from '../http/http-cache.service';
-import { sePerdio } from '../http/respuesta-perdida';
-import { siConsta, siSeHizo } from '../session/si-se-hizo';
+import { isReplyLost } from '../http/lost-reply';
+import { checkIfDone, ifShown } from '../session/check-if-done';
 import { translationMarker } from '../texts/translation-marker';
 import { GlobalService } from '../session/global.service';
 import { citaDeHCI, citaDeVantea, type Cita } from '../api/citas/cita';
@@ -14,7 +14,7 @@ import type { CitaHCI, CitaVantea, DatosCorreoConfirmacion } from '../api/citas/
 import { CitasService } from '../api/citas/citas.service';
 
 /** The service gives a reason when it refuses. Without a reason, the list of appointments tells whether the request was done. */
-const sinPalabras = (error: unknown) => !fraseEstado(error);
+const sinPalabras = (error: unknown) => !reasonPhrase(error);
 /** The service's text when somebody else has booked the slot first. */
 export const OCUPADA = translationMarker('Lo sentimos esta cita acaba de ser reservada y ya no está disponible');
 
@@ -23,9 +23,9 @@ export const OCUPADA = translationMarker('Lo sentimos esta cita acaba de ser res
 export class CitasModelService {
   private readonly citasService = inject(CitasService);
   private readonly globalService = inject(GlobalService);
-  private readonly memoria = inject(HttpCacheService);
+  private readonly memory = inject(HttpCacheService);
   private readonly personScope = inject(PersonScope);
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
 
   private readonly badgeReaded = this.personScope.signal(() => false);
   /** True when the next booking follows an event and books a test. */
@@ -34,7 +34,7 @@ export class CitasModelService {
 
   /** @param useCache false to ask the server even if the page has just done so */
   getCitasVantea(useCache = true): Observable<Cita[]> {
-    if (!useCache) this.memoria.expire();
+    if (!useCache) this.memory.expire();
     return this.pedirVantea();
   }
 
@@ -50,7 +50,7 @@ export class CitasModelService {
    * other system.
    */
   getCitasAnteriores(desde?: number | null, hasta?: number | null): Observable<Cita[]> {
-    const anteriores$ = this.memoria.read('citas anteriores', 'past', this.pedirAnteriores, ({ completa }) => completa);
+    const anteriores$ = this.memory.read('citas anteriores', 'past', this.pedirAnteriores, ({ completa }) => completa);
     // The request takes long, and continues after the page has closed.
     anteriores$.subscribe({ error: () => undefined });
     return anteriores$.pipe(
@@ -72,7 +72,7 @@ export class CitasModelService {
    * read again. The request runs in the background, so a refusal opens no dialog.
    */
   getNumeroCitasPaciente(): Observable<number> {
-    const listas = [this.memoria.recall(() => this.pedirVantea()), this.memoria.recall(() => this.pedirHCI())];
+    const listas = [this.memory.recall(() => this.pedirVantea()), this.memory.recall(() => this.pedirHCI())];
     if (!listas.some(Boolean)) {
       return forkJoin([this.pedirVantea(true), this.pedirHCI(true)]).pipe(
         map(([vantea, hci]) => vantea.length + hci.length),
@@ -80,7 +80,7 @@ export class CitasModelService {
       );
     }
     const conocidas = listas.every(Boolean) && listas.flat().length;
-    return this.citasService.getNumeroCitasPaciente().pipe(tap((n) => n !== conocidas && this.memoria.expire()));
+    return this.citasService.getNumeroCitasPaciente().pipe(tap((n) => n !== conocidas && this.memory.expire()));
   }
 
   /** True when the patient has seen the number of appointments that they must accept or reject. */
@@ -118,19 +118,19 @@ export class CitasModelService {
   private cambiar<T>(cambio: Observable<T>, id: string, comprobar: () => Observable<T>, dudoso?: (error: unknown) => boolean): Observable<T> {
     const perdidos = this.cambiosPerdidos();
     const otraVez = defer(() => {
-      this.memoria.expire();
+      this.memory.expire();
       return comprobar().pipe(catchError(() => cambio));
     });
     return (perdidos.has(id) ? otraVez : cambio).pipe(
-      this.siSeHizo(comprobar, dudoso),
-      tap({ error: (error) => sePerdio(error) && perdidos.add(id) }),
+      this.checkIfDone(comprobar, dudoso),
+      tap({ error: (error) => isReplyLost(error) && perdidos.add(id) }),
     );
   }
 
   /** Emits the lost reply if the list has all these appointments. */
   private siEstan<T>(ids: readonly string[], respuesta: T): Observable<T> {
     const estan = (citas: readonly Cita[]) => ids.every((id) => citas.some(({ idCita }) => idCita === id));
-    return this.pedirVantea(true).pipe(siConsta(estan, () => respuesta));
+    return this.pedirVantea(true).pipe(ifShown(estan, () => respuesta));
   }
 
   /**
@@ -139,7 +139,7 @@ export class CitasModelService {
    */
   private siFaltan<T>(ids: readonly string[], respuesta: T, hasta: number): Observable<T> {
     const faltan = (citas: readonly Cita[]) => Date.now() < hasta && !citas.some(({ idCita }) => ids.includes(idCita));
-    return this.pedirVantea(true).pipe(siConsta(faltan, () => respuesta));
+    return this.pedirVantea(true).pipe(ifShown(faltan, () => respuesta));
   }
 
   /** The appointments at this moment, for a check by the app: a refusal opens no dialog, and the page on the screen does not change. */
@@ -160,7 +160,7 @@ export class CitasModelService {
     const contestada = (cita?: Cita) => (aceptar ? cita?.citaPendienteConfirmar === false : !cita && !otroRechazo());
     const comprobar = () =>
       this.pedirHCI(true).pipe(
-        siConsta(
+        ifShown(
           (citas): boolean => contestada(citas.find((cita) => cita.idCita === idCita)),
           () => undefined,
         ),
@@ -177,12 +177,12 @@ export class CitasModelService {
    * @param huecos the ids of the booked slots; after the booking, each identifies its appointment
    */
   reservar<T>(reserva: Observable<T>, huecos: readonly string[], reservada: T): Observable<T> {
-    const dudoso = (error: unknown) => ['', OCUPADA].includes(fraseEstado(error));
-    return reserva.pipe(this.siSeHizo(() => this.siEstan(huecos, reservada), dudoso));
+    const dudoso = (error: unknown) => ['', OCUPADA].includes(reasonPhrase(error));
+    return reserva.pipe(this.checkIfDone(() => this.siEstan(huecos, reservada), dudoso));
   }
 
   /** Reads the lists again. Requests that write do this by themselves, so these methods are for changes made elsewhere. */
-  readonly deleteCitas = () => this.memoria.expire();
+  readonly deleteCitas = () => this.memory.expire();
   readonly reseteaCitas = this.deleteCitas;
   readonly setRepresentanteCitaVideoconsultaModel = this.deleteCitas;
 

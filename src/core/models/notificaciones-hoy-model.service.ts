@@ -10,11 +10,11 @@ const MAXIMO = 5;
 @Injectable({ providedIn: 'root' })
 export class NotificacionesHoyModelService {
   private readonly notificacionesService = inject(NotificacionesService);
-  private readonly memoria = inject(HttpCacheService);
+  private readonly memory = inject(HttpCacheService);
 
   getNotificacionesHoy = (): Observable<Notificacion[]> =>
     this.notificacionesService.getNotificacionesPacienteHoy().pipe(map((notificaciones) => notificaciones.slice(-MAXIMO)));
 
   /** Called when there may be new notifications: the page on the screen reads them again. */
-  deleteNotificaciones = () => this.memoria.expire();
+  deleteNotificaciones = () => this.memory.expire();
 }

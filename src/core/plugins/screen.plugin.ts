@@ -23,7 +23,7 @@ const LARGEST_LETTERS = 34;
 const STATUS_BAR_COLOUR = '#0c3a57';
 
 /** Includes the methods with which the phone's shell fixes the orientation. */
-const orientacion = () => (window.screen.orientation ?? {}) as { lock?(how: 'portrait'): Promise<void> | undefined; unlock?(): void };
+const orientation = () => (window.screen.orientation ?? {}) as { lock?(how: 'portrait'): Promise<void> | undefined; unlock?(): void };
 
 /** The parts of the screen around the app's pages: the status bar above, and the keyboard below. */
 export const ScreenPlugin = {
@@ -37,10 +37,10 @@ export const ScreenPlugin = {
   },
   /** Keeps the screen upright, however the patient holds the phone, until `unlockOrientation`. */
   lockPortrait: () =>
-    void orientacion()
+    void orientation()
       .lock?.('portrait')
       ?.catch(() => undefined),
-  unlockOrientation: () => orientacion().unlock?.(),
+  unlockOrientation: () => orientation().unlock?.(),
   /** An iPhone's text can be three times its normal size. Above twice the size, the pages no longer fit. */
   limitLetters(): void {
     const { documentElement } = document;

@@ -1,7 +1,7 @@
 import { HashLocationStrategy, type LocationChangeListener } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { EnvService } from '../config/env.service';
-import { Estancia } from '../session/estancia';
+import { Stay } from '../session/stay';
 
 /**
  * The phone app and the public site keep the route behind a "#". The signed-in site shows plain addresses ("/Velmora/citas"),
@@ -17,8 +17,8 @@ export class AppLocationStrategy extends HashLocationStrategy {
   private readonly inHash = () => this.envService.isAppPublic() || this.envService.isPhoneApp();
 
   override path(includeHash?: boolean): string {
-    const direccion = super.path(includeHash);
-    return this.inHash() ? direccion : (this.started && entrada().ruta) || soloPagina(direccion);
+    const address = super.path(includeHash);
+    return this.inHash() ? address : (this.started && historyData().ruta) || onlyPage(address);
   }
 
   override prepareExternalUrl(internal: string): string {
@@ -27,59 +27,59 @@ export class AppLocationStrategy extends HashLocationStrategy {
 
   override pushState(state: unknown, title: string, path: string, queryParams: string): void {
     this.started = true;
-    super.pushState(this.conRuta(state, path, queryParams), title, path, queryParams);
+    super.pushState(this.withRoute(state, path, queryParams), title, path, queryParams);
   }
 
   override replaceState(state: unknown, title: string, path: string, queryParams: string): void {
     this.started = true;
-    super.replaceState(this.conRuta(state, path, queryParams), title, path, queryParams);
+    super.replaceState(this.withRoute(state, path, queryParams), title, path, queryParams);
   }
 
   override onPopState(listener: LocationChangeListener): void {
     super.onPopState((event) => {
       this.started = true;
-      this.vaciarAjena();
+      this.replaceForeign();
       listener(event);
     });
   }
 
   /** A page that was opened for another person opens as the home page. An address that the patient typed has no `estancia`. */
-  private vaciarAjena(): void {
-    const { estancia } = entrada();
-    if (!this.inHash() && estancia !== undefined && estancia !== Estancia.actual()) this.replaceState(history.state, '', '/inicio', '');
+  private replaceForeign(): void {
+    const { estancia } = historyData();
+    if (!this.inHash() && estancia !== undefined && estancia !== Stay.current()) this.replaceState(history.state, '', '/inicio', '');
   }
 
-  private conRuta(state: unknown, path: string, queryParams: string): Entrada {
+  private withRoute(state: unknown, path: string, queryParams: string): HistoryData {
     // The router stores there which page replaces one that could not be loaded, and would open the replacement again.
     return {
       ...(state as object),
       ɵrouterUrl: undefined,
       ruta: path + (queryParams ? `?${queryParams}` : ''),
-      estancia: Estancia.actual(),
-    } as Entrada;
+      estancia: Stay.current(),
+    } as HistoryData;
   }
 }
 
 /** The data of a history entry: its page, and the stay during which the page was opened. */
-interface Entrada {
+interface HistoryData {
   ruta?: string;
   estancia?: string | null;
 }
 
-const entrada = (): Entrada => history.state ?? {};
+const historyData = (): HistoryData => history.state ?? {};
 
 /**
  * The page of an address that the app has not written itself. A stranger may have sent it as a link, so only plain names
  * count: pages show what follows them as Velmora's own words, and the video room switches the camera on.
  */
-const soloPagina = (direccion: string) => /^(?!\/videoconsulta\b)(\/[\w-]+)+/.exec(direccion)?.[0] ?? '';
+const onlyPage = (address: string) => /^(?!\/videoconsulta\b)(\/[\w-]+)+/.exec(address)?.[0] ?? '';
 
 /**
  * The first page after the start. After a reload, it is the page from before, but only for the same person. In a new tab, it
  * is the page of the address. Pages for signing in are left out, but not the one for a first password, which needs a session.
  */
-export function primeraPagina(): string | undefined {
-  const direccion = soloPagina(location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1));
-  const { ruta = direccion, estancia = Estancia.actual() } = entrada();
-  return estancia === Estancia.actual() && !/^\/(login|verificacion(?!\/telefono)|videoconsulta\/)/.test(ruta) ? ruta : undefined;
+export function firstPage(): string | undefined {
+  const address = onlyPage(location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1));
+  const { ruta = address, estancia = Stay.current() } = historyData();
+  return estancia === Stay.current() && !/^\/(login|verificacion(?!\/telefono)|videoconsulta\/)/.test(ruta) ? ruta : undefined;
 }

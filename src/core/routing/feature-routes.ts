@@ -1,7 +1,7 @@
 import type { Provider, Type } from '@angular/core';
 import { ROUTES, type Route, type Routes } from '@angular/router';
 import { CredencialCompletaGuard } from '../session/guards';
-import { permisos, permissionsGuard } from '../session/permisos.service';
+import { permisos, PermisosGuard } from '../session/permisos.service';
 
 /** Provides a feature's routes. The router's own module could do this too, but it would add many unused parts to the first download. */
 export const featureRoutes = (routes: Routes): Provider => ({ provide: ROUTES, multi: true, useValue: routes });
@@ -11,7 +11,7 @@ export const titled = (title: string, breadcrumb = title) => ({ title, breadcrum
 
 /** The routes of a feature whose pages all need a full credential and at least one of these permissions. */
 export const section = (title: string, anyOf: string[], children: Routes): Routes => [
-  { path: '', canActivate: [permissionsGuard, CredencialCompletaGuard], data: { ...titled(title), permissions: permisos(...anyOf) }, children },
+  { path: '', canActivate: [PermisosGuard, CredencialCompletaGuard], data: { ...titled(title), permissions: permisos(...anyOf) }, children },
 ];
 
 /** A page that needs a full credential, but no permission. */

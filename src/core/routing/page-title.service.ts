@@ -1,7 +1,7 @@
 import { computed, effect, inject, Injectable, signal } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { NavigationEnd, Router } from '@angular/router';
-import { InactividadService } from '../session/inactividad.service';
+import { SessionTimeoutService } from '../session/session-timeout.service';
 import { I18nService } from '../texts/i18n.service';
 import { translationMarker as t } from '../texts/translation-marker';
 
@@ -10,17 +10,17 @@ import { translationMarker as t } from '../texts/translation-marker';
 export class PageTitleService {
   private readonly router = inject(Router);
   private readonly i18nService = inject(I18nService);
-  private readonly cuentaAtras = inject(InactividadService).cuentaAtras;
+  private readonly countdown = inject(SessionTimeoutService).countdown;
   private readonly routeTitle = signal('');
 
   /** Without the product's name. During the countdown to the end of the session, the title is the countdown. */
-  readonly title = computed(() => this.cuentaAtras() || this.i18nService.traducir(this.routeTitle()));
+  readonly title = computed(() => this.countdown() || this.i18nService.translate(this.routeTitle()));
 
   constructor() {
     const browserTitle = inject(Title);
     this.router.events.subscribe((event) => event instanceof NavigationEnd && this.changePageTitle());
     effect(() => {
-      if (this.title()) browserTitle.setTitle(this.cuentaAtras() || `${this.title()} - ${this.i18nService.traducir(t('Velmora'))}`);
+      if (this.title()) browserTitle.setTitle(this.countdown() || `${this.title()} - ${this.i18nService.translate(t('Velmora'))}`);
     });
   }
 

@@ -4,42 +4,42 @@ import { PersonScope } from '../auth/person-scope';
 import { EnvService } from '../config/env.service';
 
 /** Milliseconds in which the parts of a page arrive that are above the place. */
-const ASENTARSE = 1_000;
+const SETTLING_TIME = 1_000;
 
 /** A page to which the patient returns is where they left it, as soon as it is long enough again. */
 export function watchReturns(): void {
   const router = inject(Router);
-  const enMovil = inject(EnvService).isPhoneApp();
+  const onPhone = inject(EnvService).isPhoneApp();
   /** How far each page was scrolled down when the patient left it. */
-  const alturas = inject(PersonScope).own(() => new Map<string, number>());
-  let vuelve = false;
-  let altura = 0;
-  let fin: ReturnType<typeof setTimeout> | undefined;
-  const soltar = () => {
-    altura = 0;
-    clearTimeout(fin);
-    fin = undefined;
+  const heights = inject(PersonScope).own(() => new Map<string, number>());
+  let returns = false;
+  let height = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const release = () => {
+    height = 0;
+    clearTimeout(timer);
+    timer = undefined;
   };
 
   // The browser would scroll the page that is still on the screen.
   history.scrollRestoration = 'manual';
   router.events.subscribe((event) => {
     if (event instanceof NavigationStart) {
-      alturas().set(router.url, scrollY);
+      heights().set(router.url, scrollY);
       // On a phone, every way home leads back to the tiles.
-      vuelve = !!event.restoredState || (enMovil && event.url === '/inicio');
+      returns = !!event.restoredState || (onPhone && event.url === '/inicio');
     }
     if (event instanceof NavigationEnd) {
-      soltar();
-      if (vuelve) altura = alturas().get(router.url) ?? 0;
+      release();
+      if (returns) height = heights().get(router.url) ?? 0;
     }
   });
-  const volver = () => {
-    if (!altura || document.documentElement.scrollHeight - innerHeight < altura) return;
-    scrollTo(0, altura);
-    fin ??= setTimeout(soltar, ASENTARSE);
+  const restore = () => {
+    if (!height || document.documentElement.scrollHeight - innerHeight < height) return;
+    scrollTo(0, height);
+    timer ??= setTimeout(release, SETTLING_TIME);
   };
-  afterEveryRender({ read: volver });
+  afterEveryRender({ read: restore });
   // A patient who is already reading stays there.
-  for (const type of ['pointerdown', 'wheel', 'keydown']) addEventListener(type, soltar, { capture: true, passive: true });
+  for (const type of ['pointerdown', 'wheel', 'keydown']) addEventListener(type, release, { capture: true, passive: true });
 }

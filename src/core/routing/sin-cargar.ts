@@ -13,6 +13,6 @@ export function avisarSinCargar({ url, error }: NavigationError): RedirectComman
   if (url === suplente.toString()) return;
   inject(ErrorHandler).handleError(error);
   // The home page opens these two pages by itself. When they cannot be loaded, the patient must still reach the home page.
-  inject(GlobalService).cambiar({ tour: 0, encuesta: 0 });
+  inject(GlobalService).update({ tour: 0, encuesta: 0 });
   return new RedirectCommand(suplente, { browserUrl: url });
 }

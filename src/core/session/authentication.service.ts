@@ -6,16 +6,16 @@ import { filter, finalize, switchMap, tap } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
-import { mostrarBanner } from '../config/host-page';
+import { showBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { conLinea } from '../http/respuesta-perdida';
+import { whenOnline } from '../http/lost-reply';
 import { StorageService } from '../storage/storage.service';
 import { translationMarker } from '../texts/translation-marker';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
-import { EncargoService } from '../auth/encargo.service';
+import { OpeningLinkService } from '../auth/opening-link.service';
 import { esLlamada, esSala, SalaEnPantalla, type EnPantalla } from '../auth/sala-en-pantalla.service';
 import { DeviceCacheService } from './device-cache.service';
-import { Estancia } from './estancia';
+import { Stay } from './stay';
 import { GlobalService } from './global.service';
 import { IdleService } from './idle.service';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
@@ -24,8 +24,8 @@ import { OtherTabsService } from './other-tabs.service';
 import { UnloadService } from './unload.service';
 
 type Phase = 'starting' | 'login' | 'verifying' | 'restarting' | 'inside' | 'switching' | 'expired' | 'leaving';
-const CON_PAGINA: readonly Phase[] = ['inside', 'login', 'verifying'];
-const EN_CONSULTA: readonly EnPantalla[] = ['llamada', 'cita'];
+const WITH_PAGE: readonly Phase[] = ['inside', 'login', 'verifying'];
+const IN_CONSULTATION: readonly EnPantalla[] = ['llamada', 'cita'];
 
 /** Tells whether somebody is signed in, and handles every sign-in and sign-out. Only this class changes the session's phase. */
 @Injectable({ providedIn: 'root' })
@@ -42,7 +42,7 @@ export class AuthenticationService {
   private readonly idleService = inject(IdleService);
   private readonly jwt = inject(AuthServiceJWT);
   private readonly sala = inject(SalaEnPantalla);
-  private readonly encargo = inject(EncargoService);
+  private readonly openingLink = inject(OpeningLinkService);
 
   private readonly phase = signal<Phase>('starting');
   /** True when the pages of the signed-in patient may be shown. */
@@ -54,9 +54,9 @@ export class AuthenticationService {
   /** True when the server knows the patient, but their identity must still be confirmed. */
   readonly isPreLogged = computed(() => this.phase() === 'verifying');
   /** True when the router's page may be shown. A consultation may last longer than the session behind it. */
-  readonly conPagina = computed(() => CON_PAGINA.includes(this.phase()) || (EN_CONSULTA.includes(this.sala.quien()) && !this.isLoggingOut()));
+  readonly showsPage = computed(() => WITH_PAGE.includes(this.phase()) || (IN_CONSULTATION.includes(this.sala.quien()) && !this.isLoggingOut()));
   /** True when the session has ended, but its last page is still on the screen. */
-  readonly haAcabado = computed(() => this.phase() === 'expired' || this.isLoggingOut());
+  readonly hasEnded = computed(() => this.phase() === 'expired' || this.isLoggingOut());
   /** True while the web site does not know yet who the patient is. */
   readonly isStarting = computed(() => this.phase() === 'starting');
   /** True while the start runs again, after the identity was confirmed. */
@@ -64,14 +64,14 @@ export class AuthenticationService {
   readonly reiniciar$ = toObservable(this.isReiniciando).pipe(filter(Boolean));
 
   /** True when the session is over, and only the consultation before it still uses its token. */
-  private acabaDetras = false;
+  private endsBehind = false;
 
   constructor() {
     this.jwt.refreshAction$.subscribe(() => this.refreshToken());
     this.otherTabs.logout$.subscribe(() => {
       if (this.isLoggingOut()) return;
       // The patient has signed out themselves, which ends a consultation too.
-      this.encargo.olvidar();
+      this.openingLink.forget();
       this.phase.set('leaving');
       this.logout({ expired: true });
     });
@@ -79,14 +79,14 @@ export class AuthenticationService {
 
   /** Signs in on the phone. The patient's code decides the server, which must not see the token of another server. */
   login(kelnu: string, password: string) {
-    this.olvidar();
+    this.forget();
     this.envService.setKelnuLogin(kelnu);
     return this.pacienteService.login(kelnu, password).pipe(
       tap((reply) => {
         if (!reply?.token) throw new Error('A sign-in without a token');
         this.jwt.saveAccessToken(reply);
         // The patient may leave the messages before the first page unread, so inactivity is watched from here on.
-        this.vigilar();
+        this.watchIdle();
       }),
     );
   }
@@ -98,7 +98,7 @@ export class AuthenticationService {
   }
 
   /** From now on, the session ends after inactivity, or when its tab is closed. */
-  vigilar(): void {
+  watchIdle(): void {
     this.idleService.watch();
     if (this.envService.isPhoneApp() || !this.envService.isProduction()) return;
     this.unloadService.configure();
@@ -109,22 +109,22 @@ export class AuthenticationService {
    * Completes every sign-in once the patient's data has arrived, and every change of person.
    * @param ruta the first page, for a patient whose identity is confirmed
    */
-  async entrar(ruta = this.globalService.soloCitas() ? '/citas/solicitud-cita' : '/inicio'): Promise<void> {
+  async enter(ruta = this.globalService.soloCitas() ? '/citas/solicitud-cita' : '/inicio'): Promise<void> {
     // The session may have ended meanwhile.
     if (this.isLoggingOut() || this.isInLogin()) return;
     const identidadPendiente = this.globalService.identidadPendiente();
     const { kelnu, limitarRepresentado } = this.globalService.globalData();
-    this.encargo.entregar(kelnu, identidadPendiente || esLlamada(ruta));
-    this.vigilar();
+    this.openingLink.handOver(kelnu, identidadPendiente || esLlamada(ruta));
+    this.watchIdle();
     if (identidadPendiente) {
       this.phase.set('verifying');
-      return this.abrir('/verificacion');
+      return this.openPage('/verificacion');
     }
     this.phase.set('inside');
-    Estancia.empezar(limitarRepresentado);
+    Stay.begin(limitarRepresentado);
     // A patient who was called to a consultation may wait for it for a long time, while the session ends behind it.
-    if (esLlamada(ruta)) this.sala.despues(() => this.encargo.olvidar());
-    await this.abrir(ruta);
+    if (esLlamada(ruta)) this.sala.despues(() => this.openingLink.forget());
+    await this.openPage(ruta);
     this.globalService.setPacienteFinishAndChecked();
   }
 
@@ -132,12 +132,12 @@ export class AuthenticationService {
    * A call has opened its room. When the patient leaves the room and the session still has work to do, the banner covers the
    * next page until that work ends.
    */
-  mostrarSala(): void {
-    mostrarBanner(false);
-    this.sala.despues(() => this.conPagina() || mostrarBanner(true));
+  showRoom(): void {
+    showBanner(false);
+    this.sala.despues(() => this.showsPage() || showBanner(true));
   }
 
-  /** Begins a change of person. The header and the page disappear until `entrar` ends the change. */
+  /** Begins a change of person. The header and the page disappear until `enter` ends the change. */
   setRepresentacionInProgress(): void {
     if (this.isLogged()) this.phase.set('switching');
   }
@@ -149,10 +149,10 @@ export class AuthenticationService {
   }
 
   /** The web site's session is invalid. The page disappears, because the patient may leave the message about it unread for a long time. */
-  caducar(): void {
+  expire(): void {
     if (this.isLogged()) this.phase.set('expired');
     this.idleService.stop();
-    this.olvidarPersona();
+    this.forgetPerson();
   }
 
   /**
@@ -162,18 +162,18 @@ export class AuthenticationService {
    * @param skipServer true to send no request to the server
    */
   logout({ expired = false, skipServer = false } = {}): void {
-    if (expired && !this.isLoggingOut() && this.sala.quien() !== 'sesion') return this.acabarDetras(skipServer);
+    if (expired && !this.isLoggingOut() && this.sala.quien() !== 'sesion') return this.endBehind(skipServer);
     const web = !this.envService.isPhoneApp();
     this.phase.set(!web && expired ? 'login' : 'leaving');
     this.idleService.stop();
-    mostrarBanner(false);
+    showBanner(false);
     if (web) this.unloadService.setUnloadLogout();
     if (!expired) {
       this.otherTabs.announceLogout();
-      this.encargo.olvidar();
+      this.openingLink.forget();
     }
     this.appRef.tick();
-    this.olvidarPersona();
+    this.forgetPerson();
     // A tab that cannot start must not end the session of the tab from which it has taken the token.
     if (skipServer || (expired && this.jwt.isBorrowed())) return this.leave();
 
@@ -183,7 +183,7 @@ export class AuthenticationService {
       next: () => this.leave(),
       error: ({ status }) => {
         if (!web || expired || status === 401) this.leave();
-        else void this.avisarYSalir(translationMarker('No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.'));
+        else void this.tellAndLeave(translationMarker('No se ha podido cerrar correctamente la sesión. Cierra el navegador para salir.'));
       },
     });
     this.jwt.logout();
@@ -196,16 +196,16 @@ export class AuthenticationService {
    * its own requests, up to the survey, and deletes it when the patient leaves. Another tab that is opened meanwhile does not
    * get the token.
    */
-  private acabarDetras(skipServer: boolean): void {
+  private endBehind(skipServer: boolean): void {
     this.phase.set(this.envService.isPhoneApp() ? 'login' : 'expired');
     this.idleService.stop();
-    mostrarBanner(false);
-    this.olvidarPersona();
-    if (this.acabaDetras) return;
+    showBanner(false);
+    this.forgetPerson();
+    if (this.endsBehind) return;
     this.jwt.withdraw();
-    this.acabaDetras = true;
+    this.endsBehind = true;
     this.sala.despues(() => {
-      this.acabaDetras = false;
+      this.endsBehind = false;
       this.logout({ expired: true, skipServer });
     });
   }
@@ -213,56 +213,56 @@ export class AuthenticationService {
   /** The start of the web site found no valid session, so a new sign-in begins. */
   directLogout(): void {
     if (this.envService.isPhoneSide()) {
-      this.irAlLogin();
+      this.goToLogin();
     } else if (PkceUtils.canDigest()) {
       this.logoutAndRedirect();
     } else {
       const aviso = translationMarker('La solicitud no es segura, debe ser de tipo https.');
-      setTimeout(() => this.avisarYSalir(aviso));
+      setTimeout(() => this.tellAndLeave(aviso));
     }
   }
 
   /** Opens the identity server. Without the browser's cryptography there is no address for it. */
   logoutAndRedirect(): void {
-    this.encargo.guardar();
-    this.olvidar();
+    this.openingLink.store();
+    this.forget();
     // A device wakes before its network does, and the patient would see the browser's own error page.
-    conLinea()
+    whenOnline()
       .pipe(switchMap(() => OidcCodeFlowUtils.getZELKAUrl(this.envService)))
       .subscribe((address) => address && location.assign(address));
   }
 
-  private async abrir(ruta: string): Promise<void> {
+  private async openPage(ruta: string): Promise<void> {
     // A consultation is on the screen. When the patient leaves it, the guards of the next page decide where to go.
-    if (this.sala.quien() !== 'sesion' && !esSala(ruta)) return mostrarBanner(false);
+    if (this.sala.quien() !== 'sesion' && !esSala(ruta)) return showBanner(false);
     await this.router.navigateByUrl(ruta, { replaceUrl: true });
-    mostrarBanner(false);
+    showBanner(false);
   }
 
   private leave(): void {
     if (!this.envService.isPhoneSide()) return this.logoutAndRedirect();
-    this.olvidar();
-    this.irAlLogin();
+    this.forget();
+    this.goToLogin();
   }
 
   /** From the room, `PendientesGuard` opens the sign-in page. */
-  private irAlLogin(): void {
+  private goToLogin(): void {
     if (this.isLoggingOut() || this.sala.quien() === 'sesion') void this.router.navigate(['login']);
   }
 
   /** After this, a reply that is still on its way stores neither data nor a token. */
-  private olvidar(): void {
+  private forget(): void {
     StorageService.removeForeign();
     this.jwt.logout();
-    this.olvidarPersona();
+    this.forgetPerson();
   }
 
-  private olvidarPersona(): void {
-    Estancia.terminar();
+  private forgetPerson(): void {
+    Stay.end();
     this.deviceCacheService.deleteCachesAndCookies();
   }
 
-  private async avisarYSalir(aviso: string): Promise<void> {
+  private async tellAndLeave(aviso: string): Promise<void> {
     // A patient who signs out during a consultation reads the message there.
     if (await this.modalDialogService.openDialogNoClose(aviso).answer) this.logoutAndRedirect();
   }
@@ -273,9 +273,9 @@ export class AuthenticationService {
    */
   private refreshToken(): void {
     this.jwt.refreshingSubject.next(true);
-    const demasiado = setTimeout(() => this.jwt.refreshingSubject.next(false), AppConstants.httpConfig.shortTimeout);
-    const renovacion = this.pacienteService.refresh().pipe(finalize(() => clearTimeout(demasiado)));
-    renovacion.subscribe({
+    const tooLong = setTimeout(() => this.jwt.refreshingSubject.next(false), AppConstants.httpConfig.shortTimeout);
+    const renewal = this.pacienteService.refresh().pipe(finalize(() => clearTimeout(tooLong)));
+    renewal.subscribe({
       next: (reply) => this.jwt.saveAccessToken(reply),
       error: (error) => {
         this.jwt.refreshingSubject.next(false);

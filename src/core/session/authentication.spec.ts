@@ -54,20 +54,20 @@ describe('a session', () => {
 
   it('that ends by itself disappears behind a consultation, and neither covers nor closes it', async () => {
     const global = TestBed.inject(GlobalService);
-    global.cambiar({ kelnu: '01', secciones: [{ codigo: 'citas', acceso: 'view' }] });
+    global.update({ kelnu: '01', secciones: [{ codigo: 'citas', acceso: 'view' }] });
     await TestBed.inject(Router).navigateByUrl('/videoconsulta;origen=3');
     expect(global.globalData().videollamada).toBe(true);
     auth().logout({ expired: true, skipServer: true });
     expect([global.globalData().kelnu, TestBed.inject(PermisosService).tiene('citas_view')]).toEqual([undefined, false]);
-    expect([auth().conPagina(), auth().isLoggingOut()]).toEqual([true, false]);
+    expect([auth().showsPage(), auth().isLoggingOut()]).toEqual([true, false]);
     await TestBed.inject(Router).navigateByUrl('/inicio');
-    expect([auth().conPagina(), auth().isLoggingOut()]).toEqual([false, true]);
+    expect([auth().showsPage(), auth().isLoggingOut()]).toEqual([false, true]);
   });
 
   it('does not begin during a sign-out, and inactivity does not end it again', async () => {
     TestBed.inject(IdleService).watch();
     auth().logout();
-    await auth().entrar('/inicio');
+    await auth().enter('/inicio');
     expect([auth().isLogged(), auth().isLoggingOut()]).toEqual([false, true]);
     expect(TestBed.inject(IdleService).isRunning()).toBe(false);
   });

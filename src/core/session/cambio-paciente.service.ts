@@ -5,10 +5,10 @@ import type { DatosBasicosPaciente } from '../api/paciente/paciente.records';
 import { PacienteService } from '../api/paciente/paciente.service';
 import { PersonScope } from '../auth/person-scope';
 import { esSala } from '../auth/sala-en-pantalla.service';
-import { mostrarBanner } from '../config/host-page';
+import { showBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from './authentication.service';
-import { sePerdio } from '../http/respuesta-perdida';
+import { isReplyLost } from '../http/lost-reply';
 import { DeviceCacheService } from './device-cache.service';
 import { GlobalService } from './global.service';
 import { translationMarker as t } from '../texts/translation-marker';
@@ -41,7 +41,7 @@ export class CambioPacienteService {
     const { datosRepresentante } = this.globalService.globalData();
     return this.cambiar(datosRepresentante && this.pacienteService.getDatosPacienteRepresentado(kelnu), (datos) => {
       const { email, telefono } = datosRepresentante!;
-      this.globalService.cambiar({ datosRepresentante });
+      this.globalService.update({ datosRepresentante });
       this.globalService.setDatosPacienteAndRoles({ ...datos, email, telefono }, true);
     });
   }
@@ -50,7 +50,7 @@ export class CambioPacienteService {
   getDatosRepresentante(): Promise<void> {
     return this.cambiar(this.pacienteService.getDatosPacienteRepresentante(), (datos) => {
       this.globalService.setDatosPacienteAndRoles(datos);
-      this.globalService.cambiar({ avisoRepresentante: null });
+      this.globalService.update({ avisoRepresentante: null });
     });
   }
 
@@ -65,7 +65,7 @@ export class CambioPacienteService {
     const sesion = untracked(this.sesion);
     return (fallo) => {
       if (mismaPersona() && !this.cambiando) return false;
-      void this.cambio.then(() => this.avisarEnvioPerdido(sesion, sePerdio(fallo)));
+      void this.cambio.then(() => this.avisarEnvioPerdido(sesion, isReplyLost(fallo)));
       return true;
     };
   }
@@ -78,19 +78,19 @@ export class CambioPacienteService {
   private async pasar(peticion: Observable<DatosBasicosPaciente> | null, mostrar: (datos: DatosBasicosPaciente) => void): Promise<void> {
     this.cambiando = true;
     this.modalDialogService.closeAll();
-    mostrarBanner(true);
+    showBanner(true);
     this.authenticationService.setRepresentacionInProgress();
     const datos = peticion && (await firstValueFrom(peticion, { defaultValue: undefined }).catch(() => null));
     this.cambiando = false;
     // The session was invalid or the request was refused. A central dialog tells the patient, and ends the session.
-    if (datos === undefined) return mostrarBanner(false);
+    if (datos === undefined) return showBanner(false);
     if (datos) {
       const sesion = this.sesion();
       this.deviceCacheService.deleteCachesAndCookies();
       this.sesion.set(sesion);
       mostrar(datos);
     }
-    await this.authenticationService.entrar('/inicio');
+    await this.authenticationService.enter('/inicio');
     if (!datos) this.modalDialogService.openDialog(t('No se pudo cambiar de usuario'));
   }
 

@@ -9,7 +9,7 @@ export enum ModoAperturaOtrasApps {
 }
 
 /** Fields that are copied from the server unchanged. */
-export const COPIADOS = [
+export const COPIED = [
   'verificacionUsuarioEstado',
   'tiempoBloqueo',
   'kelnu',
@@ -40,13 +40,13 @@ export const COPIADOS = [
 ] as const satisfies (keyof DatosBasicosPaciente)[];
 
 /** The person on the screen. There is one record at a time. It is replaced, and never changed in place. */
-export interface GlobalData extends Registro {
+export interface GlobalData extends PersonRecord {
   /** True when the patient was called to the consultation on the screen, so that the header shows no links. See `SalaEnPantalla`. */
   videollamada: boolean;
 }
 
 /** The data of the person on the screen. */
-export interface Registro extends Partial<Pick<DatosBasicosPaciente, (typeof COPIADOS)[number]>> {
+export interface PersonRecord extends Partial<Pick<DatosBasicosPaciente, (typeof COPIED)[number]>> {
   /** 0 while nobody is signed in. */
   credencialAcceso: number;
   /** In this field and the next two, 1 means "to do" and 2 means "done". */
@@ -86,7 +86,7 @@ export interface Registro extends Partial<Pick<DatosBasicosPaciente, (typeof COP
   redirectNotif?: number;
 }
 
-export const sinPaciente = (): Registro => ({
+export const emptyRecord = (): PersonRecord => ({
   credencialAcceso: 0,
   cambioPass: 0,
   condiciones: 0,

@@ -9,7 +9,7 @@ import { AppConstants } from '../config/app-constants';
  */
 const TOUCHES = ['mousemove', 'keydown', 'DOMMouseScroll', 'mousewheel', 'mousedown', 'touchstart', 'touchmove', 'scroll', 'input', 'click'];
 /** The time between two saves of the last touch, in milliseconds. */
-const APUNTE = 10_000;
+const SAVE_INTERVAL = 10_000;
 
 /**
  * Detects that nobody uses the app any more. First a warning counts down, then the session ends. Only the clock counts,
@@ -67,7 +67,7 @@ export class IdleService {
   private touched(): void {
     this.lastTouch = Date.now();
     this.warned = false;
-    if (Math.abs(this.lastTouch - this.noted) < APUNTE) return;
+    if (Math.abs(this.lastTouch - this.noted) < SAVE_INTERVAL) return;
     this.noted = this.lastTouch;
     this.jwt.touched(this.lastTouch);
   }

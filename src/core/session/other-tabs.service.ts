@@ -22,13 +22,13 @@ export class OtherTabsService {
     // The stored token may belong to this tab, and then ends with this page.
     addEventListener('pagehide', () => this.channel?.postMessage('gone'));
     // The patient may have pressed "Salir" in another tab while this tab was starting.
-    void StorageService.isStale(StorageService.SALIDA).then((stale) => stale && this.logout$.next());
+    void StorageService.isStale(StorageService.SIGN_OUT).then((stale) => stale && this.logout$.next());
   }
 
   announceLogout(): void {
     if (!this.channel) return;
     // A tab in the background, or a tab that is just starting, does not receive the message. It finds this value instead.
-    void StorageService.setItem(StorageService.SALIDA, Math.random());
+    void StorageService.setItem(StorageService.SIGN_OUT, Math.random());
     this.channel.postMessage('logout');
   }
 }

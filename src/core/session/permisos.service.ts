@@ -26,7 +26,7 @@ export class PermisosService {
   /** True when the person has at least one of these permissions. */
   tiene = (...nombres: readonly string[]) => nombres.some((nombre) => this.todos().has(nombre));
 
-  add = (permiso: string) => this.sueltos.update((permisos) => [...permisos, permiso]);
+  anadir = (permiso: string) => this.sueltos.update((permisos) => [...permisos, permiso]);
 
   private esDeAqui(plataforma: string | undefined): boolean {
     if (!plataforma) return true;
@@ -43,7 +43,7 @@ export interface PermisosDeRuta {
 
 export const permisos = (...only: string[]): PermisosDeRuta => ({ only, redirectTo: '/inicio' });
 
-export const permissionsGuard: CanActivateFn = (route) => {
+export const PermisosGuard: CanActivateFn = (route) => {
   const exigidos: PermisosDeRuta | undefined = route.data['permissions'];
   return !exigidos || inject(PermisosService).tiene(...exigidos.only) || inject(Router).parseUrl(exigidos.redirectTo);
 };

@@ -3,8 +3,8 @@ import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { PkceUtils } from '../auth/pkce-utils';
 import { JwtHelper } from '../auth/jwt-helper';
 import { deleteUser, getUserPreferences, saveUser } from './usuarios-recordados';
-import { sinSecretos } from '../logging/logging.service';
-import { instanteMadrid, horaMadrid } from '../texts/madrid';
+import { withoutSecrets } from '../logging/logging.service';
+import { madridInstant, madridTime } from '../texts/madrid';
 
 describe('the identity server address', () => {
   it('has random values of the right length and with the right characters', () => {
@@ -54,7 +54,7 @@ describe('remembered users', () => {
 
 describe('an error report', () => {
   it('contains no values from an address', () => {
-    expect(sinSecretos('https://v.example/videoconsulta;origen=3;authToken=abc?code=1&state=2#x')).toBe(
+    expect(withoutSecrets('https://v.example/videoconsulta;origen=3;authToken=abc?code=1&state=2#x')).toBe(
       'https://v.example/videoconsulta;origen=…;authToken=…?code=…&state=…#x',
     );
   });
@@ -67,8 +67,8 @@ describe("Madrid's clock", () => {
     [[2021, 3, 28, 3, 30], '2021-03-28T01:30:00.000Z'],
     [[2021, 2, 30, 0, 0], null],
   ])('%j is %s', ([year, month, day, hour, minute], expected) => {
-    const instant = instanteMadrid(year, month, day, hour, minute);
+    const instant = madridInstant(year, month, day, hour, minute);
     expect(instant && new Date(instant).toISOString()).toBe(expected);
-    if (instant) expect(horaMadrid(instant)).toMatchObject({ year, month, day, hour, minute });
+    if (instant) expect(madridTime(instant)).toMatchObject({ year, month, day, hour, minute });
   });
 });

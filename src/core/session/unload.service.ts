@@ -3,9 +3,9 @@ import { EnvService } from '../config/env.service';
 import { AuthServiceJWT } from '../auth/auth-jwt.service';
 
 /** The last letters of the tokens of recently closed pages. They are enough to recognise a token, and useless for anything else. */
-const CERRADAS = 'cerradas';
-const cerradas = () => localStorage.getItem(CERRADAS) ?? '';
-const resto = (token: string | null) => token?.slice(-12) ?? '';
+const KEY = 'cerradas';
+const closedPages = () => localStorage.getItem(KEY) ?? '';
+const endOf = (token: string | null) => token?.slice(-12) ?? '';
 
 /**
  * When a web page closes without a sign-out, it asks the server to end its own token a little later. A reload continues with
@@ -22,16 +22,16 @@ export class UnloadService {
   configure(): void {
     addEventListener('pagehide', this.unloadLogout);
     // The page was only reloaded, so it does not count as closed.
-    const otras = cerradas().replace(resto(this.jwt.getAccessToken()), '');
-    if (otras) localStorage.setItem(CERRADAS, otras);
-    else localStorage.removeItem(CERRADAS);
+    const others = closedPages().replace(endOf(this.jwt.getAccessToken()), '');
+    if (others) localStorage.setItem(KEY, others);
+    else localStorage.removeItem(KEY);
   }
 
   /**
    * True when this tab has only found its token on the device, and the page of that token has closed. A tab that returns by
    * Back has kept its own token and continues, because many people press Back once too often.
    */
-  estaCerrada = () => this.jwt.isBorrowed() && cerradas().includes(resto(this.jwt.getAccessToken()));
+  isPageClosed = () => this.jwt.isBorrowed() && closedPages().includes(endOf(this.jwt.getAccessToken()));
 
   setUnloadLogout = () => {
     this.isUnloadLogout = true;
@@ -42,7 +42,7 @@ export class UnloadService {
     const token = this.jwt.getAccessToken();
     if (this.isUnloadLogout || !token || this.jwt.isBorrowed()) return;
     // The page is closing, and a write to the database would not finish.
-    localStorage.setItem(CERRADAS, (cerradas() + resto(token)).slice(-120));
+    localStorage.setItem(KEY, (closedPages() + endOf(token)).slice(-120));
     this.isUnloadLogout = navigator.sendBeacon(`${this.envService.getApiUrl()}LoginService.svc/logoutDelayedZELKA?accessToken=${token}`);
   };
 }

@@ -22,7 +22,7 @@ export class MissingBasqueService {
       },
       { injector: this.injector },
     );
-    effect(() => this.i18nService.sinEuskera() && untracked(() => this.modalDialogService.avisarSinCargar()), { injector: this.injector });
+    effect(() => this.i18nService.isBasqueMissing() && untracked(() => this.modalDialogService.avisarSinCargar()), { injector: this.injector });
   }
 
   /** Calendars use the short Spanish names of the days as keys. */

@@ -19,5 +19,5 @@ it('asks for missing Basque texts when the dictionary arrives, however long afte
   await i18n.getInstantKey('Aceptar');
   TestBed.tick();
   expect(getTraducciones.mock.calls).toEqual([[['Salir']]]);
-  expect(i18n.traducir('Salir', 'eu')).toBe('Irten');
+  expect(i18n.translate('Salir', 'eu')).toBe('Irten');
 });

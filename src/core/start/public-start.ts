@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { mostrarBanner } from '../config/host-page';
+import { showBanner } from '../config/host-page';
 
 /** Starts the public site. It needs no sign-in, and the address decides the page. */
 @Injectable({ providedIn: 'root' })
@@ -9,6 +9,6 @@ export class PublicStart {
 
   start(): void {
     this.router.initialNavigation();
-    mostrarBanner(false);
+    showBanner(false);
   }
 }

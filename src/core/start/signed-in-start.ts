@@ -6,11 +6,11 @@ import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
 import { AppConstants } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
-import { mostrarBanner } from '../config/host-page';
+import { showBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
-import { primeraPagina } from '../routing/app-location-strategy';
+import { firstPage } from '../routing/app-location-strategy';
 import { AuthenticationService } from '../session/authentication.service';
-import { Estancia } from '../session/estancia';
+import { Stay } from '../session/stay';
 import { GlobalService } from '../session/global.service';
 import { IdleService } from '../session/idle.service';
 import { UnloadService } from '../session/unload.service';
@@ -35,31 +35,31 @@ export class SignedInStart {
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly failure = inject(StartFailureService);
 
-  /** @param abrir opens what the patient came for, once their data has arrived */
-  start(abrir: () => unknown = () => this.abrirPagina()): void {
+  /** @param open opens what the patient came for, once their data has arrived */
+  start(open: () => unknown = () => this.openPage()): void {
     if (this.envService.isPhoneSide() && !this.auth.isReiniciando()) {
       // Set here and not by the sign-in page, because a call that has started the app may replace that page.
       this.auth.setInLogin(true);
       void this.router.navigate(['login']);
     } else if (this.globalService.globalData().olvidoPass) {
       this.auth.setReiniciar(false);
-      void this.router.navigate(['verificacion']).then(() => mostrarBanner(false));
+      void this.router.navigate(['verificacion']).then(() => showBanner(false));
     } else {
-      this.navigationInit(abrir);
+      this.navigationInit(open);
     }
   }
 
-  private navigationInit(abrir: () => unknown): void {
-    const { code, state, error, repetido } = OidcCodeFlowUtils.takeReturn();
+  private navigationInit(open: () => unknown): void {
+    const { code, state, error, repeated } = OidcCodeFlowUtils.takeReturn();
     // True for a session that was inactive for too long, or whose page was closed.
-    const terminada = this.idle.leftAlone() || this.unload.estaCerrada();
+    const ended = this.idle.leftAlone() || this.unload.isPageClosed();
     // Another tab's token may belong to another patient, so a patient who returns from the sign-in without a result does not get it.
-    const deOtro = (repetido || !!error) && this.jwt.isBorrowed();
-    const valido = code ? OidcCodeFlowUtils.checkAuthState(state) : !deOtro && !terminada && !this.jwt.isAccessTokenExpired();
+    const ofAnother = (repeated || !!error) && this.jwt.isBorrowed();
+    const valid = code ? OidcCodeFlowUtils.checkAuthState(state) : !ofAnother && !ended && !this.jwt.isAccessTokenExpired();
     // After a sign-in, an earlier patient's session is deleted. It must not appear again when the sign-in fails and the patient
     // reloads the page.
     if (code) this.jwt.logout();
-    if (!valido) {
+    if (!valid) {
       // A new sign-in at once would put more load on an identity server with problems, and the patient would not read the reason.
       if (error) return this.failure.showDialogError();
       if (!code) return this.auth.directLogout();
@@ -69,12 +69,12 @@ export class SignedInStart {
     }
     if (!code) this.jwt.startupTokenRefresh();
     // The reply may be slow or missing, and the messages after it may stay unread for a long time.
-    this.auth.vigilar();
+    this.auth.watchIdle();
     // The patient's data is not requested earlier, while the script is still loading. The request begins a session on the
     // server, and nobody would end that session if the app did not start.
     const tipoAcceso = this.envService.isPhoneApp() ? TipoAcceso.defaultApp : TipoAcceso.defaultWeb;
     this.globalService.getDatosPaciente(tipoAcceso, null, code).subscribe({
-      next: (datos) => void this.checkDatosPaciente(datos, abrir),
+      next: (datos) => void this.checkDatosPaciente(datos, open),
       error: ({ status }: HttpErrorResponse) => {
         // The stored token had already become invalid.
         if (!code && status === AppConstants.status.unauthorized) this.auth.directLogout();
@@ -83,21 +83,21 @@ export class SignedInStart {
     });
   }
 
-  private async checkDatosPaciente({ idioma, usuarioConcurrente }: DatosBasicosPaciente, abrir: () => unknown): Promise<void> {
+  private async checkDatosPaciente({ idioma, usuarioConcurrente }: DatosBasicosPaciente, open: () => unknown): Promise<void> {
     if (idioma) await this.i18nService.setLanguage(idioma);
     if (usuarioConcurrente === true) await this.globalService.showDialogUsuarioConcurrente();
     // The session may have ended after inactivity.
-    if (!this.auth.haAcabado()) await abrir();
+    if (!this.auth.hasEnded()) await open();
   }
 
-  private async abrirPagina(): Promise<void> {
-    const actuaba = Estancia.eraDeRepresentado();
+  private async openPage(): Promise<void> {
+    const wasRepresented = Stay.wasRepresented();
     // Most pages are closed to a patient who may only book. They go on with one that they had open, and not with any address.
-    const cualquiera = this.globalService.isCertCNC() || !!history.state?.ruta;
-    await this.auth.entrar(cualquiera ? primeraPagina() : undefined);
+    const anyPage = this.globalService.isCertCNC() || !!history.state?.ruta;
+    await this.auth.enter(anyPage ? firstPage() : undefined);
     // A phone reloads a tab from the background without any sign, and a link in a new tab also begins with the patient's own
     // data. The message tells the patient.
-    if (actuaba && this.auth.isLogged()) void this.modalDialogService.avisar(DE_VUELTA, { tipo: 'info' });
+    if (wasRepresented && this.auth.isLogged()) void this.modalDialogService.avisar(DE_VUELTA, { tipo: 'info' });
   }
 }
 

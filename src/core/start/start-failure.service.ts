@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { mostrarBanner } from '../config/host-page';
+import { showBanner } from '../config/host-page';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { translationMarker as t } from '../texts/translation-marker';
@@ -12,7 +12,7 @@ export class StartFailureService {
 
   showDialogError(message = t('No se ha podido iniciar la aplicación. Inténtalo más tarde.')): void {
     this.auth.setReiniciar(false);
-    mostrarBanner(false);
+    showBanner(false);
     void this.modalDialogService.avisar(message).then((leido) => leido && this.auth.logout({ expired: true, skipServer: true }));
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { EncargoService } from '../auth/encargo.service';
+import { OpeningLinkService } from '../auth/opening-link.service';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { NivelAcceso, OrigenVideoconsulta } from '../config/app-constants';
 import { EnvService } from '../config/env.service';
@@ -17,7 +17,7 @@ export class VideoStart {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
   private readonly auth = inject(AuthenticationService);
-  private readonly encargo = inject(EncargoService);
+  private readonly openingLink = inject(OpeningLinkService);
   private readonly salaEnPantalla = inject(SalaEnPantalla);
   private readonly globalService = inject(GlobalService);
   private readonly permisosService = inject(PermisosService);
@@ -31,17 +31,17 @@ export class VideoStart {
 
   private goToVideoconsulta(params: string[]): void {
     const { kelnu } = this.globalService.globalData();
-    const impedimento = this.impedimento();
-    if (this.globalService.identidadPendiente() || this.encargo.esDeOtro(kelnu)) void this.auth.entrar();
-    else if (!impedimento) this.navigateVideoconsulta(params, OrigenVideoconsulta.aviso);
-    else if (this.encargo.esOtraVez) void this.auth.entrar();
+    const obstacle = this.obstacle();
+    if (this.globalService.identidadPendiente() || this.openingLink.isOfAnother(kelnu)) void this.auth.enter();
+    else if (!obstacle) this.navigateVideoconsulta(params, OrigenVideoconsulta.aviso);
+    else if (this.openingLink.wasRefused) void this.auth.enter();
     else {
-      this.encargo.dejarParaOtraVez(kelnu);
-      this.failure.showDialogError(impedimento);
+      this.openingLink.keepRefused(kelnu);
+      this.failure.showDialogError(obstacle);
     }
   }
 
-  private impedimento(): string | null {
+  private obstacle(): string | null {
     if (!this.globalService.isCertCNC()) {
       return this.globalService.globalData().nivelAcceso === NivelAcceso.citacion
         ? t('No se permite acceder a una videoconsulta con el nivel de acceso configurado a tu usuario.')
@@ -53,7 +53,7 @@ export class VideoStart {
 
   private navigateVideoconsulta(params: string[], origen: OrigenVideoconsulta): void {
     const sala = this.router.createUrlTree(['videoconsulta', { ...getParamObjectVideoConsulta(params), origen }]);
-    void this.salaEnPantalla.abrir(() => this.auth.entrar(this.router.serializeUrl(sala)));
+    void this.salaEnPantalla.abrir(() => this.auth.enter(this.router.serializeUrl(sala)));
   }
 }
 

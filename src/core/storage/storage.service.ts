@@ -5,7 +5,7 @@ const LIMIT = 3_000;
 const MARKS = 'storageMarks';
 const FAILED = Symbol('failed');
 /** The keys that earlier versions kept in the local storage. All other keys there belong to scripts of others. */
-const ANTERIORES = [
+const EARLIER_KEYS = [
   'accessToken',
   'usuarios',
   'privacidad',
@@ -35,22 +35,22 @@ type Mark = 'pending' | 'copied';
  */
 export class StorageService {
   /** Changes at each "Salir". A tab that was asleep at that moment then deletes its token and the patient's stay. */
-  static readonly SALIDA = 'salida';
+  static readonly SIGN_OUT = 'salida';
 
   private static database: Promise<IDBDatabase | null> | null = null;
   private static readonly lastWrite = new Map<string, Promise<unknown>>();
 
   /**
    * Must finish before any other code of the app runs.
-   * @param deSesion the keys that this tab also deletes after a "Salir" in another tab
+   * @param sessionKeys the keys that this tab also deletes after a "Salir" in another tab
    */
-  static async initializeStorage(deSesion: readonly string[] = []): Promise<void> {
+  static async initializeStorage(sessionKeys: readonly string[] = []): Promise<void> {
     if (this.database) return;
     this.database = openDatabase();
     const pending = marked('pending');
     for (const key of pending) void this.write(key, this.getItem(key) ?? undefined);
     this.moveLocalStorage();
-    await withLimit(this.fillCopy(pending, deSesion));
+    await withLimit(this.fillCopy(pending, sessionKeys));
   }
 
   static getItem<T = unknown>(key: string): T | null {
@@ -92,7 +92,7 @@ export class StorageService {
 
   /** Deletes what the scripts of others have stored on the device, at the latest with the patient's session. */
   static removeForeign(): void {
-    for (const key of Object.keys(localStorage)) if (!ANTERIORES.includes(key)) localStorage.removeItem(key);
+    for (const key of Object.keys(localStorage)) if (!EARLIER_KEYS.includes(key)) localStorage.removeItem(key);
   }
 
   /** Resolves with true when the database has stored the value; `undefined` deletes it. Until then, every start of this tab tries again. */
@@ -107,7 +107,7 @@ export class StorageService {
 
   /** Moves a value of an earlier version out of the local storage, once the database has it or a newer value is set. */
   private static moveLocalStorage(): void {
-    for (const key of ANTERIORES) {
+    for (const key of EARLIER_KEYS) {
       const text = localStorage.getItem(key);
       if (text === null) continue;
       sessionStorage.setItem(key, text);
@@ -116,7 +116,7 @@ export class StorageService {
   }
 
   /** Values that this tab has not written itself follow the database, even when the database answers late. */
-  private static async fillCopy(pending: string[], deSesion: readonly string[]): Promise<void> {
+  private static async fillCopy(pending: string[], sessionKeys: readonly string[]): Promise<void> {
     let keys: IDBRequest<IDBValidKey[]>;
     const values = await this.inDatabase((store) => {
       keys = store.getAllKeys();
@@ -124,8 +124,8 @@ export class StorageService {
     });
     if (values === FAILED) return;
     const stored = new Map(keys!.result.map((key, i) => [String(key), values[i]]));
-    if (this.getItem(this.SALIDA) !== (stored.get(this.SALIDA) ?? null)) {
-      for (const key of [this.SALIDA, ...deSesion]) if (!this.lastWrite.has(key) || pending.includes(key)) sessionStorage.removeItem(key);
+    if (this.getItem(this.SIGN_OUT) !== (stored.get(this.SIGN_OUT) ?? null)) {
+      for (const key of [this.SIGN_OUT, ...sessionKeys]) if (!this.lastWrite.has(key) || pending.includes(key)) sessionStorage.removeItem(key);
     }
     for (const key of marked('copied')) sessionStorage.removeItem(key);
     for (const [key, value] of stored) {

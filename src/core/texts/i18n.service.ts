@@ -17,12 +17,12 @@ export const DICCIONARIO = new InjectionToken<() => Promise<Diccionario>>('Basqu
 
 const KEY = 'language';
 
-type Parejas = Readonly<Record<string, string | null | undefined>>;
+type Pairs = Readonly<Record<string, string | null | undefined>>;
 
-const conTexto = (parejas: Parejas) => Object.fromEntries(Object.entries(parejas).filter(([, text]) => text)) as Diccionario;
+const withText = (pairs: Pairs) => Object.fromEntries(Object.entries(pairs).filter(([, text]) => text)) as Diccionario;
 
 /** A key may be any text, even "constructor". */
-const buscar = (textos: Diccionario, key: string) => Object.hasOwn(textos, key) && textos[key];
+const lookUp = (texts: Diccionario, key: string) => Object.hasOwn(texts, key) && texts[key];
 
 /**
  * The texts of the app in Spanish and Basque. Every text is written in Spanish, and the Spanish text is the key of its
@@ -34,17 +34,17 @@ export class I18nService {
   private readonly supportedLanguagesLiterales: Record<Idioma, string> = { es: 'Castellano', eu: 'Euskera' };
 
   private readonly loggingService = inject(LoggingService);
-  private readonly cargarDiccionario = inject(DICCIONARIO);
+  private readonly loadDictionary = inject(DICCIONARIO);
 
-  private readonly idioma = signal<Idioma>('es');
-  private elegido: Idioma = 'es';
-  private readonly empaquetadas = signal<Diccionario>({});
+  private readonly language = signal<Idioma>('es');
+  private chosen: Idioma = 'es';
+  private readonly packaged = signal<Diccionario>({});
   /** True when Basque is chosen, but its texts could not be loaded. */
-  readonly sinEuskera = computed(() => this.idioma() === 'eu' && !Object.keys(this.empaquetadas()).length);
+  readonly isBasqueMissing = computed(() => this.language() === 'eu' && !Object.keys(this.packaged()).length);
   /** The Basque of our own texts that was added after the release. */
-  private readonly tardias = signal<Diccionario>({});
+  private readonly late = signal<Diccionario>({});
   /** Translations that came with a person's data, and are deleted with that person. They win over the others. */
-  private readonly adiciones = inject(PersonScope).signal((): Record<Idioma, Diccionario> => ({ es: {}, eu: {} }));
+  private readonly additions = inject(PersonScope).signal((): Record<Idioma, Diccionario> => ({ es: {}, eu: {} }));
 
   /** Emits the new language once its texts have been loaded. */
   readonly onLangChange = new Subject<Idioma>();
@@ -52,18 +52,18 @@ export class I18nService {
   /** Chooses the first language: the stored one, or else the device's language. Only a later choice is stored. */
   async init(phoneApp: boolean): Promise<void> {
     const stored = StorageService.getItem<string>(KEY);
-    await this.cambiar(this.normalizar(stored === 'eu' || (stored && !phoneApp) ? stored : navigator.language));
+    await this.use(this.normalize(stored === 'eu' || (stored && !phoneApp) ? stored : navigator.language));
   }
 
   async setLanguage(lang: string): Promise<void> {
-    const before = this.idioma();
-    const next = this.normalizar(lang || StorageService.getItem<string>(KEY) || navigator.language);
-    if (!(await this.cambiar(next)) || next === before) return;
+    const before = this.language();
+    const next = this.normalize(lang || StorageService.getItem<string>(KEY) || navigator.language);
+    if (!(await this.use(next)) || next === before) return;
     void StorageService.setItem(KEY, next);
     this.onLangChange.next(next);
   }
 
-  getCurrentLanguage = () => this.idioma();
+  getCurrentLanguage = () => this.language();
   getLanguageLiteral = (lang: Idioma) => this.supportedLanguagesLiterales[lang];
 
   /**
@@ -71,33 +71,33 @@ export class I18nService {
    * dictionary could not be loaded, nothing is reported.
    */
   instant(key: string): string {
-    const text = this.traducir(key);
-    const falta = this.idioma() !== 'es' && text === key && key && !Object.values(this.supportedLanguagesLiterales).includes(key);
-    const textos = this.empaquetadas();
-    if (falta && !textos[key] && Object.keys(textos).length) this.loggingService.logFaltaTraduccion('Falta traducción:' + key);
+    const text = this.translate(key);
+    const isMissing = this.language() !== 'es' && text === key && key && !Object.values(this.supportedLanguagesLiterales).includes(key);
+    const texts = this.packaged();
+    if (isMissing && !texts[key] && Object.keys(texts).length) this.loggingService.logFaltaTraduccion('Falta traducción:' + key);
     return text;
   }
 
   /**
    * The same for a text that may be data, because a report must not contain a patient's data.
-   * @param idioma for a place that shows both languages; the Basque text appears when the dictionary has been loaded
+   * @param language for a place that shows both languages; the Basque text appears when the dictionary has been loaded
    */
-  traducir(key: string, idioma = this.idioma()): string {
-    if (idioma !== this.idioma()) void this.diccionario();
-    return buscar(this.adiciones()[idioma], key) || (idioma === 'eu' && (buscar(this.tardias(), key) || buscar(this.empaquetadas(), key))) || key;
+  translate(key: string, language = this.language()): string {
+    if (language !== this.language()) void this.dictionary();
+    return lookUp(this.additions()[language], key) || (language === 'eu' && (lookUp(this.late(), key) || lookUp(this.packaged(), key))) || key;
   }
 
   /** Returns the server's text in the current language, or in Spanish when there is no other. */
-  elegir = (texto: TextoIdioma | null | undefined) => texto?.[this.idioma()] || texto?.es || '';
+  pick = (text: TextoIdioma | null | undefined) => text?.[this.language()] || text?.es || '';
 
   /** Adds translations of the server's data, for as long as their person is on the screen. Texts from an address must not be added. */
-  addTranslations(lang: Idioma, texts: Parejas): void {
-    this.adiciones.update((antes) => ({ ...antes, [lang]: { ...antes[lang], ...conTexto(texts) } }));
+  addTranslations(lang: Idioma, texts: Pairs): void {
+    this.additions.update((before) => ({ ...before, [lang]: { ...before[lang], ...withText(texts) } }));
   }
 
   /** Adds the Basque of the app's own texts, for everybody. */
-  addAppTranslations(texts: Parejas): void {
-    this.tardias.update((antes) => ({ ...antes, ...conTexto(texts) }));
+  addAppTranslations(texts: Pairs): void {
+    this.late.update((before) => ({ ...before, ...withText(texts) }));
   }
 
   addTranslationsByLangKey(texts: TextoIdioma): void {
@@ -105,36 +105,36 @@ export class I18nService {
   }
 
   /** Returns the packaged Basque text, whatever the current language. */
-  getInstantKey = async (key: string) => (await this.diccionario())[key] ?? undefined;
+  getInstantKey = async (key: string) => (await this.dictionary())[key] ?? undefined;
 
   /** "Aceptar / Onartu": for texts that the patient must understand before the language is known. */
-  enAmbas = async (key: string) => [key, await this.getInstantKey(key)].filter(Boolean).join(' / ');
+  inBothLanguages = async (key: string) => [key, await this.getInstantKey(key)].filter(Boolean).join(' / ');
 
   /** The texts that were released without their Basque, which the server may know. */
   getTraducciones = () =>
-    Object.entries(this.empaquetadas())
+    Object.entries(this.packaged())
       .filter(([, text]) => !text)
       .map(([key]) => key);
 
-  private normalizar(code: string): Idioma {
+  private normalize(code: string): Idioma {
     const start = code.split('-')[0];
     return this.supportedLanguages.find((lang) => lang === code) ?? this.supportedLanguages.find((lang) => lang.startsWith(start)) ?? 'es';
   }
 
   /** Returns false when the patient has chosen another language before the texts had been loaded. */
-  private async cambiar(lang: Idioma): Promise<boolean> {
-    this.elegido = lang;
-    if (lang === 'eu') await this.diccionario();
-    if (this.elegido !== lang) return false;
+  private async use(lang: Idioma): Promise<boolean> {
+    this.chosen = lang;
+    if (lang === 'eu') await this.dictionary();
+    if (this.chosen !== lang) return false;
     document.documentElement.lang = lang;
-    this.idioma.set(lang);
+    this.language.set(lang);
     return true;
   }
 
-  private async diccionario(): Promise<Diccionario> {
-    if (!Object.keys(this.empaquetadas()).length) {
-      await this.cargarDiccionario().then((texts) => this.empaquetadas.set(texts), console.error);
+  private async dictionary(): Promise<Diccionario> {
+    if (!Object.keys(this.packaged()).length) {
+      await this.loadDictionary().then((texts) => this.packaged.set(texts), console.error);
     }
-    return this.empaquetadas();
+    return this.packaged();
   }
 }

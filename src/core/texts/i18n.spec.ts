@@ -33,7 +33,7 @@ describe('the Basque dictionary', () => {
     await i18n.setLanguage('eu');
     i18n.addTranslations('eu', { Aceptar: 'Bai', Glucemia: 'Gluzemia' });
     i18n.addAppTranslations({ Nuevo: 'Berria' });
-    const textos = () => ['Aceptar', 'Glucemia', 'Nuevo', 'constructor'].map((text) => i18n.traducir(text));
+    const textos = () => ['Aceptar', 'Glucemia', 'Nuevo', 'constructor'].map((text) => i18n.translate(text));
     expect(textos()).toEqual(['Bai', 'Gluzemia', 'Berria', 'constructor']);
     TestBed.inject(PersonScope).end();
     expect(textos()).toEqual(['Onartu', 'Glucemia', 'Berria', 'constructor']);

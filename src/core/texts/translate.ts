@@ -25,5 +25,5 @@ export class TranslateDirective {
 @Pipe({ name: 'translate', pure: false })
 export class TranslatePipe implements PipeTransform {
   private readonly i18n = inject(I18nService);
-  transform = (text: string | null | undefined, idioma?: Idioma) => (text ? this.i18n.traducir(text, idioma) : '');
+  transform = (text: string | null | undefined, idioma?: Idioma) => (text ? this.i18n.translate(text, idioma) : '');
 }

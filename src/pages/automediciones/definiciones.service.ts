@@ -18,7 +18,7 @@ export class DefinicionesService {
 
   /** Reads the definitions at each visit to the list: the care team may add a kind or change a limit at any time. */
   leer(): Observable<unknown> {
-    return this.dgpsService.getDatosDgps().pipe(tap((dgps) => this.globalService.cambiar({ dgps })));
+    return this.dgpsService.getDatosDgps().pipe(tap((dgps) => this.globalService.update({ dgps })));
   }
 
   /** For a page with one reading. The patient usually comes from the list, which has read the definitions already. */
@@ -26,7 +26,7 @@ export class DefinicionesService {
     return Object.keys(this.dgpsInfo()).length ? of(this.dgpsInfo()) : this.leer();
   }
 
-  nombre = (codigo: string) => this.i18nService.elegir(this.dgpsInfo()[codigo]?.nombre) || codigo;
+  nombre = (codigo: string) => this.i18nService.pick(this.dgpsInfo()[codigo]?.nombre) || codigo;
 
   /** The value as the patient reads it. */
   texto = (codigo: string, valor: Dgp['value']) => redondear(valor, this.dgpsInfo()[codigo]);

@@ -4,7 +4,7 @@ import { TipoDestacadoCitacion } from '@core/api/paciente/paciente.records';
 import { featureRoutes, titled } from '@core/routing/feature-routes';
 import { GlobalService } from '@core/session/global.service';
 import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
-import { permisos, permissionsGuard } from '@core/session/permisos.service';
+import { permisos, PermisosGuard } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { CitasListComponent } from './citas-list.component';
 import { CitasSolicitudComponent } from './solicitud/citas-solicitud.component';
@@ -19,7 +19,7 @@ const enCampania =
 const routes: Routes = [
   {
     path: '',
-    canActivate: [permissionsGuard],
+    canActivate: [PermisosGuard],
     data: { title: t('Citas'), breadcrumb: t('Citas'), permissions: permisos('citas_view') },
     children: [
       { path: '', component: CitasListComponent, canActivate: [CredencialCompletaGuard] },

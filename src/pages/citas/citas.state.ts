@@ -12,7 +12,7 @@ import { alPedirDeNuevo, carga } from '@shared/peticiones/carga';
 import { envio } from '@shared/peticiones/envio';
 import { BusquedaAnteriores } from './anteriores/busqueda-anteriores';
 import { ANULACION, ANULADA, anulada, ANULADAS } from './anulacion';
-import { entradaCalendario, entradasPosibles } from './calendario/entrada-calendario';
+import { entradaCalendario, entradasPosibles } from './calendario/cita-en-calendario';
 import { AnularCitaComponent } from './informacion/anular-cita.component';
 import { InfoCitaComponent } from './informacion/info-cita.component';
 import { citasQueSeAnulan } from './informacion/pareja-vacuna';
@@ -85,7 +85,7 @@ export class CitasState {
       .subscribe(() => this.citas().some(esperaSala) && this.citasModelService.deleteCitas());
     // The header needs no number while the patient looks at the lists.
     effect(() => {
-      if (!this.cargando()) untracked(() => this.globalService.cambiar({ vistoBadgeCitas: true }));
+      if (!this.cargando()) untracked(() => this.globalService.update({ vistoBadgeCitas: true }));
     });
     effect(() => {
       if (this.pestana() === 'pendientes') this.citasModelService.setBadgeReaded(true);

@@ -59,6 +59,6 @@ export class CopagoListComponent {
   }
 
   private setPermPuedeSolicitar(puedeTramitar: number): void {
-    if (puedeTramitar === PuedeTramitar.puedeSolicitar) this.permisosService.add('copago_edit');
+    if (puedeTramitar === PuedeTramitar.puedeSolicitar) this.permisosService.anadir('copago_edit');
   }
 }

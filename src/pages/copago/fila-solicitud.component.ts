@@ -64,7 +64,7 @@ export class FilaSolicitudComponent {
 
   /** The server writes "PENDIENTE DE FIRMA": only the first letter of each word stays a capital. */
   protected descripcion({ descripcionEstadoES: es, descripcionEstadoEU: eu }: BeneficiarioSolicitud): string {
-    const texto = this.i18nService.elegir({ es, eu }).toLowerCase();
+    const texto = this.i18nService.pick({ es, eu }).toLowerCase();
     return texto.replace(/(?<!\S)\p{L}/gu, (letra) => letra.toUpperCase());
   }
 }

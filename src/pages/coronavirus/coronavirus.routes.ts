@@ -1,12 +1,12 @@
 import type { Routes } from '@angular/router';
 import { CredencialCompletaGuard, CredencialGuard } from '@core/session/guards';
-import { permisos, permissionsGuard } from '@core/session/permisos.service';
+import { permisos, PermisosGuard } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
 const datos = (titulo: string, ...exigidos: string[]) => ({ title: titulo, breadcrumb: titulo, permissions: permisos(...exigidos) });
 
-const paraTodos = [permissionsGuard, CredencialGuard];
-const conCredencialCompleta = [permissionsGuard, CredencialCompletaGuard];
+const paraTodos = [PermisosGuard, CredencialGuard];
+const conCredencialCompleta = [PermisosGuard, CredencialCompletaGuard];
 
 /** The pages of this section. They open below "/coronavirus" inside the shell, and at their short addresses without the shell. */
 export const paginasCoronavirus: Routes = [

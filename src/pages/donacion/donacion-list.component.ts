@@ -35,7 +35,7 @@ export class DonacionListComponent {
         titulo,
         fecha,
         tipo,
-        nombre: this.i18nService.traducir(titulo ?? ''),
+        nombre: this.i18nService.translate(titulo ?? ''),
         dato: centro && `${this.i18nService.instant(t('Centro:'))} ${centro}`,
         direccion: this.donacionService.getUrlInformeDonacion(idDonacion),
       })),

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { EmbarazoService } from '@core/api/salud/embarazo.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
-import { horaMadrid } from '@core/texts/madrid';
+import { madridTime } from '@core/texts/madrid';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
@@ -47,7 +47,7 @@ export class EmbarazoListComponent {
         return {
           titulo,
           fecha,
-          nombre: this.i18nService.traducir(titulo) + (fecha ? ` - ${horaMadrid(fecha).year}` : ''),
+          nombre: this.i18nService.translate(titulo) + (fecha ? ` - ${madridTime(fecha).year}` : ''),
           direccion: idInforme && this.embarazoService.getUrlInformeEmbarazo(idInforme, this.i18nService.getCurrentLanguage()),
         };
       }),

@@ -58,13 +58,13 @@ export class EncuestaComponent {
     // Whoever goes home from here, also by Back, has postponed the survey. Otherwise the home page would open it again.
     const mismaPersona = inject(PersonScope).claim();
     inject(DestroyRef).onDestroy(() => {
-      if (mismaPersona() && this.router.currentNavigation()?.finalUrl?.toString() === '/inicio') this.globalService.cambiar({ encuesta: 2 });
+      if (mismaPersona() && this.router.currentNavigation()?.finalUrl?.toString() === '/inicio') this.globalService.update({ encuesta: 2 });
     });
   }
 
   protected async submitForm(): Promise<void> {
     if (!this.form.comprobar()) return;
-    this.globalService.cambiar({ encuesta: 2 });
+    this.globalService.update({ encuesta: 2 });
     const enviada = await this.envio.enviar(this.formService.save('enviarEncuesta', this.respuestas()), ENVIO);
     if (enviada?.enPantalla) this.salir();
   }

@@ -28,7 +28,7 @@ export class LinkComponent {
 
   /** If a link lacks a text in one language, the other language is shown. */
   protected readonly enlaces = computed(() => {
-    const elegir = (es: string | null, eu: string | null) => this.i18nService.elegir({ es: es || eu, eu: eu || es });
+    const elegir = (es: string | null, eu: string | null) => this.i18nService.pick({ es: es || eu, eu: eu || es });
     return (this.lectura.datos() ?? [])
       .filter(({ visible }) => visible)
       .sort((a, b) => (a.orden ?? 0) - (b.orden ?? 0))

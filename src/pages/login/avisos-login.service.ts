@@ -61,7 +61,7 @@ export class AvisosLoginService {
         ? translationMarker('Política de privacidad / Pribatutasun-politika')
         : translationMarker('Acepta la Política de privacidad / Onartu pribatutasun-politika'),
       inputs: { leidasCondicionesStorage: leida },
-      largo: true,
+      long: true,
       showCloseButton: false,
     });
   }

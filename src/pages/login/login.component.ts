@@ -16,7 +16,7 @@ import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
-import { mostrarBanner } from '@core/config/host-page';
+import { showBanner } from '@core/config/host-page';
 import { DevicePlugin } from '@core/plugins/device.plugin';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { ScreenPlugin } from '@core/plugins/screen.plugin';
@@ -28,7 +28,7 @@ import { ventanas } from '@core/dialogs/ventanas';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { nombreCompleto } from '@core/session/global-data';
 import { GlobalService } from '@core/session/global.service';
-import { InactividadService } from '@core/session/inactividad.service';
+import { SessionTimeoutService } from '@core/session/session-timeout.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker } from '@core/texts/translation-marker';
@@ -71,7 +71,7 @@ export class LoginComponent {
   private readonly rechazoService = inject(RechazoService);
   protected readonly avisos = inject(AvisosLoginService);
 
-  protected readonly porInactividad = inject(InactividadService).haCerrado;
+  protected readonly porInactividad = inject(SessionTimeoutService).hasTimedOut;
   protected readonly userPreferences = signal(this.vinculoService.recordados());
   protected readonly name = signal('');
   protected readonly pass = signal('');
@@ -118,7 +118,7 @@ export class LoginComponent {
     });
     this.authenticationService.setInLogin(true);
     this.loadUsers();
-    mostrarBanner(false);
+    showBanner(false);
     void this.vinculoService.sensor().then((sensor) => this.sensor.set(sensor));
   }
 
@@ -191,7 +191,7 @@ export class LoginComponent {
     this.entrando = true;
     this.porInactividad.set(false);
     this.authenticationService.setInLogin(false);
-    mostrarBanner(true);
+    showBanner(true);
     try {
       const password = conSensor ? await this.passwordGuardada() : this.pass();
       if (password && (await this.doLogin(password, conSensor))) return;
@@ -253,7 +253,7 @@ export class LoginComponent {
     if (datos.usuarioConcurrente) await this.globalService.showDialogUsuarioConcurrente();
     if (this.authenticationService.isInLogin()) return;
     if (!this.globalService.identidadPendiente()) await this.recordarUsuario(nombreCompleto(datos) ?? '', password);
-    await this.authenticationService.entrar();
+    await this.authenticationService.enter();
   }
 
   /** Remembers the patient if they want it. If they want to link the password, they are remembered in any case. */
@@ -281,7 +281,7 @@ export class LoginComponent {
     this.authenticationService.setInLogin(true);
     // A call may have replaced this page.
     this.authenticationService.directLogout();
-    mostrarBanner(false);
+    showBanner(false);
   }
 
   private getTipoAcceso(): TipoAcceso {

@@ -6,7 +6,7 @@ import { EnvService } from '@core/config/env.service';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { html, type Mensaje } from '@core/dialogs/dialog.types';
 import { ventanas } from '@core/dialogs/ventanas';
-import { fraseEstado } from '@core/http/frase-estado';
+import { reasonPhrase } from '@core/http/reason-phrase';
 import { translationMarker } from '@core/texts/translation-marker';
 import { UrlAppPipe } from '@shared/textos/textos.pipes';
 
@@ -63,7 +63,7 @@ const NO_DISPONIBLE = translationMarker('Velmora no está disponible en este mom
 function mensajeRechazo(rechazo: HttpErrorResponse): Mensaje {
   switch (rechazo.status) {
     case 401: {
-      const frase = fraseEstado(rechazo);
+      const frase = reasonPhrase(rechazo);
       if (frase === 'Unauthorized') return translationMarker('No se ha podido validar el usuario. Inténtalo más tarde');
       return frase || translationMarker('Credenciales incorrectos o usuario no válido');
     }

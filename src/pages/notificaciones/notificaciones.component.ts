@@ -105,7 +105,7 @@ export class NotificacionesComponent {
   protected onSelectNotification(notificacion: Notificacion): void {
     const { ruta, nombre } = tipoNotificacion(notificacion.tipo);
     this.marcadas.set(false);
-    const texto = this.i18nService.elegir(notificacion.texto);
+    const texto = this.i18nService.pick(notificacion.texto);
     const ir = () => ruta && void this.router.navigateByUrl(ruta);
     if (ruta && texto.length <= this.letras) ir();
     else {
@@ -113,7 +113,7 @@ export class NotificacionesComponent {
         .preguntar(this.mensaje(), {
           title: `${this.i18nService.instant(t('Notificación'))} ${this.i18nService.instant(nombre)}`,
           inputs: { texto },
-          largo: true,
+          long: true,
           showCloseButton: true,
           respuestas: { ir: t('Aceptar') },
         })

@@ -70,7 +70,7 @@ export class TourComponent {
 
     // The tour counts as seen. This is also needed after a reload, when the record says again that the tour is due. Otherwise
     // its end would lead back to its start.
-    inject(GlobalService).cambiar({ tour: 0 });
+    inject(GlobalService).update({ tour: 0 });
     this.noScrolling();
     // The header may be drawn at the same time as this page, so it is hidden after that.
     afterNextRender(this.hideHeader);
@@ -92,7 +92,7 @@ export class TourComponent {
     );
   }
 
-  private extraer = (texto: string) => this.i18nService.traducir(texto);
+  private extraer = (texto: string) => this.i18nService.translate(texto);
   private languageLiteral = (idioma: Idioma) => this.i18nService.getLanguageLiteral(idioma);
   private setLanguage = (idioma: Idioma) => void this.i18nService.setLanguage(idioma);
   private hideHeader = () => document.getElementById('cabecera')?.classList.add('hide-header');

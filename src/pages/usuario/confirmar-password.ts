@@ -3,7 +3,7 @@ import { inject } from '@angular/core';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { VinculoService } from '@core/device/vinculo.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { sePerdio } from '@core/http/respuesta-perdida';
+import { isReplyLost } from '@core/http/lost-reply';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
@@ -57,4 +57,4 @@ export function confirmarPassword() {
 }
 
 /** The password counts as wrong only if the service says so. */
-const esIncorrecta = (error: unknown) => !sePerdio(error) && (error as HttpErrorResponse).status < 500;
+const esIncorrecta = (error: unknown) => !isReplyLost(error) && (error as HttpErrorResponse).status < 500;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ResultadoCambioPassword, ResultadoEnvioCodigo, ResultadoVerificacionTarjeta } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { mostrarBanner } from '@core/config/host-page';
+import { showBanner } from '@core/config/host-page';
 import { EnvService } from '@core/config/env.service';
 import { VinculoService } from '@core/device/vinculo.service';
 import { AuthenticationService } from '@core/session/authentication.service';
@@ -124,7 +124,7 @@ export class VerificarComponent {
       ? t('Contraseña guardada correctamente. Accede con tu nueva contraseña')
       : t('Contraseña guardada correctamente.');
     if (!(await this.state.envio.avisar(mensaje, { tipo: 'info' }))) return;
-    if (!this.olvidoPass) mostrarBanner(true);
+    if (!this.olvidoPass) showBanner(true);
     const usuario = this.vinculoService.recordado(this.kelnu());
     if (usuario?.touchFaceId && (await this.vinculoService.sensor())) await this.vinculoService.renovar(password, usuario);
     // On the public site nobody is signed in, even if this browser has a token.

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { CredencialGuard } from '@core/session/guards';
-import { permisos, permissionsGuard } from '@core/session/permisos.service';
+import { permisos, PermisosGuard } from '@core/session/permisos.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
 const verificar = () => import('./verificar.component').then((m) => m.VerificarComponent);
@@ -13,7 +13,7 @@ export const rutasVerificacion: Routes = [
   {
     path: 'verificacion/telefono',
     loadComponent: () => import('./verificar-lakora.component').then((m) => m.VerificarLakoraComponent),
-    canActivate: [permissionsGuard, CredencialGuard],
+    canActivate: [PermisosGuard, CredencialGuard],
     data: {
       title: t('Verificación de teléfono móvil'),
       breadcrumb: t('Verificación de teléfono móvil'),

@@ -12,7 +12,7 @@ const routes: Routes = [
     component: VideoconsultaSalaComponent,
     canDeactivate: [VideoconsultaGuard],
     // The next call gets a new room.
-    data: { title: t('Videoconsulta'), breadcrumb: t('Videoconsulta'), deUnSoloUso: true },
+    data: { title: t('Videoconsulta'), breadcrumb: t('Videoconsulta'), singleUse: true },
   },
   {
     path: 'encuesta',

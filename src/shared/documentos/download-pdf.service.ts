@@ -39,7 +39,7 @@ export class DownloadPdfService {
    */
   async downloadPDF(address: string, name = '', fetched?: Blob): Promise<void> {
     this.doublePress.spend();
-    const ventanas = this.modalDialogService.dePagina();
+    const ventanas = this.modalDialogService.ofPage();
     const guardar = async (destino: Destino) => {
       const content = fetched ?? (await respuesta(this.http.config({ responseType: 'blob' }).get(address)));
       if (content) await destino(content, getFileName(address, name));

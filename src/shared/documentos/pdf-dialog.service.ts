@@ -31,7 +31,7 @@ export class PdfDialogService {
     const pdfSrc = address.includes('.pdf') && !/^https?:/.test(address) ? this.envService.getPath() + address : address;
     const inputs = { pdfSrc, pdfTitle: title, errorMsg, documento: documento ?? this.pedir(pdfSrc) };
     this.cierre = this.modalDialogService
-      .dePagina()
+      .ofPage()
       .abrir<PdfModalDialogComponent, boolean>(PdfModalDialogComponent, { title, inputs, dialogClass: 'modal-dialog--pdf', cruz: true });
   }
 

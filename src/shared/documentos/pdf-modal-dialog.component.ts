@@ -91,7 +91,7 @@ export class PdfModalDialogComponent implements OnInit {
 
   ngOnInit(): void {
     const bytes = this.documento().pipe(tap((data) => (this.copia = new Blob([data], { type: 'application/pdf' }))));
-    const lector = from(this.modalDialogService.dePagina().traer(import('./pdf-renderer'))).pipe(filter(Boolean));
+    const lector = from(this.modalDialogService.ofPage().traer(import('./pdf-renderer'))).pipe(filter(Boolean));
     const carga = forkJoin([lector, bytes.pipe(catchError(() => [null]))])
       .pipe(switchMap(([{ PdfRenderer }, data]) => (data ? (this.renderer = new PdfRenderer()).open(data) : [0])))
       .subscribe({

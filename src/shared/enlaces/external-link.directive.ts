@@ -4,7 +4,7 @@ import { translationMarker } from '@core/texts/translation-marker';
 
 /**
  * `<a extLink href="https://…">`: a page outside the app, in a new window. A telephone number or an e-mail address needs no
- * new window. The phone app opens every outside link by itself (`abrirEnlace`).
+ * new window. The phone app opens every outside link by itself (`openLink`).
  */
 @Directive({
   selector: 'a[extLink]',

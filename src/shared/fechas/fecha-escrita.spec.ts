@@ -1,7 +1,7 @@
-import { instanteMadrid } from '@core/texts/madrid';
+import { madridInstant } from '@core/texts/madrid';
 import { leerFecha } from './fecha-escrita';
 
-const dia = (texto: string) => instanteMadrid(...(texto.split('-').map(Number) as [number, number, number]));
+const dia = (texto: string) => madridInstant(...(texto.split('-').map(Number) as [number, number, number]));
 const limites = { desde: dia('1979-04-12'), hasta: dia('2026-12-31') };
 
 it.each([

@@ -1,7 +1,7 @@
 import { computed, inject } from '@angular/core';
 import { EnvService } from '@core/config/env.service';
 import { I18nService, type Idioma } from '@core/texts/i18n.service';
-import { instanteMadrid } from '@core/texts/madrid';
+import { madridInstant } from '@core/texts/madrid';
 import type { Escritura } from '../formularios/escritura';
 import { sumarDias } from './dias';
 import { DateTimeZonePipe } from './fechas.pipes';
@@ -41,7 +41,7 @@ function partes(numeros: readonly string[], idioma: Idioma): string[][] {
 
 function diasDe([year, month, day]: readonly string[]): number[] {
   const anios = year.length === 2 ? [`20${year}`, `19${year}`] : year.length === 4 && year > '1800' ? [year] : [];
-  return anios.map((anio) => instanteMadrid(+anio, +month, +day)).filter((dia) => dia != null);
+  return anios.map((anio) => madridInstant(+anio, +month, +day)).filter((dia) => dia != null);
 }
 
 /** How a text field asks for a birth date and reads it. The phone app uses the device's own picker. */

@@ -15,7 +15,7 @@ import {
   type TemplateRef,
 } from '@angular/core';
 import { AppConstants } from '@core/config/app-constants';
-import { horaMadrid } from '@core/texts/madrid';
+import { madridTime } from '@core/texts/madrid';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { diaSemana, inicioMes, sumarDias, sumarMeses } from './dias';
 import { FormatDatePipe } from './fechas.pipes';
@@ -136,7 +136,7 @@ export class MyCalendarMonthViewComponent<E extends EventoCalendario> {
     const siguiente = sumarDias(date, 1);
     return {
       date,
-      number: horaMadrid(date).day,
+      number: madridTime(date).day,
       events: this.events().filter(({ start, end }) => start < siguiente && (end ?? start) >= date),
       inMonth: inicioMes(date) === inicioMes(this.viewDate()),
       isToday: date === this.hoy,

@@ -24,10 +24,10 @@ export class AvisoCredencialService {
 
   /** True when the patient accepts the notice; false when they leave the page or the session instead. */
   async mostrar(): Promise<boolean> {
-    const ventanas = this.modalDialogService.dePagina();
-    const [title, boton] = await Promise.all([translationMarker('Atención'), translationMarker('Aceptar')].map(this.i18nService.enAmbas));
+    const ventanas = this.modalDialogService.ofPage();
+    const [title, boton] = await Promise.all([translationMarker('Atención'), translationMarker('Aceptar')].map(this.i18nService.inBothLanguages));
     const aceptado = await ventanas.avisar(AvisoCredencialComponent, { title, boton });
-    if (aceptado) this.globalService.cambiar({ credencialAccesoModal: false });
+    if (aceptado) this.globalService.update({ credencialAccesoModal: false });
     return aceptado;
   }
 }

@@ -16,7 +16,7 @@ export class FiltroListaPipe implements PipeTransform {
   private readonly i18n = inject(I18nService);
 
   transform<T>(lista: readonly T[] | null | undefined, campo: keyof T, elegido: unknown, todos?: string): readonly T[] {
-    const sinFiltro = elegido == null || elegido === '' || (!!todos && (elegido === todos || elegido === this.i18n.traducir(todos)));
+    const sinFiltro = elegido == null || elegido === '' || (!!todos && (elegido === todos || elegido === this.i18n.translate(todos)));
     return sinFiltro ? (lista ?? []) : (lista ?? []).filter((item) => mismoTexto(item[campo], elegido));
   }
 }

@@ -50,7 +50,7 @@ export class OtrasAppsListComponent {
     : undefined;
 
   constructor() {
-    inject(GlobalService).cambiar({ modoAperturaOtrasApps: ModoAperturaOtrasApps.manual });
+    inject(GlobalService).update({ modoAperturaOtrasApps: ModoAperturaOtrasApps.manual });
     this.launchPRONTA?.check(
       () => this.appAvailable.set(true),
       () => undefined,
@@ -74,7 +74,7 @@ export class OtrasAppsListComponent {
 export const abrirOtrasApps = (dialogos: Ventanas, modoBanner = false): void =>
   void dialogos.abrir(OtrasAppsListComponent, {
     title: modoBanner ? t('Información de interés') : t('Otras Apps del SOS-K'),
-    largo: true,
+    long: true,
     showCloseButton: 'fixed',
     inputs: { modoBanner },
   });

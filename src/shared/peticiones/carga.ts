@@ -35,7 +35,7 @@ interface Opciones {
  * Do not swallow one failed reply of several in a single `carga()`: a later failure would remove its rows. Give each its own.
  */
 export class Carga<T> {
-  private readonly memoria = inject(HttpCacheService);
+  private readonly memory = inject(HttpCacheService);
   readonly estado = signal<'cargando' | 'lista' | 'fallida'>('cargando');
   readonly datos = signal<T | undefined>(undefined);
   /** True when the data on screen is old, because reading it again failed. A list says so under its rows. */
@@ -48,7 +48,7 @@ export class Carga<T> {
     private readonly opciones: Opciones = {},
   ) {
     inject(DestroyRef).onDestroy(() => this.cancelar());
-    this.memoria.news$.pipe(takeUntilDestroyed()).subscribe((porque) => {
+    this.memory.news$.pipe(takeUntilDestroyed()).subscribe((porque) => {
       if (!this.subscription) return;
       // On a slow day patients press again. The request that they ask for is already running.
       if (porque === 'asked' && this.estado() === 'cargando') return;
@@ -79,7 +79,7 @@ export class Carga<T> {
     const falta = () => (esperada || this.datos() === undefined ? this.estado.set('fallida') : this.atrasada.set(true));
     let recibido: T | undefined;
     this.subscription = trasEsto(() => {
-      if (this.estado() === 'cargando') this.mostrar(this.memoria.recall(this.pedir));
+      if (this.estado() === 'cargando') this.mostrar(this.memory.recall(this.pedir));
       return this.pedir();
     }).subscribe({
       next: (datos) => {

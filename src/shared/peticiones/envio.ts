@@ -3,7 +3,7 @@ import { map, type Observable } from 'rxjs';
 import type { Mensaje } from '@core/dialogs/dialog.types';
 import { DoublePress } from '@core/dialogs/double-press';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
-import { SIN_CONEXION, SinEnviar } from '@core/dialogs/sin-enviar';
+import { SIN_CONEXION, UnsentData } from '@core/dialogs/unsent-data';
 import type { Aviso, OpcionesMensaje, OpcionesVentana } from '@core/dialogs/ventanas';
 import { respuesta } from './carga';
 
@@ -40,7 +40,7 @@ export class Envio {
   private readonly destroyRef = inject(DestroyRef);
   private readonly doublePress = inject(DoublePress);
   private readonly modalDialogService = inject(ModalDialogService);
-  private readonly sinEnviar = inject(SinEnviar);
+  private readonly unsentData = inject(UnsentData);
   private readonly ocupado = signal(false);
 
   /** For disabling a button. A second send is refused here in any case. */
@@ -66,8 +66,8 @@ export class Envio {
     return this.ejecutar(async () => {
       const trabajo = respuesta(peticion.pipe(map((respuesta) => ({ respuesta, enPantalla: this.enPantalla() }))));
       try {
-        const hecho = await this.modalDialogService.dePagina().progreso(trabajo, progreso, titulo);
-        if (hecho?.enPantalla && !esPaso) this.sinEnviar.llegado();
+        const hecho = await this.modalDialogService.ofPage().progreso(trabajo, progreso, titulo);
+        if (hecho?.enPantalla && !esPaso) this.unsentData.arrived();
         if (hecho && exito) void this.avisar(exito, { tipo: 'info' });
         return hecho;
       } catch (error) {
@@ -82,13 +82,13 @@ export class Envio {
   async ejecutar<T>(escribir: () => Promise<T>): Promise<T | undefined> {
     if (this.ocupado()) return undefined;
     this.ocupado.set(true);
-    this.sinEnviar.enCamino.add(this);
+    this.unsentData.requests.add(this);
     this.doublePress.spend();
     try {
       return await escribir();
     } finally {
       this.ocupado.set(false);
-      this.sinEnviar.enCamino.delete(this);
+      this.unsentData.requests.delete(this);
     }
   }
 

@@ -4,10 +4,10 @@ import { AppConstants } from '@core/config/app-constants';
 import { EnvService } from '@core/config/env.service';
 import { html } from '@core/dialogs/dialog.types';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { UnsentData } from '@core/dialogs/unsent-data';
 import { HttpCacheService } from '@core/http/http-cache.service';
-import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
-import { detalle } from '@core/interceptors/central-failures.service';
+import { checkIfDone, ifShown } from '@core/session/check-if-done';
+import { detailOf } from '@core/interceptors/central-failures.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { AuthServiceJWT } from '@core/auth/auth-jwt.service';
 import { CambioPacienteService } from '@core/session/cambio-paciente.service';
@@ -54,14 +54,14 @@ async function cambiados(adjuntos: readonly Adjunto[]): Promise<File[]> {
 export class UploadFileService {
   private readonly jwt = inject(AuthServiceJWT);
   private readonly idle = inject(IdleService);
-  private readonly sinEnviar = inject(SinEnviar);
-  private readonly memoria = inject(HttpCacheService);
+  private readonly unsentData = inject(UnsentData);
+  private readonly memory = inject(HttpCacheService);
   private readonly personScope = inject(PersonScope);
   private readonly cambioPaciente = inject(CambioPacienteService);
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
 
   /**
    * Shows the progress, and a message after a failure: the page only checks whether the send succeeded. The request continues
@@ -84,7 +84,7 @@ export class UploadFileService {
     const mismaPersona = this.personScope.claim();
     const avisarTrasCambio = this.cambioPaciente.avisarTrasCambio();
     const progreso = signal(0);
-    const ventanas = this.modalDialogService.dePagina();
+    const ventanas = this.modalDialogService.ofPage();
     void ventanas.abrir(ProgresoSubidaComponent, { title: titulo, inputs: { progreso }, showCloseButton: false });
     const ficheros = await cambiados(adjuntos);
     if (ficheros.length && mismaPersona()) {
@@ -100,11 +100,11 @@ export class UploadFileService {
     const envio = defer(() => this.enviar(this.envService.getApiUrl() + path, form, mismaPersona, alAvanzar));
     const reply = await (consta ? this.conRespuesta(envio, consta) : firstValueFrom(envio));
     ventanas.cerrar(ProgresoSubidaComponent);
-    if (mismaPersona()) this.memoria.expire();
+    if (mismaPersona()) this.memory.expire();
 
     // Under another person, the page must not tell how the upload ended.
     const hecho = reply.status === 200 && cumple(reply.response);
-    if (hecho && ventanas === this.modalDialogService.dePagina()) this.sinEnviar.llegado();
+    if (hecho && ventanas === this.modalDialogService.ofPage()) this.unsentData.arrived();
     if ((!hecho && avisarTrasCambio(reply)) || !mismaPersona()) return { estado: 'fallida' };
     if (reply.status === 200) return { estado: 'enviada', respuesta: reply.response };
     void this.modalDialogService.avisar(html(await this.mensaje(reply)));
@@ -118,11 +118,11 @@ export class UploadFileService {
       statusText: '',
       response: typeof respuesta === 'string' ? respuesta : '',
     });
-    const buscada = () => consta().pipe(siConsta(Boolean, hecha));
+    const buscada = () => consta().pipe(ifShown(Boolean, hecha));
     const noEnviada = (reply: RespuestaSubida) => {
       if (reply.status !== 200) throw reply;
     };
-    return firstValueFrom(envio.pipe(tap(noEnviada), this.siSeHizo(buscada)), { defaultValue: SIN_RESPUESTA }).catch(
+    return firstValueFrom(envio.pipe(tap(noEnviada), this.checkIfDone(buscada)), { defaultValue: SIN_RESPUESTA }).catch(
       (reply: RespuestaSubida) => reply,
     );
   }
@@ -144,7 +144,7 @@ export class UploadFileService {
 
   /** For a conflict, the server's own text says what is wrong. */
   private async mensaje({ status, statusText, response }: RespuestaSubida): Promise<string> {
-    const texto = status === AppConstants.status.conflict && ((await detalle(response)) || statusText.replace(/^Conflict$/, ''));
+    const texto = status === AppConstants.status.conflict && ((await detailOf(response)) || statusText.replace(/^Conflict$/, ''));
     return texto ? this.trataMsgError(texto) : t('No se pudo completar la solicitud. Inténtalo más tarde.');
   }
 
@@ -152,6 +152,6 @@ export class UploadFileService {
   trataMsgError(texto: string): string {
     const limpio = texto.replace(/"|\\r\\n/g, '');
     const [, frase, resto] = /^(.+?)((?: \[|<br).*)?$/s.exec(limpio) ?? ['', '', ''];
-    return this.i18nService.traducir(frase) + (resto ?? '');
+    return this.i18nService.translate(frase) + (resto ?? '');
   }
 }

@@ -1,4 +1,4 @@
-import { horaMadrid } from '@core/texts/madrid';
+import { madridTime } from '@core/texts/madrid';
 
 /** Letters that are compared without their accents. Every other character is compared as it is. */
 const LETRAS: readonly [RegExp, string][] = [
@@ -25,7 +25,7 @@ export const StringUtils = {
 
   /** The day in Madrid as "YYYY-MM-DD", the format of date inputs. */
   formatDate(instante: number | Date): string {
-    const { year, month, day } = horaMadrid(instante);
+    const { year, month, day } = madridTime(instante);
     return [String(year).padStart(4, '0'), String(month).padStart(2, '0'), String(day).padStart(2, '0')].join('-');
   },
 

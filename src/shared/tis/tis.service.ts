@@ -9,10 +9,10 @@ export class TisService {
 
   readonly showTIS = (): void => {
     const tarjeta = import('./usuario-tis.component').then((m) => m.UsuarioTisComponent);
-    void this.modalDialogService.dePagina().preguntar(tarjeta, {
+    void this.modalDialogService.ofPage().preguntar(tarjeta, {
       title: t('Códigos de tarjeta'),
       dialogClass: 'usuario-tis',
-      largo: true,
+      long: true,
       showCloseButton: true,
       respuestas: { cerrar: t('Cerrar') },
       clases: { cerrar: 'btn' },

@@ -101,6 +101,6 @@ export class UsuarioTisComponent {
 
   private messageAndClose(): void {
     this.ventana.cerrar();
-    void this.modalDialogService.dePagina().avisar(t('No se pudo recuperar los datos de tu tarjeta sanitaria. Inténtalo más tarde.'));
+    void this.modalDialogService.ofPage().avisar(t('No se pudo recuperar los datos de tu tarjeta sanitaria. Inténtalo más tarde.'));
   }
 }

@@ -60,7 +60,7 @@ export class VideoconsultaPermissionsService {
 
   /** Android's permissions for camera and microphone. "complete" when the app had them already. */
   async checkPhoneAppPermissions(): Promise<'complete' | ''> {
-    const ventanas = this.modalDialogService.dePagina();
+    const ventanas = this.modalDialogService.ofPage();
     if (await this.checkAllPhoneAppPermissions(this.permissionsToCheck)) return 'complete';
     const respuesta = await this.showModalPermissions(ventanas);
     if (respuesta !== 'si') throw respuesta ? ACEPTA_PERMISOS : 'silent';

@@ -19,7 +19,7 @@ export class ContadoresService {
   private readonly permisosService = inject(PermisosService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly notificacionesService = inject(NotificacionesService);
-  private readonly memoria = inject(HttpCacheService);
+  private readonly memory = inject(HttpCacheService);
   private readonly destroyRef = inject(DestroyRef);
 
   /** The number of unread notifications, and of upcoming appointments; -1 before the first reply. */
@@ -48,9 +48,9 @@ export class ContadoresService {
       const antes = this.nNotif();
       this.nNotif.set(n);
       if (n <= antes) return;
-      this.globalService.cambiar({ vistoBadgeNotif: false });
+      this.globalService.update({ vistoBadgeNotif: false });
       // The health service has written to the patient: the data on screen may be old.
-      if (antes >= 0) this.memoria.expire();
+      if (antes >= 0) this.memory.expire();
     });
   }
 
@@ -61,13 +61,13 @@ export class ContadoresService {
     this.cada(AppConstants.citasInterval, 'citas_view', contar, visto).subscribe((n) => {
       const antes = this.nCitas();
       this.nCitas.set(n);
-      if (antes >= 0 && n !== antes) this.globalService.cambiar({ vistoBadgeCitas: false });
+      if (antes >= 0 && n !== antes) this.globalService.update({ vistoBadgeCitas: false });
     });
   }
 
   /** Reads the number now, at every interval unless `descansa` is true, and whenever the patient's data may have changed. */
   private cada(interval: number, permiso: string, contar: () => Observable<number>, descansa = () => false): Observable<number> {
-    return merge(timer(interval, interval).pipe(filter(() => !descansa())), this.memoria.news$).pipe(
+    return merge(timer(interval, interval).pipe(filter(() => !descansa())), this.memory.news$).pipe(
       // Starts at once, so that the request is under way while the first page is drawn.
       startWith(null),
       filter(() => this.permisosService.tiene(permiso)),

@@ -29,8 +29,8 @@ describe('the header counts', () => {
         { provide: NotificacionesService, useValue: { getNumeroNotificacionesPaciente } },
       ],
     });
-    for (const permiso of ['citas_view', 'notificaciones_view']) TestBed.inject(PermisosService).add(permiso);
-    global().cambiar({ credencialAcceso: 1 });
+    for (const permiso of ['citas_view', 'notificaciones_view']) TestBed.inject(PermisosService).anadir(permiso);
+    global().update({ credencialAcceso: 1 });
   });
   afterEach(() => vi.useRealTimers());
 
@@ -53,7 +53,7 @@ describe('the header counts', () => {
 
   it('shows the badge again, with the new number, when the appointments change', () => {
     const contadores = contar(of(2));
-    global().cambiar({ vistoBadgeCitas: true });
+    global().update({ vistoBadgeCitas: true });
     getNumeroCitasPaciente.mockReturnValue(of(1));
     TestBed.inject(HttpCacheService).expire();
     expect([contadores.nCitas(), global().globalData().vistoBadgeCitas]).toEqual([1, false]);
@@ -67,16 +67,16 @@ describe('the header counts', () => {
   });
 
   it('with the badge already seen, the first count is still read, and later ones are not', () => {
-    global().cambiar({ vistoBadgeCitas: true });
+    global().update({ vistoBadgeCitas: true });
     expect(contar(of(2), of(3)).nCitas()).toBe(2);
     expect(getNumeroCitasPaciente).toHaveBeenCalledTimes(1);
   });
 
   it.each(['condiciones', 'cambioPass'] as const)('waits for "%s", and begins as soon as it is settled', (campo) => {
-    global().cambiar({ [campo]: 1 });
+    global().update({ [campo]: 1 });
     const contadores = contar(of(2));
     expect(getNumeroCitasPaciente).not.toHaveBeenCalled();
-    global().cambiar({ [campo]: 2 });
+    global().update({ [campo]: 2 });
     TestBed.tick();
     vi.advanceTimersByTime(1);
     expect(contadores.nCitas()).toBe(2);
@@ -89,7 +89,7 @@ describe('the header counts', () => {
       [2, true],
       [4, false],
     ] as const) {
-      global().cambiar({ vistoBadgeNotif: true });
+      global().update({ vistoBadgeNotif: true });
       getNumeroNotificacionesPaciente.mockReturnValue(of(n));
       vi.advanceTimersByTime(AppConstants.notifInterval);
       expect(global().globalData().vistoBadgeNotif).toBe(visto);

@@ -77,7 +77,7 @@ export class HeaderUsuarioComponent {
   });
 
   protected visto(badge: 'vistoBadgeNotif' | 'vistoBadgeCitas'): void {
-    this.globalService.cambiar({ [badge]: true });
+    this.globalService.update({ [badge]: true });
   }
 
   protected readonly showTIS = inject(TisService).showTIS;

@@ -42,11 +42,11 @@ export class PreAppHeaderComponent {
     // The host page shows its banner again while another person's record loads. So the text follows the language.
     effect(() => {
       const banner = document.getElementById('loadingAccediendo');
-      if (banner) banner.textContent = this.i18nService.traducir(translationMarker('Accediendo'));
+      if (banner) banner.textContent = this.i18nService.translate(translationMarker('Accediendo'));
     });
   }
 
-  private setLanguage = (idioma: Idioma) => this.globalService.elegirIdioma(idioma);
+  private setLanguage = (idioma: Idioma) => this.globalService.setIdioma(idioma);
 
   /** Moves the focus by code. A link such as "#main-content" would leave the page, because the part after "#" is the page's address. */
   protected saltar(event: Event): void {

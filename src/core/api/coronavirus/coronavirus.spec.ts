@@ -22,7 +22,7 @@ describe('COVID-19', () => {
     server.expectOne('Covid19Service.svc/getSeccionesResultadosCovid').flush(secciones);
     const i18n = TestBed.inject(I18nService);
     await i18n.setLanguage('eu');
-    expect(['PCR', 'Sin datos'].map((texto) => i18n.traducir(texto))).toEqual(['PCR testa', 'Sin datos']);
+    expect(['PCR', 'Sin datos'].map((texto) => i18n.translate(texto))).toEqual(['PCR testa', 'Sin datos']);
   });
 
   it('returns a QR code as an image in Base64', () => {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
 import { AppHttpClient } from '../../http/app-http-client';
 import { I18nService } from '../../texts/i18n.service';
-import { inicioDiaMadrid } from '../../texts/madrid';
+import { madridMidnight } from '../../texts/madrid';
 import { dgpsInfoObj, type Dgp, type DgpInfo, type DgpsPorCodigo, type TomaPorCodigo } from './tomas.records';
 
 const HORA = 3_600_000;
@@ -60,7 +60,7 @@ export class DgpsService {
 
   /** Sets the date of pending values. Values of a past day, and changes of earlier values, get a time one hour from now. */
   chequeaTipoToma<T extends Dgps>(dgps: T): T {
-    const hoy = inicioDiaMadrid();
+    const hoy = madridMidnight();
     for (const dgp of Object.values(dgps) as Campos[]) {
       if (dgp.tipoToma === 'P' || (dgp.tipoToma === 'C' && dgp.created! < hoy)) dgp.created = Date.now() + HORA;
     }

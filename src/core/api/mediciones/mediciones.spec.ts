@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalService } from '../../session/global.service';
-import { instanteMadrid } from '../../texts/madrid';
+import { madridInstant } from '../../texts/madrid';
 import { clasificar } from './clasificacion';
 import { DgpsService } from './dgps.service';
 import { RangosService } from '@shared/mediciones/rangos.service';
@@ -75,7 +75,7 @@ describe('the first value of a group shows the message of the whole group', () =
 
 describe('values before they are sent', () => {
   const HORA = 3_600_000;
-  const ahora = instanteMadrid(2026, 7, 2, 0, 30)!;
+  const ahora = madridInstant(2026, 7, 2, 0, 30)!;
   beforeEach(() => vi.useFakeTimers({ now: ahora }));
   afterEach(() => vi.useRealTimers());
 

@@ -1,9 +1,9 @@
-import { nucleo } from '../../texts/nucleo.eu';
+import { core } from '../../texts/core.eu';
 import { representadoVM } from './representado-vm';
 import { msgTiempoBloqueo } from './tiempo-bloqueo';
 
 const castellano = { instant: (text: string) => text, getCurrentLanguage: () => 'es' as const };
-const euskera = { instant: (text: string) => nucleo[text], getCurrentLanguage: () => 'eu' as const };
+const euskera = { instant: (text: string) => core[text], getCurrentLanguage: () => 'eu' as const };
 
 describe('the text for a blocked user', () => {
   it.each([

@@ -1,5 +1,5 @@
 import type { I18nService } from '../../texts/i18n.service';
-import { horaMadrid } from '../../texts/madrid';
+import { madridTime } from '../../texts/madrid';
 import { translationMarker } from '../../texts/translation-marker';
 import { Genero, TipoRepresentacion, type Representado } from './paciente.records';
 
@@ -39,7 +39,7 @@ function tipo({ tipoRepresentacion, genero }: Representado): string {
 /** The age in whole years. A birthday begins at midnight in Madrid. */
 function anios(nacimiento: number | null | undefined): number | null {
   if (nacimiento == null) return null;
-  const [hoy, dia] = [horaMadrid(Date.now()), horaMadrid(nacimiento)];
+  const [hoy, dia] = [madridTime(Date.now()), madridTime(nacimiento)];
   const cumplidos = hoy.month > dia.month || (hoy.month === dia.month && hoy.day >= dia.day);
   return hoy.year - dia.year - (cumplidos ? 0 : 1);
 }

@@ -44,14 +44,14 @@ export class VideoconsultaService {
 
   getInfoVideoconsultaSala({ idCitaOrigen, idProductoOrigen, fechaInicio }: VideoConsultaInputDto) {
     return this.http
-      .config({ background: true, jsonSchema: infoVideoconsulta, prueba: 'sala' })
+      .config({ background: true, jsonSchema: infoVideoconsulta, proof: 'sala' })
       .post(`${this.urlEndpoint}/getInfoVideoconsultaSala`, { idCitaOrigen, idProductoOrigen, fechaInicio });
   }
 
   getInfoVideoconsultaLlamada({ authToken, guidPacienteQXVideo }: VideoConsultaInputDto) {
     return authToken
-      ? this.getInfo(`getInfoVideoconsultaLlamada${query({ jwt: authToken })}`, { prueba: 'llamada' })
-      : this.getInfo(`getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`, { prueba: 'sala' });
+      ? this.getInfo(`getInfoVideoconsultaLlamada${query({ jwt: authToken })}`, { proof: 'llamada' })
+      : this.getInfo(`getInfoVideoconsultaAviso${query({ guidPaciente: guidPacienteQXVideo })}`, { proof: 'sala' });
   }
 
   /** The patient's own user of the meeting service. It tests whether this device can hold a consultation. */
@@ -61,14 +61,14 @@ export class VideoconsultaService {
 
   getInfoProfesional({ idCitaOrigen, idProductoOrigen }: VideoConsultaInputDto) {
     return this.http
-      .config({ background: true, jsonSchema: datosProfesional, prueba: 'sala' })
+      .config({ background: true, jsonSchema: datosProfesional, proof: 'sala' })
       .post(`${this.urlEndpoint}/infoProfesional`, { idCitaOrigen, idProductoOrigen });
   }
 
   getEstadoFinVideoconsulta(datosAcceso: VideoConsultaInputDto): Observable<EstadoFinVideoconsulta> {
     if (environment.soloVideo) return of({ mostrarEncuesta: false, nPrescripciones: 0, justificanteVantea: false }).pipe(delay(2000));
     return this.http
-      .config({ background: true, jsonSchema: estadoFinVideoconsulta, prueba: prueba(datosAcceso) })
+      .config({ background: true, jsonSchema: estadoFinVideoconsulta, proof: proofOf(datosAcceso) })
       .post(`${this.urlEndpoint}/${publica('getEstadoFinVideoconsulta', datosAcceso)}`, { datosAcceso, tipoAcceso: datosAcceso.origen });
   }
 
@@ -99,7 +99,7 @@ export class VideoconsultaService {
 
   /** Exchanges the token of a call for a new one, while the old one is valid. */
   refreshJwtEfectollamada(jwtEfectoLlamada: string) {
-    return this.http.config({ prueba: 'llamada' }).get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
+    return this.http.config({ proof: 'llamada' }).get<string>(`${this.urlEndpoint}/refreshJwtEfectollamada${query({ jwtEfectoLlamada })}`);
   }
 
   private getInfo(operacion: string, opciones: RequestOptions = {}): Observable<InfoVideoconsulta> {
@@ -111,7 +111,7 @@ export class VideoconsultaService {
     return this.notificar(
       publica(operacion, datosAcceso),
       { datosAcceso, tipoAcceso: datosAcceso.origen, ...datos },
-      { prueba: prueba(datosAcceso) },
+      { proof: proofOf(datosAcceso) },
     );
   }
 
@@ -129,7 +129,7 @@ export class VideoconsultaService {
 /** A patient who comes by a call may not be signed in. So these operations are public, and the call's token is the proof. */
 const esLlamada = ({ origen }: VideoConsultaInputDto) => origen === OrigenVideoconsulta.llamada;
 const publica = (operacion: string, datosAcceso: VideoConsultaInputDto) => (esLlamada(datosAcceso) ? `${operacion}Publico` : operacion);
-const prueba = (datosAcceso: VideoConsultaInputDto) => (esLlamada(datosAcceso) ? 'llamada' : 'sala');
+const proofOf = (datosAcceso: VideoConsultaInputDto) => (esLlamada(datosAcceso) ? 'llamada' : 'sala');
 
 const sinNadie: InfoVideoconsulta = {
   accessToken: '',

@@ -13,7 +13,7 @@ import { DevicePermissionService } from '../device-permission.service';
 import type { EntradaCalendario } from './entrada-calendario';
 
 /** The phone's own question must not open over our dialog while that is still closing. */
-const PAUSA = 1_000;
+const PAUSE = 1_000;
 
 /**
  * Tells whether the app may use the phone's calendar. `cancelado` means that the patient answered our own question with no.
@@ -32,17 +32,17 @@ export class CalendarService {
   private readonly personScope = inject(PersonScope);
   private readonly calendario = new CalendarioMovil();
 
-  private readonly enPantalla = () => this.globalService.globalData().kelnu ?? '';
-  private readonly conNombre = (entrada: EntradaCalendario) => ({ ...entrada, persona: this.globalService.nombreCompleto() });
+  private readonly onScreen = () => this.globalService.globalData().kelnu ?? '';
+  private readonly withName = (entrada: EntradaCalendario) => ({ ...entrada, persona: this.globalService.nombreCompleto() });
 
   /** True when the reminder that the patient chooses in the app is used for a new appointment. */
-  readonly ponAviso = () => this.calendario.ponAviso();
+  readonly setsReminder = () => this.calendario.ponAviso();
 
   /** Adds the whole list, and shows the progress and the outcome. The promise never rejects. */
   async descargarCalendario(citas: readonly EntradaCalendario[]): Promise<void> {
-    const entradas = citas.map(this.conNombre);
-    if (this.envService.isPhoneApp()) await this.exportar(entradas);
-    else guardar(textoICalendar(entradas));
+    const entradas = citas.map(this.withName);
+    if (this.envService.isPhoneApp()) await this.exportAll(entradas);
+    else saveFile(textoICalendar(entradas));
   }
 
   /**
@@ -50,13 +50,13 @@ export class CalendarService {
    * editor without saving. Completes without a value when the patient has read why the appointment was not added.
    */
   downloadEvent(reminder: number | null, cita: EntradaCalendario): Observable<boolean> {
-    const entrada = this.conNombre(cita);
+    const entrada = this.withName(cita);
     const motivo = translationMarker(
       'Velmora guarda la cita que acabas de solicitar en ficheros en el almacenamiento interno y en el calendario de tu dispositivo para que puedas verla sin entrar en la app',
     );
-    const quien = this.enPantalla();
-    return this.enMovil(async () => {
-      const permiso = await this.pedirPermiso(motivo);
+    const quien = this.onScreen();
+    return this.onPhone(async () => {
+      const permiso = await this.askPermission(motivo);
       return permiso === 'dado' ? this.calendario.anadirUno(entrada, quien, reminder) : permiso;
     });
   }
@@ -67,27 +67,27 @@ export class CalendarService {
    */
   removeEvent(cita: EntradaCalendario, siguen: readonly EntradaCalendario[] = []): Observable<boolean> {
     const motivo = translationMarker('Velmora quiere eliminar del calendario del dispositivo la cita seleccionada.');
-    const quien = this.enPantalla();
-    return this.enMovil(async () => {
+    const quien = this.onScreen();
+    return this.onPhone(async () => {
       // A patient who never gave access to the calendar has no appointments in it, and is not asked. If the phone refuses the
       // search, the appointment counts as not found.
       const id =
         (await this.permissionService.comprobarPermisoLeerCalendario()) &&
-        (await this.calendario.buscar(this.conNombre(cita), quien, siguen.map(this.conNombre)).catch(() => undefined));
+        (await this.calendario.buscar(this.withName(cita), quien, siguen.map(this.withName)).catch(() => undefined));
       if (!id) return 'dado';
-      const permiso = await this.pedirPermiso(motivo, false);
+      const permiso = await this.askPermission(motivo, false);
       if (permiso === 'dado') await this.calendario.quitar(id);
       return permiso;
     });
   }
 
-  private async exportar(entradas: readonly EntradaCalendario[]): Promise<void> {
+  private async exportAll(entradas: readonly EntradaCalendario[]): Promise<void> {
     const motivo = translationMarker(
       'Velmora guarda tus citas en ficheros en el almacenamiento interno y en el calendario para poder verlas sin entrar en la app',
     );
-    const quien = this.enPantalla();
-    const ventanas = this.modalDialogService.dePagina();
-    if ((await this.pedirPermiso(motivo)) !== 'dado') return;
+    const quien = this.onScreen();
+    const ventanas = this.modalDialogService.ofPage();
+    if ((await this.askPermission(motivo)) !== 'dado') return;
     try {
       await ventanas.progreso(this.calendario.anadirTodos(entradas, quien), translationMarker('Guardando...'));
       this.modalDialogService.openDialog(translationMarker('Las citas se han añadido correctamente a tu calendario.'), { tipo: 'info' });
@@ -101,14 +101,14 @@ export class CalendarService {
   }
 
   /** Tells the patient the reason before the phone asks. An iPhone's own question already tells the reason. */
-  private async pedirPermiso(motivo: string, guardar = true): Promise<Permiso> {
-    const ventanas = this.modalDialogService.dePagina();
+  private async askPermission(motivo: string, guardar = true): Promise<Permiso> {
+    const ventanas = this.modalDialogService.ofPage();
     if (await this.permissionService.comprobarPermisoCalendario().catch(() => false)) return 'dado';
     if (!DevicePlugin.isIOS()) {
       const respuesta = await ventanas.preguntar(motivo, { titulo: translationMarker('Atención'), tipo: 'info' });
       if (respuesta !== 'si') return respuesta === 'no' ? 'cancelado' : 'sin permiso';
       const mismaPersona = this.personScope.claim();
-      await new Promise((resolve) => setTimeout(resolve, PAUSA));
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
       if (!mismaPersona()) return 'sin permiso';
     }
     try {
@@ -126,7 +126,7 @@ export class CalendarService {
   }
 
   /** On the web there is no calendar to write into, so everything succeeds at once. */
-  private enMovil(trabajo: () => Promise<Permiso | boolean>): Observable<boolean> {
+  private onPhone(trabajo: () => Promise<Permiso | boolean>): Observable<boolean> {
     if (!this.envService.isPhoneApp()) return of(true);
     return defer(trabajo).pipe(
       concatMap((fin) => {
@@ -137,7 +137,7 @@ export class CalendarService {
   }
 }
 
-function guardar(texto: string): void {
+function saveFile(texto: string): void {
   const enlace = document.createElement('a');
   enlace.href = URL.createObjectURL(new Blob([texto], { type: `text/x-vCalendar;charset=${document.characterSet}` }));
   enlace.download = AppConstants.citas.fileName;

@@ -1,6 +1,6 @@
 import { CalendarPlugin, type CalendarEvent, type EventOptions, type StoredEvent } from '../../plugins/calendar.plugin';
 import { DevicePlugin } from '../../plugins/device.plugin';
-import { horaMadrid } from '../../texts/madrid';
+import { madridTime } from '../../texts/madrid';
 import { notasDe, type EntradaCalendario } from './entrada-calendario';
 import { EntradasEscritas } from './entradas-escritas';
 
@@ -120,7 +120,7 @@ export class CalendarioMovil {
 /** The entry has the hour that a clock in Madrid shows, whatever the time zone of the phone. */
 function evento(entrada: EntradaCalendario): CalendarEvent {
   const { titulo, lugar, instante } = entrada;
-  const { year, month, day, hour, minute } = horaMadrid(instante);
+  const { year, month, day, hour, minute } = madridTime(instante);
   const startDate = new Date(year, month - 1, day, hour, minute);
   return { title: titulo, notes: notasDe(entrada), location: lugar, startDate, endDate: new Date(startDate.getTime() + MEDIA_HORA) };
 }

@@ -15,7 +15,7 @@ import { MedicionesState } from './mediciones.state';
       <section class="tarjeta">
         <h2 class="tarjeta__titulo" translate>Avisos de hoy</h2>
         @for (aviso of avisos(); track aviso.id) {
-          <div [class]="aviso.clase"><span [innerHTML]="i18nService.elegir(aviso.texto)"></span></div>
+          <div [class]="aviso.clase"><span [innerHTML]="i18nService.pick(aviso.texto)"></span></div>
         }
         @if (state.hoy.datos()?.updated; as updated) {
           <p>

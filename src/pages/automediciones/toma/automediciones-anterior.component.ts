@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { EnvService } from '@core/config/env.service';
-import { horaMadrid, instanteMadrid } from '@core/texts/madrid';
+import { madridInstant, madridTime } from '@core/texts/madrid';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { DatePickerComponent } from '@shared/fechas/date-picker.component';
@@ -69,11 +69,11 @@ export class AutomedicionesAnteriorComponent {
   protected async setTomaPacienteAnterior(): Promise<void> {
     const dia = this.entrada.dia();
     if (!this.form.comprobar() || !dia) return;
-    const { year, month, day } = horaMadrid(dia);
+    const { year, month, day } = madridTime(dia);
     const ahora = Date.now();
-    const { hour, minute } = horaMadrid(ahora);
+    const { hour, minute } = madridTime(ahora);
     // Milliseconds are added, because the instant tells one reading from another.
-    const created = instanteMadrid(year, month, day, hour, minute)! + (ahora % 60_000);
+    const created = madridInstant(year, month, day, hour, minute)! + (ahora % 60_000);
     const toma = await this.entrada.guardar(created, (toma) => this.tomasService.setTomaPacienteAnterior(toma), GUARDADO);
     if (toma) await this.state.informarDudas(toma);
   }

@@ -1,6 +1,6 @@
 import { inject, Injectable, type Signal } from '@angular/core';
 import { PersonScope } from '@core/auth/person-scope';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { UnsentData } from '@core/dialogs/unsent-data';
 import { sumarDias } from '@shared/fechas/dias';
 import { medido, type Escrito } from '../valores';
 
@@ -21,7 +21,7 @@ export class BorradoresService {
   private readonly borradores = inject(PersonScope).own(() => new Map<string, Borrador>());
 
   constructor() {
-    inject(SinEnviar).borradores.add(this);
+    inject(UnsentData).drafts.add(this);
   }
 
   hay = () => [...this.borradores().values()].some(({ escrito }) => Object.values(escrito()).some(medido));

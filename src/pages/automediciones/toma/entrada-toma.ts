@@ -4,9 +4,9 @@ import { catchError, map, tap, type Observable } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Toma, TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
-import { sePerdio } from '@core/http/respuesta-perdida';
-import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
+import { UnsentData } from '@core/dialogs/unsent-data';
+import { isReplyLost } from '@core/http/lost-reply';
+import { checkIfDone, ifShown } from '@core/session/check-if-done';
 import type { TextosEnvio } from '@shared/peticiones/envio';
 import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
@@ -23,10 +23,10 @@ export class EntradaToma {
   private readonly definiciones = inject(DefinicionesService);
   private readonly dgpsService = inject(DgpsService);
   private readonly helperTomas = inject(HelperTomasService);
-  private readonly sinEnviar = inject(SinEnviar);
+  private readonly unsentData = inject(UnsentData);
   private readonly state = inject(TomaState);
   private readonly tomasService = inject(TomasService);
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
 
   /** The past day that the patient has chosen. */
   readonly dia = signal<number | null>(null);
@@ -67,18 +67,18 @@ export class EntradaToma {
       .filter((dudosa) => dudosa.enviado === enviado)
       .map((dudosa) => dudosa.created);
     const nueva = enviar({ created, dgps }).pipe(
-      this.siSeHizo(() => this.guardada([...antes, created])),
-      tap({ error: (error) => sePerdio(error) && this.dudosas.update((dudosas) => [...dudosas, { created, enviado }]) }),
+      this.checkIfDone(() => this.guardada([...antes, created])),
+      tap({ error: (error) => isReplyLost(error) && this.dudosas.update((dudosas) => [...dudosas, { created, enviado }]) }),
     );
     const peticion = antes.length ? this.guardada(antes).pipe(catchError(() => nueva)) : nueva;
     // Marks the form as unsent. At a second attempt the patient types nothing new, but a reload during the save would lose the
     // values all the same.
-    this.sinEnviar.anotar(document.getElementById('dgps')!);
+    this.unsentData.note(document.getElementById('dgps')!);
     const hecho = await this.state.envio.guardar(peticion, textos);
     if (hecho === null) {
       this.borrador.conservar();
       // The values are kept, so the patient may leave without a question. A lost network still does not lead them away from this page.
-      if (this.state.envio.enPantalla()) this.sinEnviar.llegado();
+      if (this.state.envio.enPantalla()) this.unsentData.arrived();
     } else {
       this.dudosas.set([]);
     }
@@ -94,7 +94,7 @@ export class EntradaToma {
   private guardada(creadas: readonly number[]): Observable<Toma> {
     return this.tomasService.getListTomasPaciente(0, ULTIMAS).pipe(
       map((tomas) => tomas.find((toma) => creadas.includes(toma.created!))),
-      siConsta(
+      ifShown(
         (toma) => !!toma,
         (toma) => ({ ...toma!, dgps: toma!.dgps?.map((dgp) => ({ ...dgp, id: null })) }),
       ),

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { UnsentData } from '@core/dialogs/unsent-data';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { AutomedicionesFormComponent } from './automediciones-form.component';
@@ -70,11 +70,11 @@ export class PaginaTomaComponent {
   readonly volver = output();
 
   protected readonly state = inject(TomaState);
-  private readonly sinEnviar = inject(SinEnviar);
+  private readonly unsentData = inject(UnsentData);
 
   /** The link itself says that nothing is saved, so the patient is not asked again. */
   protected sinGuardar(): void {
-    this.sinEnviar.olvidar();
+    this.unsentData.forget();
     this.volver.emit();
   }
 }

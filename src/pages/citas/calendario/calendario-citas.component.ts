@@ -50,6 +50,6 @@ export class CalendarioCitasComponent {
   protected descripcion({ noMostrarHora, medPres, centro, descEsp }: Cita): string {
     const aviso = noMostrarHora ? this.i18nService.instant(t('Cita no presencial')) : '';
     const lugar = [centro, descEsp].filter(Boolean).map(this.formatoNombre.transform).join(' - ');
-    return [aviso, this.i18nService.traducir(medPres), lugar].filter(Boolean).join(', ');
+    return [aviso, this.i18nService.translate(medPres), lugar].filter(Boolean).join(', ');
   }
 }

@@ -41,7 +41,7 @@ describe('a representative asks to take part in the video consultation', () => {
         { provide: CitasState, useValue: estado },
       ],
     });
-    TestBed.inject(PermisosService).add('videoconsultas_view');
+    TestBed.inject(PermisosService).anadir('videoconsultas_view');
     const fixture = TestBed.createComponent(CitaProximaComponent);
     fixture.componentRef.setInput('cita', porRepresentante);
     await fixture.whenStable();

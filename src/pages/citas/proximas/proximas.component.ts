@@ -6,7 +6,7 @@ import { TranslateDirective } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { envio } from '@shared/peticiones/envio';
 import { CalendarioCitasComponent } from '../calendario/calendario-citas.component';
-import { entradasPosibles } from '../calendario/entrada-calendario';
+import { entradasPosibles } from '../calendario/cita-en-calendario';
 import { CitasState } from '../citas.state';
 import { CitasListPrintComponent } from '../imprimir/citas-list-print.component';
 import { CitaProximaComponent } from './cita-proxima.component';

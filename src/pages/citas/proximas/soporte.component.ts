@@ -8,7 +8,7 @@ import { CitasState } from '../citas.state';
   selector: 'soporte-videoconsultas',
   template: `
     @if (soporte(); as soporte) {
-      <p>{{ i18nService.elegir({ es: soporte.textoEs, eu: soporte.textoEu }) }}</p>
+      <p>{{ i18nService.pick({ es: soporte.textoEs, eu: soporte.textoEu }) }}</p>
       <contacto-soporte [telefono]="soporte.telefono" [email]="soporte.email" />
     }
   `,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { UnsentData } from '@core/dialogs/unsent-data';
 import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { TelefonoComponent } from '@shared/enlaces/telefono.component';
@@ -57,6 +57,6 @@ export class CitasSolicitudErrorComponent {
 
   constructor() {
     // The patient's choices are gone together with their steps.
-    inject(SinEnviar).olvidar();
+    inject(UnsentData).forget();
   }
 }

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { html } from '@core/dialogs/dialog.types';
-import { fraseEstado } from '@core/http/frase-estado';
+import { reasonPhrase } from '@core/http/reason-phrase';
 import { CitasModelService, OCUPADA } from '@core/models/citas-model.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
@@ -50,7 +50,7 @@ export class EnvioReserva {
     const hecho = await this.envio.enviar(this.citasModelService.reservar(peticion, ids, perdida), {
       titulo: t('Reservando cita'),
       progreso: t('Reservando cita...'),
-      fallo: (error) => (sinCita = this.explicarFallo(fraseEstado(error))),
+      fallo: (error) => (sinCita = this.explicarFallo(reasonPhrase(error))),
     });
     if (hecho) {
       const esNoticia = this.sinRespuesta.quitar(huecos);

@@ -76,7 +76,7 @@ export class ReservasSinRespuesta {
    * the patient wants no second appointment. When the appointments cannot be read, the patient decides.
    */
   async antesDe(huecos: readonly Hueco[]): Promise<'hecha' | 'libre' | 'no'> {
-    const pagina = this.modalDialogService.dePagina();
+    const pagina = this.modalDialogService.ofPage();
     const reservas = this.lista();
     const citas = await this.leerCitas(reservas);
     // The session has ended, and a message tells the patient.

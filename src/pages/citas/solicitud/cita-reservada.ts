@@ -4,7 +4,7 @@ import type { Consultorio, Hueco, Servicio, TipoServicio } from '@core/api/citas
 import { AppConstants, TipoCita } from '@core/config/app-constants';
 import type { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { entradaCalendario } from '../calendario/entrada-calendario';
+import { entradaCalendario } from '../calendario/cita-en-calendario';
 import { nombreTipo } from './nombre-tipo.pipe';
 
 /** The professional. `idTipo` is 1 for medicine, 2 for nursing, 3 for social work. */
@@ -59,7 +59,7 @@ export const dondeEs = ({ consultorio, centro }: CitaReservada) => consultorio?.
 
 /** "Type: service", in the current language. */
 export const tipoDeCita = ({ tipoServicio, servicio }: CitaReservada, i18n: I18nService) =>
-  [nombreTipo(tipoServicio, i18n), i18n.traducir(servicio?.descripcion ?? '')].filter(Boolean).join(': ');
+  [nombreTipo(tipoServicio, i18n), i18n.translate(servicio?.descripcion ?? '')].filter(Boolean).join(': ');
 
 export const entradaReservada = (cita: CitaReservada) =>
   entradaCalendario({

@@ -7,7 +7,7 @@ import { I18nService } from '@core/texts/i18n.service';
  * Basque name is data and never enters the dictionary.
  */
 export const nombreTipo = ({ descripcion, descripcion_eu }: TipoServicio, i18n: I18nService) =>
-  i18n.elegir({ es: descripcion, eu: descripcion_eu || i18n.traducir(descripcion) });
+  i18n.pick({ es: descripcion, eu: descripcion_eu || i18n.translate(descripcion) });
 
 @Pipe({ name: 'nombreTipo', pure: false })
 export class NombreTipoPipe implements PipeTransform {

@@ -4,7 +4,7 @@ import { I18nService, type TextoIdioma } from '@core/texts/i18n.service';
 /** A text that the server shows before a vaccine is booked, as HTML. */
 @Component({
   selector: 'mensaje-inicio',
-  template: '<div [innerHTML]="i18n.elegir(mensaje())"></div>',
+  template: '<div [innerHTML]="i18n.pick(mensaje())"></div>',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MensajeInicioComponent {

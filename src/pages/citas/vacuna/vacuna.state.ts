@@ -75,7 +75,7 @@ export class VacunaState {
   readonly mensajeError = computed(() => {
     const { puedeCitar, mensajeNoPuedeCitarEs: es, mensajeNoPuedeCitarEu: eu } = this.infoCitaVacunaCovid();
     if (this.sinInformacion()) return this.i18nService.instant(SIN_INFORMACION);
-    return puedeCitar ? '' : this.i18nService.elegir({ es, eu });
+    return puedeCitar ? '' : this.i18nService.pick({ es, eu });
   });
 
   readonly infoCitaVacunaCovid = signal<InfoCitaVacunaCovid>({});
@@ -197,7 +197,7 @@ export class VacunaState {
     this.infoCitaVacunaCovid.set(this.envService.isProduction() ? info : { ...info, agendas: setDiasDebug(info.agendas ?? []) });
     if (!info.mensajeInicioEs) return this.seguirConCita();
     const inputs = { mensaje: { es: info.mensajeInicioEs, eu: info.mensajeInicioEu } };
-    const respuesta = await this.ventanas.preguntar(MensajeInicioComponent, { title: t('Atención'), largo: true, inputs });
+    const respuesta = await this.ventanas.preguntar(MensajeInicioComponent, { title: t('Atención'), long: true, inputs });
     if (respuesta === 'si') this.seguirConCita();
     else if (respuesta === 'no') this.salirCita();
   }

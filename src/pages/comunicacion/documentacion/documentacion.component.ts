@@ -104,7 +104,7 @@ export class DocumentacionComponent {
 
   protected tipoDesc({ tipo, clase }: ElementoDocumentacion): string {
     if (tipo === TipoDocumentacion.Imagen) {
-      return this.i18nService.traducir(this.tiposImagen()?.find(({ codigo }) => codigo === clase)?.descripcion ?? '');
+      return this.i18nService.translate(this.tiposImagen()?.find(({ codigo }) => codigo === clase)?.descripcion ?? '');
     }
     return nombreTipoInforme(
       this.infoMisInformes()?.tiposInformes.find(({ id }) => id === clase),
@@ -129,6 +129,6 @@ export class DocumentacionComponent {
   protected openModalDocumentos = () => this.abrir(ModalSubidaDocumentosComponent, t('Subir un informe'));
 
   private abrir(formulario: Type<unknown>, title: string): void {
-    void this.ventanas.abrir(formulario, { title, largo: true, showCloseButton: 'fixed' });
+    void this.ventanas.abrir(formulario, { title, long: true, showCloseButton: 'fixed' });
   }
 }

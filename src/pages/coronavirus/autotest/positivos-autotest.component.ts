@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import type { InfoEnvioAutotest } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
+import { checkIfDone, ifShown } from '@core/session/check-if-done';
 import { InAppBrowserPlugin } from '@core/plugins/in-app-browser.plugin';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -47,7 +47,7 @@ export class PositivosAutotestComponent {
   private readonly i18nService = inject(I18nService);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
 
   protected readonly paciente = inject(GlobalService).globalData();
   protected readonly formAutotest = formulario({ fecha: campoFecha() });
@@ -67,7 +67,7 @@ export class PositivosAutotestComponent {
 
   /** Empty when the server has named no web page. */
   protected readonly urlInformacion = computed(() =>
-    paginaWeb(this.i18nService.elegir({ es: this.infoEnvio()?.urlInformacionEs, eu: this.infoEnvio()?.urlInformacionEu })),
+    paginaWeb(this.i18nService.pick({ es: this.infoEnvio()?.urlInformacionEs, eu: this.infoEnvio()?.urlInformacionEu })),
   );
 
   protected async enviarDatosAutotest({ puedeMandarAutotest, pedirFechaRealizacion, historico }: InfoEnvioAutotest): Promise<void> {
@@ -84,12 +84,12 @@ export class PositivosAutotestComponent {
     const alDia = !this.info.atrasada();
     const comprobar = () =>
       this.coronavirusService.getInfoEnvioAutotest().pipe(
-        siConsta(
+        ifShown(
           (info) => alDia && (info?.historico?.length ?? 0) > (historico?.length ?? 0),
           (): unknown => null,
         ),
       );
-    const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(this.siSeHizo(comprobar));
+    const peticion = this.coronavirusService.setEnvioAutotest({ fechaRealizacion }).pipe(this.checkIfDone(comprobar));
     const hecho = await this.envio.enviar(peticion, TEXTOS);
     if (!hecho) return;
     void this.envio.avisar(t('Autotest positivo enviado correctamente'), { tipo: 'info' });

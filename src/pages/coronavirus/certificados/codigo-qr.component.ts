@@ -39,7 +39,7 @@ export class CodigoQrComponent {
   readonly ventana = inject(Ventana);
 
   private readonly coronavirusService = inject(CoronavirusService);
-  private readonly pagina = inject(ModalDialogService).dePagina();
+  private readonly pagina = inject(ModalDialogService).ofPage();
 
   protected readonly codigoQR = carga(
     () => this.coronavirusService.getCertificadoQRById(this.idCertificado()),

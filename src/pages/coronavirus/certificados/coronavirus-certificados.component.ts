@@ -39,7 +39,7 @@ export class CoronavirusCertificadosComponent {
   private readonly breakpointService = inject(BreakpointService);
   private readonly coronavirusService = inject(CoronavirusService);
   private readonly i18nService = inject(I18nService);
-  private readonly memoria = inject(HttpCacheService);
+  private readonly memory = inject(HttpCacheService);
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly ventanas = ventanas();
 
@@ -95,7 +95,7 @@ export class CoronavirusCertificadosComponent {
     if (enMarcha) return;
 
     const hecho = await envio.ejecutar(() => aceptada(generacion.documento).catch(() => null));
-    this.memoria.expire();
+    this.memory.expire();
     if (generacion.aLaVista) return;
     // The patient may be looking at another certificate now, so the title names this one.
     if (hecho === null) void envio.avisar(FALLO, { titulo: this.getTextoCertificado(tipo) });

@@ -14,7 +14,7 @@ export interface ContactoEstrechoVM {
 }
 
 export const nombreAmbito = (ambito: AmbitoContactoCoronavirus | undefined, i18n: I18nService) =>
-  i18n.elegir({ es: ambito?.nombre_es, eu: ambito?.nombre_eu });
+  i18n.pick({ es: ambito?.nombre_es, eu: ambito?.nombre_eu });
 
 /** The contacts that the health service has reviewed come first. */
 export const filasDe = (contactos: readonly Contacto[], ambitos: readonly AmbitoContactoCoronavirus[], i18n: I18nService): ContactoEstrechoVM[] =>

@@ -4,7 +4,7 @@ import { forkJoin, of } from 'rxjs';
 import { TipoAccionContacto, type CasoCoronavirus } from '@core/api/coronavirus/coronavirus.records';
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
+import { checkIfDone, ifShown } from '@core/session/check-if-done';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective } from '@core/texts/translate';
@@ -55,7 +55,7 @@ export class CoronavirusContactosComponent {
   private readonly i18nService = inject(I18nService);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
   private readonly titulo = viewChild.required<ElementRef<HTMLElement>>('titulo');
 
   protected readonly isCertCNC = inject(GlobalService).isCertCNC();
@@ -103,7 +103,7 @@ export class CoronavirusContactosComponent {
       title: TEXTOS[tipoAccion].titulo,
       inputs: { contacto, ambitosCoronavirus: this.ambitosCoronavirus(), guardar },
       showCloseButton: 'fixed',
-      largo: true,
+      long: true,
     });
   }
 
@@ -116,14 +116,14 @@ export class CoronavirusContactosComponent {
     const antes = this.caso()?.contactos ?? [];
     const comprobar = () =>
       this.coronavirusService.getCasoCoronavirus().pipe(
-        siConsta(
+        ifShown(
           ({ contactos }) => consta(tipoAccion, contacto, contactos ?? [], antes),
           (): unknown => null,
         ),
       );
     const peticion = this.coronavirusService.setContacto(this.caso()?.idCaso, contacto, tipoAccion);
     // Only a patient with full access can read their case, so only their contacts can be looked up.
-    const hecho = await this.envio.enviar(this.isCertCNC ? peticion.pipe(this.siSeHizo(comprobar)) : peticion, textos);
+    const hecho = await this.envio.enviar(this.isCertCNC ? peticion.pipe(this.checkIfDone(comprobar)) : peticion, textos);
     if (!hecho) return;
     this.close();
     if (!this.isCertCNC) this.deEstaVisita.update((anteriores) => [...anteriores, contacto]);

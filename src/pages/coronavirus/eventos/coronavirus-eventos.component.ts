@@ -7,7 +7,7 @@ import type { EventoCoronavirus } from '@core/api/coronavirus/coronavirus.record
 import { CoronavirusService } from '@core/api/coronavirus/coronavirus.service';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
-import { siConsta, siSeHizo } from '@core/session/si-se-hizo';
+import { checkIfDone, ifShown } from '@core/session/check-if-done';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
@@ -58,7 +58,7 @@ export class CoronavirusEventosComponent {
   private readonly router = inject(Router);
   private readonly ventanas = ventanas();
   private readonly envio = envio();
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
   private readonly formatDate = new FormatDatePipe();
 
   private readonly isCertCNC = inject(GlobalService).isCertCNC();
@@ -78,13 +78,13 @@ export class CoronavirusEventosComponent {
     if ((await this.ventanas.preguntar(pregunta, { titulo: t('Aviso'), showCloseButton: true })) !== 'si') return;
     const comprobar = () =>
       this.coronavirusService.getEventosCoronavirus().pipe(
-        siConsta(
+        ifShown(
           (eventos) => eventos.some((evento) => evento.id === id && evento.asistencia === asistencia),
           (): Partial<TipoServicio> | null => null,
         ),
       );
     const ofreceCita = citaPCR && asistencia;
-    const peticion = ofreceCita ? this.pruebaPCR(id) : this.coronavirusService.setAsistencia(id, asistencia).pipe(this.siSeHizo(comprobar));
+    const peticion = ofreceCita ? this.pruebaPCR(id) : this.coronavirusService.setAsistencia(id, asistencia).pipe(this.checkIfDone(comprobar));
     const hecho = await this.envio.enviar(peticion, { titulo: t('Evento'), ...textos });
     if (!hecho) return;
     if (ofreceCita) return this.modalCitaPCR(hecho.respuesta);
@@ -120,7 +120,7 @@ export class CoronavirusEventosComponent {
    */
   private pruebaPCR(idEvento: string): Observable<Partial<TipoServicio> | null> {
     const peticion = this.coronavirusService.setAsistencia(idEvento, true);
-    return peticion.pipe(this.siSeHizo(() => peticion));
+    return peticion.pipe(this.checkIfDone(() => peticion));
   }
 
   private async modalCitaPCR(dataEvento: Partial<TipoServicio> | null): Promise<void> {

@@ -38,7 +38,7 @@ export class LecturaPruebas {
    * @param hayLista true when the page shows a list already: then only a complete list may replace it
    */
   leer(hayLista = false): Observable<FilaPrueba[]> {
-    const ventanas = this.modalDialogService.dePagina();
+    const ventanas = this.modalDialogService.ofPage();
     const conLaboratorio = this.permisosService.tiene('pravu_view');
     return forkJoin([
       intentar(this.informesService.getSolicitudesPruebasVanteaPaciente()),

@@ -87,7 +87,7 @@ export class InformesSolicitudComponent {
   }
 
   private showModalInfo(): void {
-    void this.ventanas.avisar(AntesDeSolicitarComponent, { title: t('Atención'), largo: true, boton: t('Cerrar'), showCloseButton: true });
+    void this.ventanas.avisar(AntesDeSolicitarComponent, { title: t('Atención'), long: true, boton: t('Cerrar'), showCloseButton: true });
   }
 
   protected async submitForm(): Promise<void> {

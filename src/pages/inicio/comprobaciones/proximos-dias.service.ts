@@ -7,7 +7,7 @@ import { HttpCacheService } from '@core/http/http-cache.service';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { VacunasService } from '@core/api/salud/vacunas.service';
 import { PermisosService } from '@core/session/permisos.service';
-import { desfaseMadrid, inicioDiaMadrid } from '@core/texts/madrid';
+import { madridMidnight, madridOffset } from '@core/texts/madrid';
 import { ResumenService } from '../portada/resumen.service';
 
 const DIAS_CITAS = 3;
@@ -17,20 +17,20 @@ const DIA = 86_400_000;
 
 /** True when the instant is between now and the same hour, on Madrid's clock, `dias` days later. */
 export function isProximosDias(instante: number | null | undefined, dias: number, ahora = Date.now()): boolean {
-  const limite = ahora + dias * DIA + desfaseMadrid(ahora) - desfaseMadrid(ahora + dias * DIA);
+  const limite = ahora + dias * DIA + madridOffset(ahora) - madridOffset(ahora + dias * DIA);
   return !!instante && instante > ahora && instante < limite;
 }
 
 /** Today's last video consultation that the patient can join and that has not begun. */
 export function videoconsultaDeHoy(citas: readonly Cita[], ahora = Date.now()): Cita | undefined {
   const espera = ({ idCitaVideollamada, modalidad, videollamadaActiva, fecha }: Cita) =>
-    idCitaVideollamada && modalidad === ModalidadCita.videoconsulta && videollamadaActiva && fecha > ahora && inicioDiaMadrid(fecha) <= ahora;
+    idCitaVideollamada && modalidad === ModalidadCita.videoconsulta && videollamadaActiva && fecha > ahora && madridMidnight(fecha) <= ahora;
   return citas.filter(espera).reduce<Cita | undefined>((ultima, cita) => (ultima && ultima.fecha >= cita.fecha ? ultima : cita), undefined);
 }
 
 /** Reads what the next days bring, for one visit to the home page. */
 export class ProximosDiasService {
-  private readonly memoria = inject(HttpCacheService);
+  private readonly memory = inject(HttpCacheService);
   private readonly citasModelService = inject(CitasModelService);
   private readonly vacunasService = inject(VacunasService);
   private readonly permisosService = inject(PermisosService);
@@ -38,7 +38,7 @@ export class ProximosDiasService {
   private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
-    this.memoria.news$
+    this.memory.news$
       .pipe(
         // Nothing is read before the checks have ended.
         filter(() => this.resumen.avisoInicio()),
@@ -74,7 +74,7 @@ export class ProximosDiasService {
   private lista<T>(permiso: string, pedir: () => Observable<T[]>, destino: WritableSignal<T[]>, toca: (item: T) => boolean): Observable<T[] | null> {
     if (!this.permisosService.tiene(permiso)) return of([]);
     const mostrar = (lista: T[]) => destino.set(lista.filter(toca));
-    const conocida = this.memoria.recall(pedir);
+    const conocida = this.memory.recall(pedir);
     if (conocida) mostrar(conocida);
     return pedir().pipe(
       tap(mostrar),

@@ -34,7 +34,7 @@ export class InicioAppComponent {
 
   private async abrirHoja(hoja: Hoja): Promise<void> {
     const opciones = this.opciones(hoja);
-    const textos = [hoja.titulo, ...opciones.map(({ texto }) => texto), t('Cancelar')].map((texto) => this.i18nService.traducir(texto));
+    const textos = [hoja.titulo, ...opciones.map(({ texto }) => texto), t('Cancelar')].map((texto) => this.i18nService.translate(texto));
     const elegida = opciones[await ActionSheetPlugin.show(textos[0], textos.slice(1, -1), textos.at(-1)!).catch(() => -1)];
     if (elegida) this.abrir(elegida);
   }

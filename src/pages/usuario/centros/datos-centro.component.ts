@@ -11,7 +11,7 @@ import { TranslateDirective } from '@core/texts/translate';
     <dl class="datos">
       <div>
         <dt translate>Dirección</dt>
-        <dd>{{ i18nService.elegir({ es: de.direccionES, eu: de.direccionEU }) }}</dd>
+        <dd>{{ i18nService.pick({ es: de.direccionES, eu: de.direccionEU }) }}</dd>
       </div>
       @if (de.telefonoCitaPrevia) {
         <div>

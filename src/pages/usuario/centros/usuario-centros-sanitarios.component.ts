@@ -43,7 +43,7 @@ export class UsuarioCentrosSanitariosComponent {
   });
 
   protected readonly minusculas = minusculas;
-  protected nombreDe = ({ nombreES, nombreEU }: CentroSanitario) => this.i18nService.elegir({ es: nombreES, eu: nombreEU });
+  protected nombreDe = ({ nombreES, nombreEU }: CentroSanitario) => this.i18nService.pick({ es: nombreES, eu: nombreEU });
 
   protected verMapa(centro: CentroSanitario): void {
     void this.ventanas.avisar(VentanaCentroComponent, {

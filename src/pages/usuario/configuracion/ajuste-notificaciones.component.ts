@@ -71,8 +71,8 @@ export class AjusteNotificacionesComponent {
 
   private async guardar(activar: boolean): Promise<void> {
     try {
-      if (activar) await this.notificacionesService.activar();
-      else if (await this.notificacionesService.unregisterNotificaciones()) this.globalService.cambiar({ notificaciones: false });
+      if (activar) await this.notificacionesService.turnOn();
+      else if (await this.notificacionesService.unregisterNotificaciones()) this.globalService.update({ notificaciones: false });
     } catch {
       void this.envio.avisar(t('No se pudo guardar el cambio. Inténtalo más tarde.'));
     }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, Injectable, signal } from '
 import { ConfiguracionService } from '@core/api/configuracion.service';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { GlobalService } from '@core/session/global.service';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { checkIfDone } from '@core/session/check-if-done';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alEscribir, campo, exige } from '@shared/formularios/campo';
@@ -52,7 +52,7 @@ export class EditarContactoComponent {
   private readonly globalService = inject(GlobalService);
   private readonly configuracionService = inject(ConfiguracionService);
   private readonly envio = envio();
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
   protected readonly ventana = inject(Ventana);
 
   protected readonly form = formulario({
@@ -73,7 +73,7 @@ export class EditarContactoComponent {
       revisaDatos !== 0,
     );
     // Saving the same data twice does no harm.
-    if (!(await this.envio.enviar(peticion.pipe(this.siSeHizo(() => peticion)), ENVIO))) return;
+    if (!(await this.envio.enviar(peticion.pipe(this.checkIfDone(() => peticion)), ENVIO))) return;
     this.globalService.setDatosPersonales(telefono, email);
     this.ventana.cerrar();
   }

@@ -30,7 +30,7 @@ export class UsuarioSettingsComponent {
   protected readonly bloqueoEdicion = computed(() => this.datos().esRepresentado && !!this.datos().datosRepresentante);
   protected readonly langText = computed(() => this.i18nService.getLanguageLiteral(this.i18nService.getCurrentLanguage()));
 
-  protected onLanguage = (castellano: boolean) => this.globalService.elegirIdioma(castellano ? 'es' : 'eu');
+  protected onLanguage = (castellano: boolean) => this.globalService.setIdioma(castellano ? 'es' : 'eu');
 
   protected modalDatosPersonales(): void {
     void this.ventanas.abrir(EditarContactoComponent, { title: t('Modificar datos personales'), showCloseButton: false });

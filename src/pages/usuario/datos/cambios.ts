@@ -2,13 +2,13 @@ import type { Localidad } from '@core/api/formularios/general.records';
 import type { DatosDemograficosPaciente, DireccionSolicitudAutomatica } from '@core/api/paciente/paciente.datos.records';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { StringUtils } from '@shared/textos/string-utils';
-import { CAMPOS, camposDe, esEspania, idDe, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
+import { DATOS, datosDe, esEspania, idDe, nombreDe, type Dato, type DatosEditables, type Parte } from './datos-editables';
 
 /** The kind of change, in the words that are shown and sent. */
 export type TipoCambio = 'Añadir' | 'Eliminar' | 'Modificar';
 
 export interface Cambio {
-  key: Campo | 'Dirección completa';
+  key: Dato | 'Dirección completa';
   texto: string;
   /** The new value, as it is shown and sent. */
   value: string;
@@ -22,7 +22,7 @@ export const hay = (cambios: Cambios): boolean => Object.values(cambios).some(({
 const SEXO: Record<string, string> = { H: t('Hombre'), M: t('Mujer') };
 
 /** The value of a field as one text. */
-function valor(form: Formulario, campo: Campo, localidades: readonly Localidad[]): string {
+function valor(form: DatosEditables, campo: Dato, localidades: readonly Localidad[]): string {
   const dato = form[campo];
   if (campo === 'sexo') return SEXO[form.sexo] ?? '';
   if (typeof dato === 'string') return dato;
@@ -31,29 +31,29 @@ function valor(form: Formulario, campo: Campo, localidades: readonly Localidad[]
   return localidades.find((localidad) => idDe(localidad) === idDe(dato))?.nombreConMunicipio ?? (nombreConMunicipio || dato.nombre);
 }
 
-const comparable = (form: Formulario, campo: Campo) => nombreDe(form[campo]).trim().toLowerCase();
+const comparable = (form: DatosEditables, campo: Dato) => nombreDe(form[campo]).trim().toLowerCase();
 
 /** Capital letters and blanks at the ends do not count as a change. */
-const haCambiado = (antes: Formulario, form: Formulario, campo: Campo) =>
+const haCambiado = (antes: DatosEditables, form: DatosEditables, campo: Dato) =>
   comparable(antes, campo) !== comparable(form, campo) && (campo !== 'provinciaDir' || esEspania(form));
 
 /** The patient's changes in the parts that are open. */
 export function getCambios(
   datos: DatosDemograficosPaciente,
-  antes: Formulario,
-  form: Formulario,
+  antes: DatosEditables,
+  form: DatosEditables,
   abiertas: readonly Parte[],
   localidades: readonly Localidad[],
 ): Cambios {
   const deParte = (parte: Parte): Cambio[] => {
     if (!abiertas.includes(parte)) return [];
     const guardados = datos[parte] as Record<string, unknown> | null | undefined;
-    return camposDe(parte)
+    return datosDe(parte)
       .filter((campo) => haCambiado(antes, form, campo))
       .map((campo) => {
         const value = valor(form, campo, localidades);
         const tipo = (guardados?.[campo] === '' ? t('Añadir') : value ? t('Modificar') : t('Eliminar')) as TipoCambio;
-        return { key: campo, texto: CAMPOS[parte][campo]!, value, tipo };
+        return { key: campo, texto: DATOS[parte][campo]!, value, tipo };
       });
   };
   const direccion = deParte('direccionCodificada');
@@ -65,8 +65,8 @@ export function getCambios(
   };
 }
 
-function enUnaLinea(form: Formulario, localidades: readonly Localidad[]): string {
-  const de = (campo: Campo) => valor(form, campo, localidades);
+function enUnaLinea(form: DatosEditables, localidades: readonly Localidad[]): string {
+  const de = (campo: Dato) => valor(form, campo, localidades);
   const { portal, piso, puertaEscalera: puerta, codigoPostal: cp } = form;
   const calle = `${de('calleDir')}, ${portal}${piso && ` - ${piso}`} ${puerta && `${puerta}, `}`;
   const provincia = esEspania(form) ? ` (${de('provinciaDir')})` : '';
@@ -103,8 +103,8 @@ export function setArrayCambios(cambios: Cambios, traducir: (texto: string) => s
 }
 
 /** A program processes changes of the contact data. It always needs the main telephone together with the second one. */
-export function setArrayCambiosAutomaticos({ datosContactoTIS }: Cambios, form: Formulario) {
-  const nuevo = (campo: Campo) => datosContactoTIS.find(({ key }) => key === campo)?.value ?? null;
+export function setArrayCambiosAutomaticos({ datosContactoTIS }: Cambios, form: DatosEditables) {
+  const nuevo = (campo: Dato) => datosContactoTIS.find(({ key }) => key === campo)?.value ?? null;
   const [telefono, telefono2, email] = [nuevo('telefono'), nuevo('telefono2'), nuevo('email')];
   return { telefono: telefono || (telefono2 ? form.telefono : telefono), telefono2, email, telefonoPrincipalCambiado: !!telefono };
 }
@@ -114,7 +114,7 @@ const numero = (id: string) => (/^\d+$/.test(id) ? Number(id) : null);
 /** The address for the same program, which accepts only Spanish addresses. The patient's health zone follows from it. */
 export function getDireccionSolicitudAutomatica(
   { direccionCodificada }: Cambios,
-  form: Formulario,
+  form: DatosEditables,
   idPortal: string | number | null,
   localidades: readonly Localidad[],
   necesitaConfirmar: boolean,
@@ -140,7 +140,7 @@ export function getDireccionSolicitudAutomatica(
 }
 
 /** A typed name counts only if it matches exactly one place. */
-function localidadCodificada(lugar: Formulario['localidadDir'], localidades: readonly Localidad[]) {
+function localidadCodificada(lugar: DatosEditables['localidadDir'], localidades: readonly Localidad[]) {
   if (typeof lugar !== 'string') return { idEntidadSingular: numero(idDe(lugar)), entidadSingular: lugar.nombre || null };
   const escrita = StringUtils.removeTildes(lugar.trim());
   const posibles = localidades.filter(({ nombreConMunicipio }) => escrita && StringUtils.removeTildes(nombreConMunicipio).includes(escrita));

@@ -7,7 +7,7 @@ import { CampoControlDirective } from '@shared/formularios/campo-control.directi
 import { CampoComponent } from '@shared/formularios/campo.component';
 import { SugerenciasComponent, type Sugerencia } from '@shared/formularios/sugerencias.component';
 import { DatosState } from './datos.state';
-import { CAMPOS, esEspania, idDe } from './formulario';
+import { DATOS, esEspania, idDe } from './datos-editables';
 
 /**
  * The patient's address, telephones and e-mail. The patient can change those of the health card; those of specialised care
@@ -32,7 +32,7 @@ export class ContactoComponent {
     ];
   });
 
-  protected readonly nombres = CAMPOS.datosContactoTIS as Record<string, string>;
+  protected readonly nombres = DATOS.datosContactoTIS as Record<string, string>;
   protected readonly provincias = [...provincias].sort((a, b) => (a.nombre < b.nombre ? -1 : 1));
   protected readonly espania = computed(() => esEspania(this.state.form()));
   protected readonly telefonos = ['telefono', 'telefono2'] as const;

@@ -5,7 +5,7 @@ import { GeneralService } from '@core/api/formularios/general.service';
 import type { DatosDemograficosPaciente } from '@core/api/paciente/paciente.datos.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
 import { orvaniaId, SIN_PROVINCIA } from '@core/config/provincias';
-import { SinEnviar } from '@core/dialogs/sin-enviar';
+import { UnsentData } from '@core/dialogs/unsent-data';
 import { ventanas } from '@core/dialogs/ventanas';
 import { HttpCacheService } from '@core/http/http-cache.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -15,7 +15,7 @@ import type { Sugerencia } from '@shared/formularios/sugerencias.component';
 import { StringUtils } from '@shared/textos/string-utils';
 import { avisarYSalir } from '@shared/peticiones/avisar-y-salir';
 import { getCambios, hay } from './cambios';
-import { camposDe, erroresDe, esOrvania, idDe, leerFormulario, nombreDe, type Campo, type Formulario, type Parte } from './formulario';
+import { datosDe, erroresDe, esOrvania, idDe, leerDatos, nombreDe, type Dato, type DatosEditables, type Parte } from './datos-editables';
 
 /** The parts that the patient can open and change: their identity and their contact data. */
 export const SECCIONES = {
@@ -37,8 +37,8 @@ export type Seccion = keyof typeof SECCIONES;
 export class DatosState {
   private readonly generalService = inject(GeneralService);
   private readonly pacienteService = inject(PacienteService);
-  private readonly memoria = inject(HttpCacheService);
-  private readonly sinEnviar = inject(SinEnviar);
+  private readonly memory = inject(HttpCacheService);
+  private readonly unsentData = inject(UnsentData);
   private readonly ventanas = ventanas();
 
   readonly carga = carga(
@@ -49,7 +49,7 @@ export class DatosState {
   );
   /** The data from the server. It never changes here. */
   readonly datos = computed((): DatosDemograficosPaciente => this.carga.datos() ?? {});
-  private readonly antes = computed(() => leerFormulario(this.datos(), StringUtils.formatDate));
+  private readonly antes = computed(() => leerDatos(this.datos(), StringUtils.formatDate));
   readonly form = linkedSignal(() => this.antes());
   /** The id of the house, as long as the street is still the one on record. */
   readonly idPortal = linkedSignal(() => this.datos().direccionCodificada?.portalDir?.id ?? null);
@@ -62,7 +62,7 @@ export class DatosState {
   readonly calles = computed((): readonly Calle[] => this.listaCalles.datos() ?? []);
   readonly localidades = computed((): readonly Localidad[] => this.listaLocalidades.datos() ?? []);
   /** Fields that were filled by a choice in another field, until the patient leaves them. */
-  readonly autorellenados = signal<ReadonlySet<Campo>>(new Set());
+  readonly autorellenados = signal<ReadonlySet<Dato>>(new Set());
 
   readonly errores = computed(() => erroresDe(this.form(), this.localidades(), this.antes()));
   readonly cambios = computed(() => getCambios(this.datos(), this.antes(), this.form(), this.partes(), this.localidades()));
@@ -70,7 +70,7 @@ export class DatosState {
   readonly sinErrores = computed(
     () =>
       !this.partes()
-        .flatMap(camposDe)
+        .flatMap(datosDe)
         .some((campo) => this.errores()[campo]),
   );
 
@@ -79,7 +79,7 @@ export class DatosState {
     const [form, partes, localidades] = [this.form(), this.partes(), this.localidades()];
     return this.pacienteService
       .getDatosDemograficosPaciente({ manual: 'todo' })
-      .pipe(map((datos) => !hay(getCambios(datos, leerFormulario(datos, StringUtils.formatDate), form, partes, localidades))));
+      .pipe(map((datos) => !hay(getCambios(datos, leerDatos(datos, StringUtils.formatDate), form, partes, localidades))));
   }
 
   activaSeccion(seccion: Seccion): void {
@@ -93,16 +93,16 @@ export class DatosState {
     const partes: readonly Parte[] = SECCIONES[seccion].partes;
     const hayCambios = partes.some((parte) => this.cambios()[parte].length);
     if (hayCambios && (await this.ventanas.preguntar(t('¿Seguro que quieres cancelar los cambios introducidos?'))) !== 'si') return;
-    const guardado = Object.fromEntries(partes.flatMap(camposDe).map((campo) => [campo, this.antes()[campo]]));
+    const guardado = Object.fromEntries(partes.flatMap(datosDe).map((campo) => [campo, this.antes()[campo]]));
     this.form.update((form) => ({ ...form, ...guardado }));
     if (seccion === 'contacto') this.idPortal.set(this.datos().direccionCodificada?.portalDir?.id ?? null);
     this.abiertas.update((abiertas) => abiertas.filter((otra) => otra !== seccion));
-    if (!this.hayCambios()) this.sinEnviar.olvidar();
+    if (!this.hayCambios()) this.unsentData.forget();
     // Reads the data again, because it may have changed since the parts were opened.
-    if (!this.abiertas().length) this.memoria.expire();
+    if (!this.abiertas().length) this.memory.expire();
   }
 
-  escribir(campo: Campo, valor: string): void {
+  escribir(campo: Dato, valor: string): void {
     this.form.update((form) => ({ ...form, [campo]: valor }));
   }
 
@@ -131,7 +131,7 @@ export class DatosState {
     );
   }
 
-  escribirProvincia({ id, nombre }: Formulario['provinciaDir']): void {
+  escribirProvincia({ id, nombre }: DatosEditables['provinciaDir']): void {
     const misma = nombre === this.datos().direccionCodificada?.provincia;
     const provinciaDir = id === SIN_PROVINCIA ? { id: '', nombre: '' } : { id, nombre };
     this.rellenar({ provinciaDir, pais: ORVANIA.pais }, misma ? {} : this.sinDomicilioGuardado());
@@ -144,7 +144,7 @@ export class DatosState {
   }
 
   /** Clears the street and the postcode if they are still those on record. */
-  private sinDomicilioGuardado(): Partial<Formulario> {
+  private sinDomicilioGuardado(): Partial<DatosEditables> {
     const [antes, form] = [this.antes(), this.form()];
     return {
       ...(nombreDe(form.calleDir) === nombreDe(antes.calleDir) && { calleDir: { id: '', nombre: '' } }),
@@ -152,17 +152,18 @@ export class DatosState {
     };
   }
 
-  private sinCodigoPostalGuardado = (): Partial<Formulario> => (this.form().codigoPostal === this.antes().codigoPostal ? { codigoPostal: '' } : {});
+  private sinCodigoPostalGuardado = (): Partial<DatosEditables> =>
+    this.form().codigoPostal === this.antes().codigoPostal ? { codigoPostal: '' } : {};
 
   readonly enOrvania = computed(() => esOrvania(this.form()));
 
-  dejarCampo(campo: Campo): void {
+  dejarCampo(campo: Dato): void {
     this.autorellenados.update((campos) => new Set([...campos].filter((otro) => otro !== campo)));
   }
 
-  private rellenar(campos: Partial<Formulario>, otros: Partial<Formulario> = {}): void {
+  private rellenar(campos: Partial<DatosEditables>, otros: Partial<DatosEditables> = {}): void {
     this.form.update((form) => ({ ...form, ...campos, ...otros }));
-    this.autorellenados.update((antes) => new Set([...antes, ...(Object.keys(campos) as Campo[])]));
+    this.autorellenados.update((antes) => new Set([...antes, ...(Object.keys(campos) as Dato[])]));
   }
 }
 

@@ -9,7 +9,7 @@ import { StringUtils } from '@shared/textos/string-utils';
 import { GeneroPipe } from '@shared/textos/textos.pipes';
 import { DatosState } from './datos.state';
 import { fechaDelDia } from './fecha-del-dia';
-import { CAMPOS } from './formulario';
+import { DATOS } from './datos-editables';
 
 /** The patient's identity data. */
 @Component({
@@ -24,7 +24,7 @@ export class IdentidadComponent {
   private readonly genero = inject(GeneroPipe);
 
   protected readonly editando = computed(() => this.state.abiertas().includes('identidad'));
-  protected readonly nombres = CAMPOS.datosPersonales as Record<string, string>;
+  protected readonly nombres = DATOS.datosPersonales as Record<string, string>;
   protected readonly escritos = ['nombre', 'apellido1', 'apellido2', 'fechaNacimiento', 'paisNacimiento'] as const;
 
   protected readonly filas = computed(() => {
@@ -38,7 +38,7 @@ export class IdentidadComponent {
       [t('Segundo apellido'), persona?.apellido2],
       [t('Fecha de nacimiento'), nacimiento == null ? '' : fechaDelDia(StringUtils.formatDate(nacimiento), this.i18nService.getCurrentLanguage())],
       [t('País de nacimiento'), persona?.paisNacimiento],
-      [t('Sexo'), this.i18nService.traducir(this.genero.transform(persona?.sexo))],
+      [t('Sexo'), this.i18nService.translate(this.genero.transform(persona?.sexo))],
     ] as const;
   });
 

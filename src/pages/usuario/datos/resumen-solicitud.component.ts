@@ -79,7 +79,7 @@ export class ResumenSolicitudComponent {
 
   protected mostrar({ key, value }: Cambio): string {
     if (key === 'fechaNacimiento') return this.fecha(value);
-    return key === 'sexo' ? this.i18nService.traducir(value) : value;
+    return key === 'sexo' ? this.i18nService.translate(value) : value;
   }
 
   protected async enviar(event: Event): Promise<void> {
@@ -116,7 +116,7 @@ export class ResumenSolicitudComponent {
       consta: () => this.state.constan().pipe(map((constan) => constan && JSON.stringify({ codigo: Ok } satisfies Respuesta))),
     });
     // Reads the address again in any case: a request whose answer got lost may have changed it.
-    this.globalService.releerDomicilio();
+    this.globalService.reloadDomicilio();
     if (texto === null) return;
     this.necesitaConfirmar = false;
     const respuesta = leer(texto);
@@ -132,7 +132,7 @@ export class ResumenSolicitudComponent {
     return {
       idioma: this.i18nService.getCurrentLanguage(),
       email: this.form.email.valor(),
-      cambios: JSON.stringify(setArrayCambios(cambios, (es) => this.i18nService.traducir(es), this.fecha)),
+      cambios: JSON.stringify(setArrayCambios(cambios, (es) => this.i18nService.translate(es), this.fecha)),
       cambiosAutomaticos: JSON.stringify(setArrayCambiosAutomaticos(cambios, form)),
       cambiosLocalidad: JSON.stringify(direccion),
       version: String(await firstValueFrom(this.envService.getVersion())),

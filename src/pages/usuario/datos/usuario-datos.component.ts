@@ -41,6 +41,6 @@ export class UsuarioDatosComponent {
   protected muestraResumen(event: Event): void {
     event.preventDefault();
     if (!this.state.hayCambios() || !this.form.comprobar(this.state.sinErrores())) return;
-    void this.ventanas.abrir(ResumenSolicitudComponent, { title: t('Resumen de la solicitud'), largo: true, showCloseButton: false });
+    void this.ventanas.abrir(ResumenSolicitudComponent, { title: t('Resumen de la solicitud'), long: true, showCloseButton: false });
   }
 }

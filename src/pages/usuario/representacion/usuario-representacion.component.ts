@@ -6,7 +6,7 @@ import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { CambioPacienteService } from '@core/session/cambio-paciente.service';
 import { GlobalService } from '@core/session/global.service';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { checkIfDone } from '@core/session/check-if-done';
 import { I18nService } from '@core/texts/i18n.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -40,7 +40,7 @@ export class UsuarioRepresentacionComponent {
   private readonly ventanas = ventanas();
   private readonly modalDialogService = inject(ModalDialogService);
   private readonly envio = envio();
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
   private readonly cambioPaciente = inject(CambioPacienteService);
 
   protected readonly representados = computed(() =>
@@ -71,7 +71,7 @@ export class UsuarioRepresentacionComponent {
   /** Marks the declaration as made, so that the app does not ask again if the switch after it fails. */
   private declarado(kelnu: string): void {
     const { representados } = this.globalService.globalData();
-    this.globalService.cambiar({
+    this.globalService.update({
       representados: representados.map((otro) => (otro.kelnu === kelnu ? { ...otro, checkRepresentante: false } : otro)),
     });
   }
@@ -80,7 +80,7 @@ export class UsuarioRepresentacionComponent {
   private async guardarDeclaracionRepresentacion(kelnu: string): Promise<void> {
     const peticion = this.pacienteService.saveDeclaracionRepresentacion(kelnu);
     // Making the same declaration twice does no harm.
-    const hecho = await this.envio.enviar(peticion.pipe(this.siSeHizo(() => peticion)), CONFIRMACION);
+    const hecho = await this.envio.enviar(peticion.pipe(this.checkIfDone(() => peticion)), CONFIRMACION);
     if (hecho === null && this.envio.enPantalla()) await this.router.navigate(['inicio']);
     if (!hecho) return;
     this.declarado(kelnu);

@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { catchError, map, of, switchMap, tap, type Observable } from 'rxjs';
 import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
 import { PacienteService } from '@core/api/paciente/paciente.service';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { checkIfDone } from '@core/session/check-if-done';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { faltaRepetida, faltasContrasena } from '@shared/formularios/contrasena';
 
@@ -21,7 +21,7 @@ export const TEXTOS_CONTRASENA = {
 @Injectable()
 export class ContrasenaState {
   private readonly pacienteService = inject(PacienteService);
-  private readonly siSeHizo = siSeHizo();
+  private readonly checkIfDone = checkIfDone();
   /** A password that was sent without an answer: the service may have accepted it since. */
   private dudosa = '';
 
@@ -42,7 +42,7 @@ export class ContrasenaState {
     const siEsSuya = () => this.pacienteService.verify(kelnu, password).pipe(map((): ResultadoCambioPassword => Ok));
     const dudosa = password === this.dudosa;
     return cambio.pipe(
-      this.siSeHizo(siEsSuya),
+      this.checkIfDone(siEsSuya),
       switchMap((resultado) => (resultado !== Ok && dudosa ? siEsSuya().pipe(catchError(() => of(resultado))) : of(resultado))),
       tap({ error: () => (this.dudosa = password) }),
     );

@@ -3,7 +3,7 @@ import { EstadoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.recor
 import { EnvService } from '@core/config/env.service';
 import { html } from '@core/dialogs/dialog.types';
 import { ventanas, type Tipo } from '@core/dialogs/ventanas';
-import { detalle } from '@core/interceptors/central-failures.service';
+import { detailOf } from '@core/interceptors/central-failures.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import type { TipoErrorVideoconsulta } from '@shared/videoconsulta/reunion';
 import { ConsultaFinalizadaComponent } from './consulta-finalizada.component';
@@ -64,7 +64,7 @@ export class AvisosSala {
 
   /** @param tipo the problem to explain if the service gives no reason */
   async showRechazo(respuesta: unknown, tipo: unknown): Promise<void> {
-    const motivo = await detalle(respuesta);
+    const motivo = await detailOf(respuesta);
     if (!motivo) return this.showError(tipo);
     this.cerrar();
     void this.ventanas.avisar(html(motivo), { titulo: PROBLEMA, boton: t('Cerrar'), tipo: 'default' });

@@ -3,7 +3,7 @@ import { catchError, defer, EmptyError, first, map, of, switchMap, tap, throwErr
 import { OrigenVideoconsulta } from '@core/config/app-constants';
 import { EstadoVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
-import { sinSecretos } from '@core/logging/logging.service';
+import { withoutSecrets } from '@core/logging/logging.service';
 import { EstadoMiembro, type EventoReunion, type Miembros } from '@shared/videoconsulta/reunion';
 import { VideoconsultaPermissionsService } from '@shared/videoconsulta/videoconsulta-permissions.service';
 import { WebexService } from '@shared/videoconsulta/webex.service';
@@ -290,7 +290,7 @@ export class SalaState {
   }
 
   private fallar({ estado, errorCode, stackTrace, aviso, rechazo }: Fallo): void {
-    this.error.set({ errorCode, stackTrace: sinSecretos(stackTrace) });
+    this.error.set({ errorCode, stackTrace: withoutSecrets(stackTrace) });
     void this.dejarReunion(estado);
     if (aviso === 'error:session') void this.salidas.showSesionCaducada();
     else if (rechazo) void this.avisos.showRechazo(rechazo, aviso);

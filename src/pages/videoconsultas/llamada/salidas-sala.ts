@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { OrigenVideoconsulta } from '@core/config/app-constants';
 import { EstadoVideoconsulta, type ErrorVideoconsulta, type InfoVideoconsulta } from '@core/api/videoconsulta/videoconsulta.records';
 import { VideoconsultaService } from '@core/api/videoconsulta/videoconsulta.service';
-import { EncargoService } from '@core/auth/encargo.service';
+import { OpeningLinkService } from '@core/auth/opening-link.service';
 import { SalaEnPantalla } from '@core/auth/sala-en-pantalla.service';
 import { EnvService } from '@core/config/env.service';
 import { ModalDialogInstanceService } from '@core/dialogs/modal-dialog-instance.service';
@@ -22,7 +22,7 @@ import { AccesoSala } from './acceso-sala';
 export class SalidasSala {
   private readonly router = inject(Router);
   private readonly envService = inject(EnvService);
-  private readonly encargo = inject(EncargoService);
+  private readonly openingLink = inject(OpeningLinkService);
   private readonly salaEnPantalla = inject(SalaEnPantalla);
   private readonly authService = inject(AuthenticationService);
   private readonly globalService = inject(GlobalService);
@@ -60,7 +60,7 @@ export class SalidasSala {
    */
   async showSesionCaducada(): Promise<void> {
     if (this.salaEnPantalla.quien() === 'sesion' || !(await this.avisos.explicarSesion())) return;
-    if (this.acceso.origen === OrigenVideoconsulta.aviso) this.encargo.repetir();
+    if (this.acceso.origen === OrigenVideoconsulta.aviso) this.openingLink.keep();
     this.irACitas();
   }
 

@@ -37,7 +37,7 @@ export function mantenerSesion(hablan: Signal<boolean>): void {
   const idle = inject(IdleService);
   const dialogos = inject(ModalDialogInstanceService);
   effect(() => hablan() && idle.touch());
-  const presencia = setInterval(() => (hablan() || dialogos.retiene()) && idle.touch(), 30_000);
+  const presencia = setInterval(() => (hablan() || dialogos.isWithholding()) && idle.touch(), 30_000);
   inject(DestroyRef).onDestroy(() => clearInterval(presencia));
 }
 

@@ -41,7 +41,7 @@ export class HorasDiaComponent {
   readonly sinHoras = input(t('Ya no quedan horas libres este día.'));
 
   readonly ventana = inject<Ventana<Hueco>>(Ventana);
-  private readonly dePagina = inject(ModalDialogService).dePagina();
+  private readonly dePagina = inject(ModalDialogService).ofPage();
   protected readonly huecoPreSeleccionado = signal<Hueco | null>(null);
   protected readonly fallo = FALLO;
   protected readonly listadoHoras = carga(
@@ -64,4 +64,4 @@ export class HorasDiaComponent {
 export const abrirDia = (
   ventanas: Ventanas,
   inputs: { dia: DiaReserva; horas: Observable<Hueco[]> | null; noPresencial?: string; sinHoras?: string },
-) => ventanas.abrir(HorasDiaComponent, { title: inputs.horas ? t('Horas disponibles') : t('Citas'), largo: true, inputs });
+) => ventanas.abrir(HorasDiaComponent, { title: inputs.horas ? t('Horas disponibles') : t('Citas'), long: true, inputs });

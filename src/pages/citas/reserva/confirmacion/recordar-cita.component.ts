@@ -64,7 +64,7 @@ export class RecordarCitaComponent implements OnInit {
   protected readonly esMovil = inject(EnvService).isPhoneApp();
   protected readonly isXS = inject(BreakpointService).isXS;
   /** False when the patient sets the reminder in the phone's own editor. */
-  protected readonly ponAviso = this.calendarService.ponAviso();
+  protected readonly ponAviso = this.calendarService.setsReminder();
   protected readonly temaOpts = AVISOS;
   protected readonly avisarSelected = signal(60);
   /** The entries that are not in the calendar yet. Without this list, a second press would add the other entries twice. */

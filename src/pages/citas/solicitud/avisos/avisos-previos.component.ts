@@ -11,11 +11,11 @@ import { ExternalLinkDirective } from '@shared/enlaces/external-link.directive';
     @let menor = info().avisoPrevioMenor;
     @let covid = info().avisoPrevioCovid;
     @if (menor?.mostrarAviso) {
-      <p class="fs-5" [innerHTML]="i18n.elegir({ es: menor!.mensajeMenorEs, eu: menor!.mensajeMenorEu })"></p>
+      <p class="fs-5" [innerHTML]="i18n.pick({ es: menor!.mensajeMenorEs, eu: menor!.mensajeMenorEu })"></p>
     }
     @if (covid?.mostrarAviso) {
-      <p [innerHTML]="i18n.elegir({ es: covid!.mensajeCovidEs, eu: covid!.mensajeCovidEu })"></p>
-      @if (i18n.elegir({ es: covid!.enlaceCovidEs, eu: covid!.enlaceCovidEu }); as enlace) {
+      <p [innerHTML]="i18n.pick({ es: covid!.mensajeCovidEs, eu: covid!.mensajeCovidEu })"></p>
+      @if (i18n.pick({ es: covid!.enlaceCovidEs, eu: covid!.enlaceCovidEu }); as enlace) {
         <p><a extLink [href]="enlace" translate>Síntomas compatibles con COVID-19</a></p>
       }
     }

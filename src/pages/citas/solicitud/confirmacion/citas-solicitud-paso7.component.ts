@@ -83,7 +83,7 @@ export class CitasSolicitudPaso7Component {
       profesional: this.quien.nombre,
       descripcionCentro: this.lugar.nombre,
       descripcionServicio: this.tipo(),
-      mensajeAdicional: this.esTelefonica ? this.i18nService.traducir(t('Cita no presencial. No tienes que acudir al Centro de Salud')) : '',
+      mensajeAdicional: this.esTelefonica ? this.i18nService.translate(t('Cita no presencial. No tienes que acudir al Centro de Salud')) : '',
     });
     void this.envio.enviar(peticion, CORREO);
   }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import type { Hueco } from '@core/api/citas/citas-solicitud.records';
 import { ventanas } from '@core/dialogs/ventanas';
-import { horaMadrid } from '@core/texts/madrid';
+import { madridTime } from '@core/texts/madrid';
 import { TranslateDirective } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { carga } from '@shared/peticiones/carga';
@@ -45,7 +45,7 @@ export class CitasSolicitudPaso5Component {
   protected readonly ultimoDia = carga(() => this.state.agenda().ultimoDia());
   protected readonly dias = carga(
     () => {
-      const { year, month } = horaMadrid(this.selectedDay());
+      const { year, month } = madridTime(this.selectedDay());
       return this.state.agenda().dias(month, year);
     },
     () => this.sinDias(),

@@ -1,6 +1,6 @@
 import { signal, type WritableSignal } from '@angular/core';
 import { TipoRequisito, type Requisito } from '@core/api/citas/citas-solicitud.records';
-import { horaMadrid } from '@core/texts/madrid';
+import { madridTime } from '@core/texts/madrid';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { telefono } from '@shared/formularios/escritura';
 import { esTelefono } from '@shared/formularios/validadores';
@@ -30,7 +30,7 @@ export function respondido({ requisito, respuesta }: Pregunta, esMovil: boolean)
   const valor = respuesta();
   if (requisito.tipoCampo !== 'Fecha') return { ...requisito, valor: valor as Requisito['valor'] };
   if (!valor) return { ...requisito, valor: '', datePicker: null };
-  const { year, month, day } = horaMadrid(Number(valor));
+  const { year, month, day } = madridTime(Number(valor));
   const texto = StringUtils.formatDate(Number(valor));
   return {
     ...requisito,

@@ -2,7 +2,7 @@ import type { CitaVacunaCovid, DatosCorreoCitaVacunaCovid, InfoCitaVacunaCovid }
 import type { EntradaCalendario } from '@core/device/calendario/entrada-calendario';
 import type { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { TITULOS_DOSIS } from '../../calendario/entrada-calendario';
+import { TITULOS_DOSIS } from '../../calendario/cita-en-calendario';
 import { nombreLugar } from '../agendas';
 import { textoAdicional, textoTfnoCancelable } from '../textos';
 

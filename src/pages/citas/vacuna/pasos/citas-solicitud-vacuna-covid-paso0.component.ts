@@ -14,7 +14,7 @@ import { ConsentimientoVacunaComponent } from './consentimiento-vacuna.component
     <h3 id="vacunas" translate>Selección de la vacuna</h3>
     <p translate>Las fechas disponibles pueden variar en función de la vacuna que elijas</p>
     @if (info.mensajeVacunaRecomendadaEs; as es) {
-      <div class="aviso icon-mobile-info"><div [innerHTML]="i18n.elegir({ es, eu: info.mensajeVacunaRecomendadaEu })"></div></div>
+      <div class="aviso icon-mobile-info"><div [innerHTML]="i18n.pick({ es, eu: info.mensajeVacunaRecomendadaEu })"></div></div>
     }
     <ul class="elecciones" aria-labelledby="vacunas">
       @for (tipo of info.tiposVacunas; track $index) {
@@ -48,6 +48,6 @@ export class CitasSolicitudVacunaCovidPaso0Component {
 
   private showConsentimiento() {
     const mensaje = { es: this.info.mensajeConsentimientoEs, eu: this.info.mensajeConsentimientoEu };
-    return this.ventanas.preguntar(ConsentimientoVacunaComponent, { title: t('CONSENTIMIENTO'), largo: true, inputs: { mensaje } });
+    return this.ventanas.preguntar(ConsentimientoVacunaComponent, { title: t('CONSENTIMIENTO'), long: true, inputs: { mensaje } });
   }
 }

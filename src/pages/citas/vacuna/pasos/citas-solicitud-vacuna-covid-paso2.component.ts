@@ -60,7 +60,7 @@ export class CitasSolicitudVacunaCovidPaso2Component {
   }
 
   private muestraFranjasDisponibles(franjas: FranjaVacunaCovid[]) {
-    return this.ventanas.abrir(FranjasDiaComponent, { title: t('Elige una franja'), largo: true, inputs: { franjas } });
+    return this.ventanas.abrir(FranjasDiaComponent, { title: t('Elige una franja'), long: true, inputs: { franjas } });
   }
 
   private muestraHorasDisponibles(dia: DiaReserva, franja: FranjaVacunaCovid, sinHoras?: string) {

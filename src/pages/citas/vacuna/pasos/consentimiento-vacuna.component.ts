@@ -11,7 +11,7 @@ import { ConsentimientoMenoresService } from '@shared/documentos/consentimiento-
     <p>
       <span translate>Paciente:</span>&ngsp;<strong>{{ paciente() }}</strong>
     </p>
-    <div [innerHTML]="i18n.elegir(mensaje())"></div>
+    <div [innerHTML]="i18n.pick(mensaje())"></div>
     <p translate>
       NOTA: Debes descargar y firmar el consentimiento informado para llevarlo el día de la vacunación. También podrás rellenarlo en el punto de
       vacunación, si no dispones de medios para hacerlo.

@@ -17,7 +17,7 @@ export function aceptarOSalir() {
     if (respuesta === 'salir') authenticationService.logout();
     if (respuesta !== 'acepta') return;
     try {
-      if (await aceptada(peticion)) globalService.cambiar(hecho);
+      if (await aceptada(peticion)) globalService.update(hecho);
     } catch {
       void envios.avisar(t('No se pudo informar de la acción. Inténtalo más tarde.'));
     }

@@ -20,14 +20,14 @@ export function mostrarActualizaciones(): Paso {
     toca: ({ actualizaciones, tour }) => actualizaciones.length > 0 && tour === 0,
     async atender() {
       const notas = globalService.globalData().actualizaciones.filter(({ textoEs }) => textoEs != null);
-      globalService.cambiar({ actualizaciones: [] });
+      globalService.update({ actualizaciones: [] });
       if (!notas.length) return;
       const leidas = await dialogos.avisar(
         import('../ventanas/actualizaciones.component').then((m) => m.ActualizacionesComponent),
         {
-          title: await i18nService.enAmbas(t('Aviso de nuevas funcionalidades')),
-          boton: await i18nService.enAmbas(t('Acepto')),
-          largo: true,
+          title: await i18nService.inBothLanguages(t('Aviso de nuevas funcionalidades')),
+          boton: await i18nService.inBothLanguages(t('Acepto')),
+          long: true,
           inputs: { notas },
         },
       );

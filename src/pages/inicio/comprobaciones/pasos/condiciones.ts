@@ -19,9 +19,9 @@ export function aceptarCondiciones(): Paso {
       const respuesta = await dialogos.preguntar(
         import('../ventanas/condiciones.component').then((m) => m.CondicionesComponent),
         {
-          title: await i18nService.enAmbas(t('Condiciones de uso')),
-          respuestas: { salir: await i18nService.enAmbas(t('Salir')), acepta: await i18nService.enAmbas(t('Acepto')) },
-          largo: true,
+          title: await i18nService.inBothLanguages(t('Condiciones de uso')),
+          respuestas: { salir: await i18nService.inBothLanguages(t('Salir')), acepta: await i18nService.inBothLanguages(t('Acepto')) },
+          long: true,
         },
       );
       await responder(respuesta, pacienteService.aceptarCondiciones(), { condiciones: 2 });

@@ -3,7 +3,7 @@ import { ConfiguracionService } from '@core/api/configuracion.service';
 import { PersonScope } from '@core/auth/person-scope';
 import { ventanas } from '@core/dialogs/ventanas';
 import { GlobalService } from '@core/session/global.service';
-import { siSeHizo } from '@core/session/si-se-hizo';
+import { checkIfDone } from '@core/session/check-if-done';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { envio } from '@shared/peticiones/envio';
 import type { Paso } from './paso';
@@ -25,7 +25,7 @@ export function guardarDatosPersonales(): Paso {
   const configuracionService = inject(ConfiguracionService);
   const dialogos = ventanas();
   const envios = envio();
-  const preguntar = siSeHizo();
+  const preguntar = checkIfDone();
   const sinGuardar = inject(SinGuardar).datos;
 
   return {
@@ -51,7 +51,7 @@ export function guardarDatosPersonales(): Paso {
       if (!guardados) return;
       sinGuardar.set(null);
       globalService.setDatosPersonales(datos.telefono, datos.email);
-      globalService.cambiar({ revisaDatos: 2 });
+      globalService.update({ revisaDatos: 2 });
       // The data is saved, even if the patient does not read this message.
       void (await envios.avisar(t('Datos guardados correctamente'), { tipo: 'info' }));
     },

@@ -42,9 +42,9 @@ export function abrirNotificacion(): Paso {
   return {
     toca: ({ redirectNotif }) => !!redirectNotif,
     async atender() {
-      const rutas = await dialogos.traer(import('@core/device/rutas-notificacion'));
-      const ruta = rutas?.rutaDeNotificacion(globalService.globalData().redirectNotif);
-      globalService.cambiar({ redirectNotif: 0 });
+      const rutas = await dialogos.traer(import('@core/device/notification-routes'));
+      const ruta = rutas?.notificationRoute(globalService.globalData().redirectNotif);
+      globalService.update({ redirectNotif: 0 });
       if (ruta) await router.navigateByUrl(`/${ruta}`);
     },
   };

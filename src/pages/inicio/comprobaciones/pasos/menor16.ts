@@ -16,7 +16,7 @@ export function avisarMenor16(): Paso {
     toca: ({ menor16, limitarRepresentado }) => !!menor16 && !limitarRepresentado,
     async atender() {
       const dias = globalService.globalData().menor16!;
-      globalService.cambiar({ menor16: null });
+      globalService.update({ menor16: null });
       const avisos = import('../ventanas/avisos');
       if (dias !== -1) {
         const aviso = avisos.then((m) => m.Menor16Component);

@@ -15,7 +15,7 @@ export function gestionaNotificaciones(): Paso {
   return {
     toca: ({ checkPushNotifications }) => envService.isPhoneApp() && checkPushNotifications,
     async atender() {
-      globalService.cambiar({ checkPushNotifications: false });
+      globalService.update({ checkPushNotifications: false });
       const servicio = await dialogos.traer(import('@core/device/push-notifications.service'));
       if (!servicio) return;
       const push = injector.get(servicio.PushNotificationsService);
@@ -29,8 +29,8 @@ export function gestionaNotificaciones(): Paso {
           import('../ventanas/avisos').then((m) => m.NotificacionesComponent),
           { title: t('Notificaciones'), respuestas: { no: t('Cancelar'), si: t('Aceptar') } },
         );
-        if (respuesta === 'si') return void push.activar();
-        if (respuesta) globalService.cambiar({ notificaciones: false });
+        if (respuesta === 'si') return void push.turnOn();
+        if (respuesta) globalService.update({ notificaciones: false });
       }
       if (globalService.globalData().notificaciones) void push.initNotifications();
     },

@@ -15,8 +15,8 @@ export function muestraInfoRepresentante(): Paso {
   return {
     toca: ({ avisoRepresentante }) => !!avisoRepresentante,
     async atender() {
-      const aviso = i18nService.elegir(globalService.globalData().avisoRepresentante);
-      globalService.cambiar({ avisoRepresentante: null });
+      const aviso = i18nService.pick(globalService.globalData().avisoRepresentante);
+      globalService.update({ avisoRepresentante: null });
       // The notice comes only once, so it stays until the patient has read it.
       const opciones = { titulo: t('Aviso importante'), boton: t('Cerrar'), showCloseButton: true };
       void (await modalDialogService.avisar(html(aviso), { ...opciones, tipo: 'default' }));

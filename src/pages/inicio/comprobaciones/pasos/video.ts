@@ -10,7 +10,7 @@ export function comprobarVideo(pruebaVideo: PruebaVideoService): Paso {
   return {
     toca: ({ checkVideollamadas }) => checkVideollamadas,
     async atender() {
-      globalService.cambiar({ checkVideollamadas: false });
+      globalService.update({ checkVideollamadas: false });
       void pruebaVideo.compruebaVideoconsulta();
     },
   };

@@ -10,7 +10,7 @@ import { esCorreo, esTelefono } from '@shared/formularios/validadores';
 export type Lugar<T> = string | ({ id: string | number; nombre: string } & Partial<T>);
 
 /** The values of the fields that the patient can change. No value is ever null. */
-export interface Formulario {
+export interface DatosEditables {
   nombre: string;
   apellido1: string;
   apellido2: string;
@@ -31,11 +31,11 @@ export interface Formulario {
   telefono2: string;
   email: string;
 }
-export type Campo = keyof Formulario;
+export type Dato = keyof DatosEditables;
 export type Parte = 'datosPersonales' | 'direccionCodificada' | 'datosContactoTIS';
 
 /** The fields of each part of the record, in the order of the summary, with their names there. */
-export const CAMPOS: Readonly<Record<Parte, Readonly<Partial<Record<Campo, string>>>>> = {
+export const DATOS: Readonly<Record<Parte, Readonly<Partial<Record<Dato, string>>>>> = {
   datosPersonales: {
     nombre: t('Nombre'),
     apellido1: t('Primer apellido'),
@@ -57,7 +57,7 @@ export const CAMPOS: Readonly<Record<Parte, Readonly<Partial<Record<Campo, strin
   datosContactoTIS: { telefono: t('Teléfono principal'), telefono2: t('Teléfono secundario'), email: t('Correo electrónico') },
 };
 
-export const camposDe = (parte: Parte) => Object.keys(CAMPOS[parte]) as Campo[];
+export const datosDe = (parte: Parte) => Object.keys(DATOS[parte]) as Dato[];
 
 export const nombreDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? lugar : lugar.nombre);
 /** Always a text, so that two ids can be compared: the server may send the same id as a number. */
@@ -67,7 +67,7 @@ export const idDe = (lugar: Lugar<unknown>) => (typeof lugar === 'string' ? '' :
 const telefonoDe = (texto: string) => (telefono.completa(texto) ? telefono.leer(texto) : texto.trim());
 
 /** @param dia writes an instant as the day that it is in Madrid */
-export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante: number) => string): Formulario {
+export function leerDatos(datos: DatosDemograficosPaciente, dia: (instante: number) => string): DatosEditables {
   const { datosPersonales: persona, direccionCodificada: direccion, datosContactoTIS: contacto } = datos;
   const lugar = (de: { id?: string | number | null; nombre?: string | null } | null | undefined) => ({
     id: String(de?.id ?? ''),
@@ -95,21 +95,21 @@ export function leerFormulario(datos: DatosDemograficosPaciente, dia: (instante:
   };
 }
 
-export const esEspania = ({ pais }: Formulario) => ['españa', 'espainia', 'spain'].includes(pais.trim().toLowerCase());
+export const esEspania = ({ pais }: DatosEditables) => ['españa', 'espainia', 'spain'].includes(pais.trim().toLowerCase());
 /** Streets and places are known only in Orvania. */
-export const esOrvania = (form: Formulario) => esEspania(form) && form.provinciaDir.id === orvaniaId;
+export const esOrvania = (form: DatosEditables) => esEspania(form) && form.provinciaDir.id === orvaniaId;
 
 /**
  * The errors, as the patient reads them; a field without an entry is valid. Without the list of places, any place is valid. A
  * telephone or e-mail that is the same as in `antes` is never an error, in whatever form it is written.
  */
-export function erroresDe(form: Formulario, localidades: readonly Localidad[], antes: Formulario): Partial<Record<Campo, string>> {
+export function erroresDe(form: DatosEditables, localidades: readonly Localidad[], antes: DatosEditables): Partial<Record<Dato, string>> {
   const falta = (valor: string, error: string) => (valor.trim() ? undefined : error);
   const sinSer = (campo: 'telefono' | 'telefono2' | 'email', bueno: (valor: string) => boolean, error: string) =>
     !form[campo].trim() || form[campo] === antes[campo] || bueno(form[campo]) ? undefined : error;
   const sinSerTelefono = (campo: 'telefono' | 'telefono2') => sinSer(campo, esTelefono, t('Debes introducir un teléfono válido'));
   const localidad = nombreDe(form.localidadDir);
-  const errores: Partial<Record<Campo, string | undefined>> = {
+  const errores: Partial<Record<Dato, string | undefined>> = {
     nombre: falta(form.nombre, t('Debes introducir el nombre')),
     apellido1: falta(form.apellido1, t('Debes introducir el primer apellido')),
     apellido2: falta(form.apellido2, t('Debes introducir el segundo apellido')),

@@ -1,5 +1,5 @@
 /** The page that each kind of notification opens. A kind without a page leaves the patient on the current page. */
-const RUTAS: Readonly<Record<number, string>> = {
+const ROUTES: Readonly<Record<number, string>> = {
   1: 'monitorizacion',
   2: 'notificaciones',
   3: 'informes',
@@ -16,4 +16,4 @@ const RUTAS: Readonly<Record<number, string>> = {
   14: 'informes',
 };
 
-export const rutaDeNotificacion = (tipo: string | number | undefined): string | undefined => RUTAS[Number(tipo)];
+export const notificationRoute = (tipo: string | number | undefined): string | undefined => ROUTES[Number(tipo)];

@@ -10,7 +10,7 @@ import { IdleService } from './idle.service';
 
 /** Ends the session when nobody uses it. The web asks first, and counts down in the page's title. */
 @Injectable({ providedIn: 'root' })
-export class InactividadService {
+export class SessionTimeoutService {
   private readonly idle = inject(IdleService);
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
@@ -18,42 +18,42 @@ export class InactividadService {
   private readonly authenticationService = inject(AuthenticationService);
 
   /** The title during the last seconds of the session; empty at other times. */
-  readonly cuentaAtras = signal('');
+  readonly countdown = signal('');
   private readonly sala = inject(SalaEnPantalla);
   /** True from such an end to the next sign-in, whose page tells the patient why the session has ended. */
-  readonly haCerrado = signal(false);
-  private preguntando = false;
+  readonly hasTimedOut = signal(false);
+  private asking = false;
 
   constructor() {
-    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.acabar() : void this.preguntar()));
-    this.idle.onTimeoutWarning.subscribe((segundos) => {
-      if (this.preguntando) this.cuentaAtras.set(segundos + this.i18nService.instant(translationMarker(' seg para que expire la sesión!')));
+    this.idle.onIdleStart.subscribe(() => (this.envService.isPhoneApp() ? this.timeOut() : void this.ask()));
+    this.idle.onTimeoutWarning.subscribe((seconds) => {
+      if (this.asking) this.countdown.set(seconds + this.i18nService.instant(translationMarker(' seg para que expire la sesión!')));
     });
-    this.idle.onTimeout.subscribe(() => this.acabar());
+    this.idle.onTimeout.subscribe(() => this.timeOut());
   }
 
-  private acabar(): void {
-    this.haCerrado.set(true);
+  private timeOut(): void {
+    this.hasTimedOut.set(true);
     this.authenticationService.logout({ expired: true });
   }
 
-  private async preguntar(): Promise<void> {
+  private async ask(): Promise<void> {
     // A consultation continues, whatever happens to the session behind it.
-    if (this.preguntando || this.sala.quien() !== 'sesion') return;
-    this.preguntando = true;
-    const minutos = Math.round(AppConstants.timeIdle / 60);
+    if (this.asking || this.sala.quien() !== 'sesion') return;
+    this.asking = true;
+    const minutes = Math.round(AppConstants.timeIdle / 60);
     const [llevas, pregunta] = [translationMarker('Llevas'), translationMarker('mins sin actividad. ¿Quieres salir?')].map(
       this.i18nService.instant,
       this.i18nService,
     );
-    const respuesta = await this.modalDialogService.preguntar(`${llevas} ${minutos} ${pregunta}`, {
+    const respuesta = await this.modalDialogService.preguntar(`${llevas} ${minutes} ${pregunta}`, {
       titulo: translationMarker('AVISO'),
       respuestas: { si: translationMarker('Sí'), no: translationMarker('No') },
       clases: { si: 'btn btn-danger', no: 'btn btn-primary' },
       showCloseButton: 'fixed',
     });
-    this.preguntando = false;
-    this.cuentaAtras.set('');
+    this.asking = false;
+    this.countdown.set('');
     if (respuesta === 'si') this.authenticationService.logout();
   }
 }

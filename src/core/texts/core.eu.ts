@@ -1,6 +1,6 @@
 import type { Diccionario } from './i18n.service';
 
-export const nucleo: Diccionario = {
+export const core: Diccionario = {
   ' seg para que expire la sesión!': ' segundo saioa iraungitzeko!',
   Aceptar: 'Onartu',
   AVISO: 'OHARRA',

@@ -1,5 +1,5 @@
 /** Phrases without information. A browser, a framework or a web server adds them when the service sends no text of its own. */
-const SIN_PALABRAS = [
+const EMPTY_PHRASES = [
   '',
   'OK',
   'Unknown Error',
@@ -22,16 +22,16 @@ const SIN_PALABRAS = [
  * Returns the service's own text from the status line of a failed request, because some screens show it. Empty when there is
  * no such text, or no reply.
  */
-export function fraseEstado(error: unknown): string {
-  const frase = String((error as { statusText?: string } | null)?.statusText ?? '').trim();
-  return SIN_PALABRAS.includes(frase) ? '' : enUtf8(frase);
+export function reasonPhrase(error: unknown): string {
+  const phrase = String((error as { statusText?: string } | null)?.statusText ?? '').trim();
+  return EMPTY_PHRASES.includes(phrase) ? '' : asUtf8(phrase);
 }
 
 /** Browsers read each byte as one letter, even when the server has written an accented letter as two bytes. */
-function enUtf8(frase: string): string {
+function asUtf8(phrase: string): string {
   try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(Uint8Array.from(frase, (letra) => letra.charCodeAt(0)));
+    return new TextDecoder('utf-8', { fatal: true }).decode(Uint8Array.from(phrase, (letter) => letter.charCodeAt(0)));
   } catch {
-    return frase;
+    return phrase;
   }
 }
