@@ -82,7 +82,9 @@ export class BackNavigation {
     if (explicacionAbierta(document.body)) return () => cerrarExplicacion(document.body);
     // Nothing may change behind a message that the patient must still answer.
     if (this.dialogs.top()) return this.dialogs.dismissal();
-    const button = [BACK_BUTTON, OPEN].flatMap((buttons) => [...document.querySelectorAll<HTMLElement>(buttons)]).at(-1);
+    const last = (buttons: string) => [...document.querySelectorAll<HTMLElement>(buttons)].at(-1);
+    // A menu lies over the wizard.
+    const button = last(OPEN) ?? last(BACK_BUTTON);
     return button && (() => button.click());
   }
 
