@@ -116,10 +116,18 @@ async function build(flavours, force = false) {
   if ((await Promise.all(Array.from({ length: lanes }, lane))).includes(false)) process.exit(1);
 }
 
+/** The app's identifier in the config.xml of a folder, if there is one. */
+function identifier(folder) {
+  const config = join(folder, 'config.xml');
+  return existsSync(config) && readFileSync(config, 'utf8').match(/<widget[^>]* id="([^"]+)"/)?.[1];
+}
+
 /** Makes the installable app's project, in dist/shell. The shell's own tool is fetched only here, because nothing else needs it. */
 async function shell(...platforms) {
   await build(['phone']);
   const project = join(root, 'dist/shell');
+  // The tool cannot give an old project another identifier.
+  if (identifier(project) !== identifier(join(root, 'phone'))) rmSync(join(project, 'platforms'), { recursive: true, force: true });
   mkdirSync(project, { recursive: true });
   cpSync(join(root, 'phone'), project, { recursive: true });
   rmSync(join(project, 'www'), { recursive: true, force: true });
