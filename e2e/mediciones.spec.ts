@@ -303,8 +303,6 @@ for (const atras of ["the phone's back button", 'Back'] as const) {
     const alarma = ventana(page, 'Información de la medición');
     await expect(alarma).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
     await velmora.deviceEvent('backbutton');
-    await pulsar(page, 'Cancelar');
-    await pulsar(alarma, 'Aceptar');
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(page).toHaveTitle(/Inicio/);
   });

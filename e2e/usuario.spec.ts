@@ -578,7 +578,9 @@ test.describe('the patient’s data', () => {
     });
   }
 
-  test('the message that a request has arrived stays until it is read, even without a network and on another page', async ({ velmora }) => {
+  test('the message that a request has arrived stays until it is read, even without a network, and Back counts as reading it', async ({
+    velmora,
+  }) => {
     const page = await velmora.phone();
     await velmora.signInPhone('completa', '/usuario/datos');
     await resumenDeUnTelefono(page);
@@ -590,8 +592,7 @@ test.describe('the patient’s data', () => {
     await expect(hecho).toBeVisible();
     await velmora.deviceEvent('backbutton');
     await expect(page).toHaveTitle(/Inicio/);
-    await expect(page.getByRole('dialog')).toHaveCount(1);
-    await leer(page, 'Envío realizado con éxito.');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
     expect(solicitudes(velmora)).toHaveLength(1);
   });
 

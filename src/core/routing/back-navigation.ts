@@ -32,8 +32,8 @@ export class BackNavigation {
     let entry = 0;
     /** The first page after the start. The home page may have led to another page by itself. */
     let first: { state: object; url: string } | undefined;
-    /** The lowest entry on which something was pressed. After a reload, there are others below. */
-    let lowest = numberOfEntry() ? 0 : Infinity;
+    /** The lowest entry on which something was pressed. Until the first press, it may still be either of the first two pages. */
+    let lowest = numberOfEntry() ? 0 : 1;
 
     // Browsers skip an entry on which nothing was pressed. Back would then leave the site, and the app would never hear of it. So
     // the first press becomes one on the page below, or on a second entry of the first page.
