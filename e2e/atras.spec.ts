@@ -35,6 +35,22 @@ test('a patient who may only book goes back step by step, also while the next st
   await expect(page.getByText('¿Quién entra?')).toBeVisible();
 });
 
+test('Back while a page is loading stops it, and the patient stays where they are', async ({ velmora, page }) => {
+  // The features load only when the patient opens them.
+  const soltar = await retener(page, '**/chunk-*.js');
+  await velmora.signIn();
+  const aviso = page.locator('pagina-en-camino').getByRole('status');
+  await page.locator('main a[href=informes]').click();
+  await expect(aviso).toBeVisible();
+  await page.goBack();
+  await expect(aviso).toHaveCount(0);
+  soltar();
+  await expect(page.locator('.resumen-list__item').first()).toBeVisible();
+  await expect(page).toHaveTitle('Inicio - Velmora');
+  await page.locator('main a[href=informes]').click();
+  await expect(page).toHaveTitle('Informes - Velmora');
+});
+
 test('a wrong date of birth can be corrected after Back, and only the button of its message ends the visit', async ({ velmora, page }) => {
   await velmora.signIn('verificar');
   const fecha = page.locator('main form input[type=text]').first();

@@ -276,15 +276,15 @@ test.describe('a date', () => {
     const page = await velmora.signIn('completa', '/monitorizacion');
     await pulsar(page, 'Añadir medición día anterior');
     const dia = page.getByLabel('Día de la medición');
-    await dia.fill('ayer');
-    await dia.blur();
-    await expect(dia).toHaveAccessibleDescription(/así: 24\/12\/2027/);
-    await dia.fill(hace(-3));
-    await dia.blur();
     const ultimo = hace(1)
       .split('/')
       .map((parte) => parte.padStart(2, '0'))
       .join('/');
+    await dia.fill('ayer');
+    await dia.blur();
+    await expect(dia).toHaveAccessibleDescription(new RegExp(`así: ${ultimo}`));
+    await dia.fill(hace(-3));
+    await dia.blur();
     await expect(dia).toHaveAccessibleDescription(new RegExp(`12/04/1979.*${ultimo}`));
   });
 });

@@ -371,7 +371,7 @@ test.describe('absence', () => {
       await expect(form.getByText(falta)).toBeVisible();
     }
     await expect(form.getByText('Debes seleccionar al menos un archivo')).toBeInViewport();
-    expect(await barriers(page)).toEqual([]);
+    expect(await barriers(page, '#desc')).toEqual([]);
     expect(velmora.received('justificarAusencia')).toEqual([]);
   });
 

@@ -483,7 +483,6 @@ test('android: the app does not close itself while a form is still being sent', 
   await unirse(page);
   await colgar(page);
   await pulsar(page, 'Cerrar');
-  await pulsar(page.getByRole('dialog'), 'Cerrar');
   await expect(page).toHaveURL(/#\/citas$/);
   await soltar(velmora);
   await expect(page.getByRole('dialog')).toContainText(dice);

@@ -866,7 +866,6 @@ test('a call opens the room on a phone without a sign-in, renews its token, and 
   await boton(page, 'Salir videoconsulta').click();
   await responder(page, 'Salir');
   await boton(page, 'Cerrar').click();
-  await responder(page, 'Cerrar');
   await expect.poll(() => velmora.device.called('App.exitApp').length).toBe(1);
 });
 

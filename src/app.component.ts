@@ -72,7 +72,7 @@ export class AppComponent implements OnInit {
 
   /**
    * Loads the large script of the meeting service: at once for a patient who comes for a consultation, and for the others after
-   * all pages. A call may come earlier, and its room then loads the script itself.
+   * the sections. A call may come earlier, and its room then loads the script itself.
    */
   private traerReuniones(): void {
     const traer = () => loadScript(this.envService.getReunionesScript()).catch(() => undefined);

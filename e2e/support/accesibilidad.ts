@@ -5,7 +5,7 @@ const REGLAS = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa', 'best-pr
 
 /**
  * What axe finds against WCAG 2.2 AA and its own best practices: `expect(await barriers(page)).toEqual([])`.
- * @param tapado something that an open list half covers, and that axe would measure as too small to touch
+ * @param tapado something that an open list or a window's buttons half cover, and that axe would measure as too small to touch
  */
 export async function barriers(page: Page, tapado?: string): Promise<string[]> {
   // The other mode of axe opens a second page, and this one would then stop drawing.

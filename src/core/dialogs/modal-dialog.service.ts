@@ -54,7 +54,7 @@ export class ModalDialogService extends Ventanas {
   /** The same, over everything that is open. */
   openDialogNoClose(message: Mensaje, options: DialogOptions = {}): DialogRef {
     const { titulo: title, actionButtons = [botonDeAviso(options)], showCloseButton } = options;
-    const closeAnswer = !options.actionButtons || undefined;
+    const closeAnswer = options.actionButtons ? undefined : true;
     return this.registry.open({ title, message, actionButtons, showCloseButton, closeAnswer, stays: true, injector: this.environmentInjector });
   }
 

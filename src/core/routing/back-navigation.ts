@@ -47,6 +47,10 @@ export class BackNavigation {
     };
     addEventListener('click', addEntryBelow, { capture: true });
 
+    /** True when Back came while a page was still loading. It then only stops that page. */
+    let stops = false;
+    addEventListener('popstate', () => (stops = router.currentNavigation()?.trigger === 'imperative'));
+
     router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) {
         entry = numberOfEntry();
@@ -54,13 +58,18 @@ export class BackNavigation {
       }
       // Back has led to another entry of the same page.
       if (event instanceof NavigationSkipped && numberOfEntry() < entry) {
-        if (this.action()) this.goBackAfter(() => history.go(entry - numberOfEntry()));
+        const restore = () => history.go(entry - numberOfEntry());
+        if (this.action()) this.goBackAfter(restore);
+        else if (stops) restore();
         else if (numberOfEntry() <= lowest) history.back();
       }
       if (!(event instanceof NavigationStart)) return;
       this.byPatient = event.navigationTrigger !== 'imperative' || !!document.activeElement?.closest(`${FRAME}, main form a`);
+      if (!(event.restoredState?.['ɵrouterPageId'] < entry)) return;
       // The router itself then restores the address.
-      if (event.restoredState?.['ɵrouterPageId'] < entry && this.action()) this.goBackAfter(() => router.currentNavigation()!.abort());
+      const refuse = () => router.currentNavigation()!.abort();
+      if (this.action()) this.goBackAfter(refuse);
+      else if (stops) refuse();
     });
   }
 
