@@ -411,7 +411,8 @@ test.describe('a stored reading', () => {
     await boton(filas(page).nth(1), /^Editar/).click();
     await expect(campo(page, 'T. sistólica')).toHaveValue('134');
     // The browser's history keeps every address, even one that it shows only for a moment.
-    expect([...direcciones]).toEqual([velmora.address('monitorizacion/toma-edicion')]);
+    expect([...direcciones].at(-1)).toBe(velmora.address('monitorizacion/toma-edicion'));
+    expect([...direcciones].filter((url) => /[;?#]/.test(url))).toEqual([]);
     expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('TAS');
     await expect(boton(page, 'Guardar')).toBeDisabled();
     await campo(page, 'T. sistólica').fill('185');

@@ -425,7 +425,11 @@ test.describe('the patient’s data', () => {
     await pulsar(resumen, 'Enviar');
     await expect(campo(page, 'Introduce tu contraseña actual')).toBeFocused();
     expect(await barriers(page)).toEqual([]);
-    await pulsar(ventana(page, 'Confirmar contraseña'), 'Cancelar');
+    const confirmar = ventana(page, 'Confirmar contraseña');
+    await pulsar(confirmar, 'Enviar');
+    await expect(confirmar).toContainText('Debes introducir tu contraseña');
+    expect(velmora.received('verificarUsuarioPasswordHibrida'), 'an empty password is no attempt').toHaveLength(1);
+    await pulsar(confirmar, 'Cancelar');
     await expect(resumen.getByText('666666666').first()).toBeVisible();
     expect(solicitudes(velmora)).toHaveLength(0);
     await enviarConPassword(page);

@@ -82,7 +82,7 @@ const modulos: Routes = [
   { path: 'videoconsulta', loadChildren: () => import('@pages/videoconsultas/videoconsultas.module').then((m) => m.VideoConsultasModule) },
   { path: 'donacion', loadChildren: () => import('@pages/donacion/donacion.module').then((m) => m.DonacionModule) },
   { path: 'otras-apps', loadChildren: () => import('@pages/otras-apps/otras-apps.module').then((m) => m.OtrasAppsModule) },
-  { path: 'pruebas', redirectTo: '/coronavirus/pruebas' },
+  { path: 'pruebas', pathMatch: 'full', redirectTo: '/coronavirus/pruebas' },
 ];
 
 /** For signed-in patients. */

@@ -1,8 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Ventana } from '@core/dialogs/dialog.types';
 import { TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { campo, exige } from '@shared/formularios/campo';
 import { CampoComponent } from '@shared/formularios/campo.component';
+import { formulario } from '@shared/formularios/formulario';
 
 /** Asks for the password, as a proof that the account is the patient's. `confirmarPassword()` opens this window and checks the password. */
 @Component({
@@ -17,7 +19,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
         tipo="password"
         autocompletar="current-password"
         [etiqueta]="'Introduce tu contraseña actual' | translate"
-        [(valor)]="pass"
+        [campo]="form.pass"
       />
       <div class="acciones">
         <button type="button" class="btn btn-outline-primary" (click)="ventana.cerrar()">{{ 'Cancelar' | translate }}</button>
@@ -34,6 +36,9 @@ export class PedirPasswordComponent {
   readonly accion = input(t('Guardar'));
 
   readonly ventana = inject<Ventana<string>>(Ventana);
-  protected readonly pass = signal('');
-  protected readonly aceptar = () => this.ventana.cerrar(this.pass());
+  protected readonly form = formulario({ pass: campo('', exige(t('Debes introducir tu contraseña'))) });
+
+  protected aceptar(): void {
+    if (this.form.comprobar()) this.ventana.cerrar(this.form.pass.valor());
+  }
 }

@@ -14,6 +14,7 @@ export const usuario: Diccionario = {
   'Contraseña modificada correctamente.': 'Pasahitza behar bezala aldatu da.',
   'Contraseña nueva creada.': 'Pasahitz berria sortu da.',
   'Crea una contraseña para tu Velmora': 'Sortu pasahitz bat zure Velmorarako',
+  'Debes introducir tu contraseña': 'Zure pasahitza idatzi behar duzu',
   'Debes introducir tu contraseña anterior': 'Zure aurreko pasahitza idatzi behar duzu',
   'desde la app móvil disponible para Android e iOS en sus correspondientes Stores':
     'mugikorrerako aplikaziotik (Androiderako eta iOSerako eskuragarri, dagozkien dendetan)',
