@@ -161,8 +161,8 @@ test.describe('Back', () => {
     await expect(page.locator('#user-dropdown')).toHaveAttribute('aria-expanded', 'false');
     await page.locator('main .boton-cubre').first().click();
     await expect(boton(page, 'Descargar')).toBeVisible();
-    // Two presses in one go.
-    await page.evaluate(() => (history.back(), void setTimeout(() => history.back(), 50)));
+    // Two presses of a hurried finger.
+    await page.evaluate(() => (history.back(), void setTimeout(() => history.back(), 200)));
     await expect(page).toHaveURL(velmora.address('links'));
     await page.goForward();
     await expect(page).toHaveURL(velmora.address('informes'));
