@@ -11,7 +11,6 @@ async function irALasCitas(page: Page): Promise<void> {
   await pulsar(page, 'Salir videoconsulta');
   await pulsar(page.getByRole('dialog'), 'Salir');
   await pulsar(page, 'Ir a las Citas');
-  await pulsar(page.getByRole('dialog'), 'Aceptar');
 }
 
 test.describe('what a patient must settle first', () => {
@@ -165,7 +164,6 @@ test.describe('a session that a video link opened', () => {
     await page.clock.runFor(635_000);
     await expect(page.locator('app-header')).toHaveCount(0);
     await pulsar(page, 'Ir a las Citas');
-    await pulsar(page.getByRole('dialog'), 'Aceptar');
     await expect(page.getByText('Saliendo')).toBeVisible();
     soltar();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();
