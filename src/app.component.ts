@@ -65,7 +65,7 @@ export class AppComponent implements OnInit {
     void this.initAuthenticated();
     // Until the patient's data arrives, the line is free: for what the home page needs next, and for what the other pages share.
     if (!this.envService.isPhoneApp()) {
-      import('@pages/inicio/comprobaciones/comprobaciones').then(() => import('@pages/informes/informes.module')).catch(() => undefined);
+      Promise.all([import('@pages/inicio/comprobaciones/comprobaciones'), import('@pages/informes/informes.module')]).catch(() => undefined);
     }
     this.traerReuniones();
   }
