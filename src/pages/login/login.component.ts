@@ -49,7 +49,7 @@ const PULSACION = 250;
 
 /**
  * The phone app's sign-in: with the patient's code and password, or with the password that the phone protects with a
- * fingerprint or the face.
+ * fingerprint or the face. Its two fields are plain signals: the server alone says whether they are right.
  */
 @Component({
   selector: 'app-login',

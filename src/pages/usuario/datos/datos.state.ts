@@ -32,7 +32,10 @@ export const SECCIONES = {
 } as const satisfies Record<string, { partes: readonly Parte[]; aviso: string }>;
 export type Seccion = keyof typeof SECCIONES;
 
-/** The data that the health service has, and the patient's changes to it. */
+/**
+ * The data that the health service has, and the patient's changes to it. Both are records of the same form, because only
+ * their differences are sent. So this page needs no `formulario()`.
+ */
 @Injectable()
 export class DatosState {
   private readonly generalService = inject(GeneralService);
