@@ -10,7 +10,7 @@ import { watchReturns } from '@core/routing/return-to-page';
 import { AuthenticationService } from '@core/session/authentication.service';
 import { MissingBasqueService } from '@core/start/missing-basque.service';
 import { PublicStart } from '@core/start/public-start';
-import { SignedInStart } from '@core/start/signed-in-start';
+import { UsualStart } from '@core/start/usual-start';
 import { StartFailureService } from '@core/start/start-failure.service';
 import { readVideoLink } from '@core/start/video-link';
 import { TranslateDirective } from '@core/texts/translate';
@@ -83,7 +83,7 @@ export class AppComponent implements OnInit {
   }
 
   private async initAuthenticated(): Promise<void> {
-    if (!this.videoLink) return this.injector.get(SignedInStart).start();
+    if (!this.videoLink) return this.injector.get(UsualStart).start();
     const video = await import('@core/start/video-start').catch(() => null);
     if (video) this.injector.get(video.VideoStart).start(this.videoLink);
     else this.injector.get(StartFailureService).showDialogError();

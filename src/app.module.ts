@@ -31,10 +31,10 @@ import { CustomRouteReuseStrategy } from '@core/routing/custom-route-reuse-strat
 import { PageTitleService } from '@core/routing/page-title.service';
 import { PreloadWhenIdle } from '@core/routing/preload-when-idle';
 import { BackNavigation } from '@core/routing/back-navigation';
-import { avisarSinCargar } from '@core/routing/sin-cargar';
+import { onLoadFailure } from '@core/routing/sin-cargar';
 import { SessionTimeoutService } from '@core/session/session-timeout.service';
 import { watchBrowser } from '@core/start/watch-browser';
-import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
+import { DICTIONARY, I18nService } from '@core/texts/i18n.service';
 
 /** The providers for the whole app, and the code that runs before the root component. */
 @NgModule({
@@ -45,7 +45,7 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
     provideRouter(
       routes,
       withPreloading(PreloadWhenIdle),
-      withNavigationErrorHandler(avisarSinCargar),
+      withNavigationErrorHandler(onLoadFailure),
       withDisabledInitialNavigation(),
       // When the patient may not leave a page by Back, the history goes forward again. Otherwise each try would use up a history
       // entry, and the last one would leave the site.
@@ -66,7 +66,7 @@ import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
     { provide: LocationStrategy, useClass: AppLocationStrategy },
     { provide: RouteReuseStrategy, useClass: CustomRouteReuseStrategy },
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
-    { provide: DICCIONARIO, useValue: () => import('./diccionario.eu').then(({ diccionario }) => diccionario) },
+    { provide: DICTIONARY, useValue: () => import('./diccionario.eu').then(({ diccionario }) => diccionario) },
   ],
 })
 export class AppModule {}

@@ -1,4 +1,4 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { device } from '@core/device/device.eu';
 import { core } from '@core/texts/core.eu';
 import { anticoagulacion } from '@pages/anticoagulacion/anticoagulacion.eu';
@@ -31,7 +31,7 @@ import { shared } from '@shared/shared.eu';
 import { shell } from '@shell/shell.eu';
 
 /** The whole Basque dictionary: each feature brings its own texts, from its own folder. */
-export const diccionario: Diccionario = {
+export const diccionario: Dictionary = {
   ...core,
   ...device,
   ...shell,

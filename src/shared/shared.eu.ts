@@ -1,4 +1,4 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { documentos } from './documentos/documentos.eu';
 import { fechas } from './fechas/fechas.eu';
 import { contacto } from './formularios/contacto/contacto.eu';
@@ -10,7 +10,7 @@ import { subidas } from './subidas/subidas.eu';
 import { tis } from './tis/tis.eu';
 import { videoconsulta } from './videoconsulta/videoconsulta.eu';
 
-export const shared: Diccionario = {
+export const shared: Dictionary = {
   ...documentos,
   ...fechas,
   ...contacto,

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const shell: Diccionario = {
+export const shell: Dictionary = {
   Accediendo: 'Sartzen',
   'Actúas en nombre de:': 'Honen izenean ari zara:',
   'Barra superior': 'Goiko barra',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '../texts/i18n.service';
+import type { Dictionary } from '../texts/i18n.service';
 
-export const device: Diccionario = {
+export const device: Dictionary = {
   '¿Estás seguro que deseas salir?': 'Ziur zaude irten nahi duzula?',
   Atención: 'Kontuz',
   Cancelar: 'Utzi',

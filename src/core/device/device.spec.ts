@@ -7,7 +7,7 @@ import { EnvService } from '../config/env.service';
 import type { Mensaje } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { GlobalService } from '../session/global.service';
-import { textoICalendar } from './calendario/archivo-calendario';
+import { toICalendar } from './calendario/archivo-calendario';
 import { CalendarService } from './calendario/calendar.service';
 import { CameraService } from './camera.service';
 import type { EntradaCalendario } from './calendario/entrada-calendario';
@@ -23,7 +23,7 @@ describe('the calendar file', () => {
       notas: 'Trae la cartilla, y ven en ayunas;\nllega 10 min antes. C:\\',
       lugar: 'Centro de Salud Peña-Ibaialde, 2.º piso, frente a la farmacia del paseo de los Castaños',
     });
-    const texto = textoICalendar([evento(7, 'Cita médica: Análisis'), evento(28, 'Enfermería, curas')]);
+    const texto = toICalendar([evento(7, 'Cita médica: Análisis'), evento(28, 'Enfermería, curas')]);
     expect(texto.split('\r\n').every((linea) => new TextEncoder().encode(linea).length <= 75)).toBe(true);
 
     const leidos = new ICAL.Component(ICAL.parse(texto)).getAllSubcomponents('vevent').map((vevent) => new ICAL.Event(vevent));
@@ -37,7 +37,7 @@ describe('the calendar file', () => {
   });
 
   it('a line break in a text never begins a new property', () => {
-    const texto = textoICalendar([{ id: '1', instante: 0, titulo: 'a\rURL:x\r\nb\nc', notas: '', lugar: '' }]);
+    const texto = toICalendar([{ id: '1', instante: 0, titulo: 'a\rURL:x\r\nb\nc', notas: '', lugar: '' }]);
     expect(texto).toContain('\r\nSUMMARY:a\\nURL:x\\nb\\nc\r\n');
   });
 });

@@ -6,7 +6,7 @@ import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { StorageService } from '../storage/storage.service';
 import { I18nService } from '../texts/i18n.service';
 import { translationMarker } from '../texts/translation-marker';
-import { aioLock, encryptingLock, iosLock, VLM, type PasswordLock } from './password-locks';
+import { aioLock, encryptingLock, iosLock, VLM, type PasswordLock } from './fingerprint-locks';
 import { FingerprintAuthPlugin, FingerprintPlugin } from '../plugins/fingerprint.plugin';
 import { SecureStoragePlugin } from '../plugins/secure-storage.plugin';
 import { TouchIdPlugin } from '../plugins/touch-id.plugin';

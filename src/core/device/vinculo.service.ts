@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { GlobalService } from '../session/global.service';
 import { deleteUser, getUserPreferences, saveUser, type UsuarioRecordado } from '../session/usuarios-recordados';
-import { CANCELLED } from './password-locks';
+import { CANCELLED } from './fingerprint-locks';
 import { TouchFaceIdService, type Sensor } from './touch-face-id.service';
 
 type Usuario = Omit<UsuarioRecordado, 'touchFaceId'>;

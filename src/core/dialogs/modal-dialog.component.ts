@@ -18,7 +18,7 @@ import { firstValueFrom, isObservable, map } from 'rxjs';
 import { TranslatePipe } from '../texts/translate';
 import { closeDialog, openDialog } from './app-focus';
 import { Ventana, type ModalDialogButton, type ModalDialogOptions, type Outcome } from './dialog.types';
-import { cerrarExplicacion } from './explicacion';
+import { cerrarExplicacion } from './explicacion-abierta';
 
 let count = 0;
 

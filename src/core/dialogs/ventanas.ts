@@ -13,11 +13,11 @@ type Entradas<C> = unknown extends C ? Record<string, unknown> : { [K in keyof C
 
 type Respuesta<C> = C extends { ventana: Ventana<infer R> | null } ? R : never;
 
-export interface OpcionesVentana<C> extends Pick<ModalDialogOptions, 'title' | 'dialogClass' | 'long' | 'showCloseButton'> {
+export interface VentanaOptions<C> extends Pick<ModalDialogOptions, 'title' | 'dialogClass' | 'long' | 'showCloseButton'> {
   inputs?: Entradas<NoInfer<C>>;
 }
 
-export interface OpcionesMensaje extends Pick<ModalDialogOptions, 'showCloseButton'> {
+export interface MensajeOptions extends Pick<ModalDialogOptions, 'showCloseButton'> {
   titulo?: string;
 }
 
@@ -43,7 +43,7 @@ interface Pregunta<R extends string> {
 }
 
 type Cualquiera = Mensaje | Contenido<unknown>;
-type Opciones = OpcionesMensaje & OpcionesVentana<unknown>;
+type Opciones = MensajeOptions & VentanaOptions<unknown>;
 
 /**
  * The dialogs that one owner opens over the page. They all close with their owner, and then no further one opens.
@@ -71,7 +71,7 @@ export class Ventanas {
    * Opens a window with a cross. Its content closes it with `ventana.cerrar(respuesta)`, and can inject the owner's services.
    * @param opciones `cruz` is the answer when the patient closes the window by the cross; without it, there is no answer
    */
-  abrir<C, R = Respuesta<C>>(contenido: Contenido<C>, opciones?: OpcionesVentana<C> & { cruz?: NoInfer<R> }): Promise<NoInfer<R> | undefined>;
+  abrir<C, R = Respuesta<C>>(contenido: Contenido<C>, opciones?: VentanaOptions<C> & { cruz?: NoInfer<R> }): Promise<NoInfer<R> | undefined>;
   abrir(contenido: Contenido<unknown>, { cruz, ...opciones }: Opciones & { cruz?: unknown } = {}): Promise<unknown> {
     return this.mostrar(contenido, { showCloseButton: true, ...opciones, closeAnswer: cruz });
   }
@@ -80,16 +80,16 @@ export class Ventanas {
    * Returns true when the patient has read the message: `if (await this.ventanas.avisar(fallo)) this.irAInicio()`. Back counts as
    * reading it. A button that leads out of what the patient is doing needs `preguntar`, with one answer: Back then only closes it.
    */
-  avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
-  avisar<C>(contenido: Contenido<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;
+  avisar(mensaje: Mensaje, opciones?: MensajeOptions & Aviso): Promise<boolean>;
+  avisar<C>(contenido: Contenido<C>, opciones: VentanaOptions<C> & Aviso): Promise<boolean>;
   async avisar(que: Cualquiera, { tipo = esContenido(que) ? 'default' : 'danger', boton, ...opciones }: Opciones & Aviso = {}): Promise<boolean> {
     const actionButtons = [botonDeAviso({ tipo, boton })];
     return (await this.mostrar(que, { ...opciones, actionButtons, closeAnswer: true, stays: this.stays })) === true;
   }
 
   /** Returns the name of the pressed button: `if ((await this.ventanas.preguntar(t('¿Salir?'))) === 'si') …`. The cross gives no answer. */
-  preguntar<R extends string = 'si' | 'no'>(mensaje: Mensaje, opciones?: OpcionesMensaje & Pregunta<R>): Promise<NoInfer<R> | undefined>;
-  preguntar<C, R extends string = 'si' | 'no'>(contenido: Contenido<C>, opciones: OpcionesVentana<C> & Pregunta<R>): Promise<NoInfer<R> | undefined>;
+  preguntar<R extends string = 'si' | 'no'>(mensaje: Mensaje, opciones?: MensajeOptions & Pregunta<R>): Promise<NoInfer<R> | undefined>;
+  preguntar<C, R extends string = 'si' | 'no'>(contenido: Contenido<C>, opciones: VentanaOptions<C> & Pregunta<R>): Promise<NoInfer<R> | undefined>;
   preguntar(que: Cualquiera, pregunta: Opciones & Pregunta<string> = {}): Promise<unknown> {
     const { respuestas = { no: t('Cancelar'), si: t('Aceptar') }, tipo = 'default', clases, ...opciones } = pregunta;
     const actionButtons = Object.entries(respuestas).map(([answer, text], i, todas) => ({
@@ -138,7 +138,7 @@ export class Ventanas {
     this.registry.closeWhere(({ injector, content }) => injector === this.injector && (!contenido || content === contenido));
   }
 
-  private async mostrar(que: Cualquiera, { titulo, ...options }: OpcionesMensaje & ModalDialogOptions): Promise<unknown> {
+  private async mostrar(que: Cualquiera, { titulo, ...options }: MensajeOptions & ModalDialogOptions): Promise<unknown> {
     if (!esContenido(que)) return this.open({ ...options, title: titulo, message: que })?.answer;
     const content = que instanceof Promise ? await this.traer(que) : que;
     return content && (options.stays || !this.registry.shows(content)) ? this.open({ ...options, content })?.answer : undefined;

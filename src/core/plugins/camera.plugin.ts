@@ -5,7 +5,7 @@ export enum OrigenImagen {
 }
 
 /** The format of the returned picture. */
-export enum FormatoImagen {
+export enum ImageFormat {
   Base64 = 0,
   Direccion = 1,
 }
@@ -14,13 +14,13 @@ interface Camera {
   getPicture(
     success: (picture: string) => void,
     fail: (error: unknown) => void,
-    options: { sourceType: OrigenImagen; destinationType: FormatoImagen; quality: 100; correctOrientation: true; saveToPhotoAlbum: false },
+    options: { sourceType: OrigenImagen; destinationType: ImageFormat; quality: 100; correctOrientation: true; saveToPhotoAlbum: false },
   ): void;
 }
 
 /** The phone's camera and photo album. */
 export const CameraPlugin = {
-  picture: (sourceType: OrigenImagen, destinationType: FormatoImagen) =>
+  picture: (sourceType: OrigenImagen, destinationType: ImageFormat) =>
     new Promise<string>((resolve, reject) => {
       const { camera } = navigator as { camera?: Camera };
       if (!camera) return reject(new Error('No camera on this device'));

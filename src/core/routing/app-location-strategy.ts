@@ -1,7 +1,7 @@
 import { HashLocationStrategy, type LocationChangeListener } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { EnvService } from '../config/env.service';
-import { Stay } from '../session/stay';
+import { PersonStay } from '../session/person-stay';
 
 /**
  * The phone app and the public site keep the route behind a "#". The signed-in site shows plain addresses ("/Velmora/citas"),
@@ -46,7 +46,7 @@ export class AppLocationStrategy extends HashLocationStrategy {
   /** A page that was opened for another person opens as the home page. An address that the patient typed has no `estancia`. */
   private replaceForeign(): void {
     const { estancia } = historyData();
-    if (!this.inHash() && estancia !== undefined && estancia !== Stay.current()) this.replaceState(history.state, '', '/inicio', '');
+    if (!this.inHash() && estancia !== undefined && estancia !== PersonStay.current()) this.replaceState(history.state, '', '/inicio', '');
   }
 
   private withRoute(state: unknown, path: string, queryParams: string): HistoryData {
@@ -55,7 +55,7 @@ export class AppLocationStrategy extends HashLocationStrategy {
       ...(state as object),
       ɵrouterUrl: undefined,
       ruta: path + (queryParams ? `?${queryParams}` : ''),
-      estancia: Stay.current(),
+      estancia: PersonStay.current(),
     } as HistoryData;
   }
 }
@@ -80,6 +80,6 @@ const onlyPage = (address: string) => /^(?!\/videoconsulta\b)(\/[\w-]+)+/.exec(a
  */
 export function firstPage(): string | undefined {
   const address = onlyPage(location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1));
-  const { ruta = address, estancia = Stay.current() } = historyData();
-  return estancia === Stay.current() && !/^\/(login|verificacion(?!\/telefono)|videoconsulta\/)/.test(ruta) ? ruta : undefined;
+  const { ruta = address, estancia = PersonStay.current() } = historyData();
+  return estancia === PersonStay.current() && !/^\/(login|verificacion(?!\/telefono)|videoconsulta\/)/.test(ruta) ? ruta : undefined;
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationSkipped, NavigationStart, Router, type CanActivateChildFn } from '@angular/router';
 import { esLlamada } from '../auth/sala-en-pantalla.service';
-import { cerrarExplicacion, explicacionAbierta } from '../dialogs/explicacion';
+import { cerrarExplicacion, explicacionAbierta } from '../dialogs/explicacion-abierta';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 
 /** The elements around every page. */

@@ -8,7 +8,7 @@ import { translationMarker as t } from '../texts/translation-marker';
 export const paginaSinCargar: Route = { path: 'sin-cargar', component: SinCargarComponent, data: { title: t('Página sin cargar') } };
 
 /** The address of the wanted page stays, so that a reload, Back or the same link tries it again. */
-export function avisarSinCargar({ url, error }: NavigationError): RedirectCommand | void {
+export function onLoadFailure({ url, error }: NavigationError): RedirectCommand | void {
   const suplente = inject(Router).parseUrl(`/${paginaSinCargar.path}`);
   if (url === suplente.toString()) return;
   inject(ErrorHandler).handleError(error);

@@ -15,7 +15,7 @@ import { AuthServiceJWT } from '../auth/auth-jwt.service';
 import { OpeningLinkService } from '../auth/opening-link.service';
 import { esLlamada, esSala, SalaEnPantalla, type EnPantalla } from '../auth/sala-en-pantalla.service';
 import { DeviceCacheService } from './device-cache.service';
-import { Stay } from './stay';
+import { PersonStay } from './person-stay';
 import { GlobalService } from './global.service';
 import { IdleService } from './idle.service';
 import { OidcCodeFlowUtils } from '../auth/oidc-code-flow';
@@ -121,7 +121,7 @@ export class AuthenticationService {
       return this.openPage('/verificacion');
     }
     this.phase.set('inside');
-    Stay.begin(limitarRepresentado);
+    PersonStay.begin(limitarRepresentado);
     // A patient who was called to a consultation may wait for it for a long time, while the session ends behind it.
     if (esLlamada(ruta)) this.sala.despues(() => this.openingLink.forget());
     await this.openPage(ruta);
@@ -258,7 +258,7 @@ export class AuthenticationService {
   }
 
   private forgetPerson(): void {
-    Stay.end();
+    PersonStay.end();
     this.deviceCacheService.deleteCachesAndCookies();
   }
 

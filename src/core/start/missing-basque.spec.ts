@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { PacienteService } from '../api/paciente/paciente.service';
-import { DICCIONARIO, I18nService } from '../texts/i18n.service';
+import { DICTIONARY, I18nService } from '../texts/i18n.service';
 import { MissingBasqueService } from './missing-basque.service';
 
 it('asks for missing Basque texts when the dictionary arrives, however long after the start', async () => {
   const getTraducciones = vi.fn(() => of([{ textoEs: 'Salir', textoEu: 'Irten' }]));
   TestBed.configureTestingModule({
     providers: [
-      { provide: DICCIONARIO, useValue: async () => ({ Aceptar: 'Onartu', Salir: '' }) },
+      { provide: DICTIONARY, useValue: async () => ({ Aceptar: 'Onartu', Salir: '' }) },
       { provide: PacienteService, useValue: { getTraducciones } },
     ],
   });

@@ -1,5 +1,5 @@
 import { SESSION_KEYS } from '../config/app-constants';
-import { STAY_KEY } from '../session/stay';
+import { STAY_KEY } from '../session/person-stay';
 import { StorageService } from '../storage/storage.service';
 
 /**

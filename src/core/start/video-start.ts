@@ -8,7 +8,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { GlobalService } from '../session/global.service';
 import { PermisosService } from '../session/permisos.service';
 import { translationMarker as t } from '../texts/translation-marker';
-import { SignedInStart } from './signed-in-start';
+import { UsualStart } from './usual-start';
 import { StartFailureService } from './start-failure.service';
 
 /** Starts the app directly in a consultation: from the video app, or from the link in a notification. */
@@ -21,12 +21,12 @@ export class VideoStart {
   private readonly salaEnPantalla = inject(SalaEnPantalla);
   private readonly globalService = inject(GlobalService);
   private readonly permisosService = inject(PermisosService);
-  private readonly signedInStart = inject(SignedInStart);
+  private readonly usualStart = inject(UsualStart);
   private readonly failure = inject(StartFailureService);
 
   start(params: string[]): void {
     if (this.envService.isPhoneApp()) this.navigateVideoconsulta(params, OrigenVideoconsulta.llamada);
-    else this.signedInStart.start(() => this.goToVideoconsulta(params));
+    else this.usualStart.start(() => this.goToVideoconsulta(params));
   }
 
   private goToVideoconsulta(params: string[]): void {

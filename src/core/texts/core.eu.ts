@@ -1,6 +1,6 @@
-import type { Diccionario } from './i18n.service';
+import type { Dictionary } from './i18n.service';
 
-export const core: Diccionario = {
+export const core: Dictionary = {
   ' seg para que expire la sesión!': ' segundo saioa iraungitzeko!',
   Aceptar: 'Onartu',
   AVISO: 'OHARRA',

@@ -10,19 +10,19 @@ export type Idioma = 'es' | 'eu';
 export type TextoIdioma = Partial<Record<Idioma, string | null>>;
 
 /** Maps a Spanish text to its Basque text. */
-export type Diccionario = Readonly<Record<string, string>>;
+export type Dictionary = Readonly<Record<string, string>>;
 
 /** Loads the Basque dictionary, which only readers of Basque need. */
-export const DICCIONARIO = new InjectionToken<() => Promise<Diccionario>>('Basque dictionary', { factory: () => async () => ({}) });
+export const DICTIONARY = new InjectionToken<() => Promise<Dictionary>>('Basque dictionary', { factory: () => async () => ({}) });
 
 const KEY = 'language';
 
 type Pairs = Readonly<Record<string, string | null | undefined>>;
 
-const withText = (pairs: Pairs) => Object.fromEntries(Object.entries(pairs).filter(([, text]) => text)) as Diccionario;
+const withText = (pairs: Pairs) => Object.fromEntries(Object.entries(pairs).filter(([, text]) => text)) as Dictionary;
 
 /** A key may be any text, even "constructor". */
-const lookUp = (texts: Diccionario, key: string) => Object.hasOwn(texts, key) && texts[key];
+const lookUp = (texts: Dictionary, key: string) => Object.hasOwn(texts, key) && texts[key];
 
 /**
  * The texts of the app in Spanish and Basque. Every text is written in Spanish, and the Spanish text is the key of its
@@ -34,17 +34,17 @@ export class I18nService {
   private readonly supportedLanguagesLiterales: Record<Idioma, string> = { es: 'Castellano', eu: 'Euskera' };
 
   private readonly loggingService = inject(LoggingService);
-  private readonly loadDictionary = inject(DICCIONARIO);
+  private readonly loadDictionary = inject(DICTIONARY);
 
   private readonly language = signal<Idioma>('es');
   private chosen: Idioma = 'es';
-  private readonly packaged = signal<Diccionario>({});
+  private readonly packaged = signal<Dictionary>({});
   /** True when Basque is chosen, but its texts could not be loaded. */
   readonly isBasqueMissing = computed(() => this.language() === 'eu' && !Object.keys(this.packaged()).length);
   /** The Basque of our own texts that was added after the release. */
-  private readonly late = signal<Diccionario>({});
+  private readonly late = signal<Dictionary>({});
   /** Translations that came with a person's data, and are deleted with that person. They win over the others. */
-  private readonly additions = inject(PersonScope).signal((): Record<Idioma, Diccionario> => ({ es: {}, eu: {} }));
+  private readonly additions = inject(PersonScope).signal((): Record<Idioma, Dictionary> => ({ es: {}, eu: {} }));
 
   /** Emits the new language once its texts have been loaded. */
   readonly onLangChange = new Subject<Idioma>();
@@ -131,7 +131,7 @@ export class I18nService {
     return true;
   }
 
-  private async dictionary(): Promise<Diccionario> {
+  private async dictionary(): Promise<Dictionary> {
     if (!Object.keys(this.packaged()).length) {
       await this.loadDictionary().then((texts) => this.packaged.set(texts), console.error);
     }

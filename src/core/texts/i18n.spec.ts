@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { PersonScope } from '../auth/person-scope';
 import { LoggingService } from '../logging/logging.service';
-import { DICCIONARIO, I18nService, type Diccionario } from './i18n.service';
+import { DICTIONARY, I18nService, type Dictionary } from './i18n.service';
 
 describe('the Basque dictionary', () => {
   const report = vi.fn();
 
-  function con(diccionario: Promise<Diccionario>): I18nService {
+  function con(diccionario: Promise<Dictionary>): I18nService {
     sessionStorage.clear();
     report.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        { provide: DICCIONARIO, useValue: () => diccionario },
+        { provide: DICTIONARY, useValue: () => diccionario },
         { provide: LoggingService, useValue: { logFaltaTraduccion: report } },
       ],
     });
@@ -19,7 +19,7 @@ describe('the Basque dictionary', () => {
   }
 
   it('does not undo a later choice when it arrives late', async () => {
-    let llegar!: (textos: Diccionario) => void;
+    let llegar!: (textos: Dictionary) => void;
     const i18n = con(new Promise((resolve) => (llegar = resolve)));
     const euskera = i18n.setLanguage('eu');
     await i18n.setLanguage('es');

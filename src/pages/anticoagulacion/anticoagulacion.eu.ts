@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const anticoagulacion: Diccionario = {
+export const anticoagulacion: Dictionary = {
   'Calendario de tratamiento personalizado': 'Tratamendu pertsonalizatuaren egutegia',
   'Control de coagulación': 'Koagulazio-kontrola',
   'Descargar tratamiento': 'Deskargatu tratamendua',

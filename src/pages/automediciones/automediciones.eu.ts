@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const automediciones: Diccionario = {
+export const automediciones: Dictionary = {
   '¿Estás seguro de anular la toma?': 'Ziur zaude neurketa baliogabetu nahi duzula?',
   Alerta: 'Alerta',
   'Anular toma': 'Baliogabetu neurketa',

@@ -1,8 +1,8 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { prestaciones } from './prestaciones.eu';
 import { ventanas } from './ventanas.eu';
 
-export const citas: Diccionario = {
+export const citas: Dictionary = {
   ...ventanas,
   ...prestaciones,
   'Actualmente no pueden anularse citas por este medio. Por favor, contacta con la unidad donde quieres anular la cita:':

@@ -1,7 +1,7 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
 /** The reasons for appointments. The two appointment systems send them only in Spanish. */
-export const prestaciones: Diccionario = {
+export const prestaciones: Dictionary = {
   Consulta: 'Kontsulta',
   'Consulta de enfermería': 'Erizaintzako kontsulta',
   'Consulta de pediatría': 'Pediatriako kontsulta',

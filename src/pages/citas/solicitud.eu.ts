@@ -1,9 +1,9 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { reserva } from './reserva/reserva.eu';
 import { solicitudCita } from './solicitud/solicitud-cita.eu';
 import { vacuna } from './vacuna/vacuna.eu';
 
-export const solicitud: Diccionario = {
+export const solicitud: Dictionary = {
   ...reserva,
   ...solicitudCita,
   ...vacuna,

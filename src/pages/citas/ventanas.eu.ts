@@ -1,7 +1,7 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
 /** Texts of the windows that open over the page. */
-export const ventanas: Diccionario = {
+export const ventanas: Dictionary = {
   '(No acudir al C.Salud)': '(Ez joan osasun-zentrora)',
   ACEPTAS: 'ONARTZEN DUZULA.',
   'ATENCIÓN: Si cancelas la cita para la vacuna del COVID-19, se te cancelarán las dos citas.':

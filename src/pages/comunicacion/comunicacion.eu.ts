@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const comunicacion: Diccionario = {
+export const comunicacion: Dictionary = {
   'Consulta los partes médicos de incapacidad temporal de los últimos dos años.':
     'Kontsultatu azken bi urteetako aldi baterako ezintasunaren parte medikoak.',
   'Consulta tus documentos de instrucciones para la realización de pruebas y tratamientos.':

@@ -1,7 +1,7 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { solicitudCopago } from './solicitud/copago-solicitud.eu';
 
-export const copago: Diccionario = {
+export const copago: Dictionary = {
   ...solicitudCopago,
   Accede: 'Sartu',
   'Accede para obtener más información sobre las ayudas al pago de medicamentos':

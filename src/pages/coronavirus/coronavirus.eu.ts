@@ -1,11 +1,11 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { autotest } from './autotest/autotest.eu';
 import { certificados } from './certificados/certificados.eu';
 import { contactos } from './contactos/contactos.eu';
 import { eventos } from './eventos/eventos.eu';
 import { pruebas } from './pruebas/pruebas.eu';
 
-export const coronavirus: Diccionario = {
+export const coronavirus: Dictionary = {
   ...autotest,
   ...certificados,
   ...contactos,

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const donacion: Diccionario = {
+export const donacion: Dictionary = {
   'Además, debe cumplir la doble garantía de no perjudicar al donante ni al receptor.':
     'Gainera, berme bikoitza bete behar du: ez emaileari ez hartzaileari kalterik ez egitea.',
   'Al seleccionar "Continuar", se abrirá la página Web de citación de DONEA.': '"Jarraitu" hautatzean, DONEAren hitzorduen webgunea irekiko da.',

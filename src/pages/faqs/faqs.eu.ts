@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const faqs: Diccionario = {
+export const faqs: Dictionary = {
   'No se pudieron recuperar las preguntas frecuentes. Inténtalo más tarde.': 'Ezin izan dira ohiko galderak eskuratu. Saiatu berriro geroago.',
   'Preguntas frecuentes': 'Ohiko galderak',
   'Se ofrece aquí respuesta a una selección de las preguntas más frecuentes planteadas por los usuarios sobre el uso de Cita Previa.':

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const formularios: Diccionario = {
+export const formularios: Dictionary = {
   '1) ¿Has encontrado la información que necesitabas?': '1) Aurkitu duzu behar zenuen informazioa?',
   '2) ¿Te ha resultado útil la información?': '2) Erabilgarria izan zaizu informazioa?',
   '3) ¿Hay algún apartado que te gustaría que incluyéramos o mejoráramos?': '3) Ba al dago sartzea edo hobetzea nahiko zenukeen atalen bat?',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const informacion: Diccionario = {
+export const informacion: Dictionary = {
   'Acerca de': 'Honi buruz',
   Actualizar: 'Eguneratu',
   'Aviso legal': 'Lege-oharra',

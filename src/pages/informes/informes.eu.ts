@@ -1,7 +1,7 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { solicitudInforme } from './solicitud/solicitud-informe.eu';
 
-export const informes: Diccionario = {
+export const informes: Dictionary = {
   ...solicitudInforme,
   'Accede al formulario para solicitar una copia de informe de un centro hospitalario.':
     'Sartu inprimakira, ospitale bateko txosten baten kopia eskatzeko.',

@@ -1,7 +1,7 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { pruebaVideo } from './comprobaciones/video/prueba-video.eu';
 
-export const inicio: Diccionario = {
+export const inicio: Dictionary = {
   ...pruebaVideo,
 
   // The summary

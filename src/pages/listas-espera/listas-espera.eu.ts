@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const listasEspera: Diccionario = {
+export const listasEspera: Dictionary = {
   'Al seleccionar "Continuar", se abrirá la página web de Salud Orvania para obtener información de demora media.':
     '"Jarraitu" hautatzean, Orvania Osasunaren webgunea irekiko da, batez besteko atzerapenari buruzko informazioa lortzeko.',
   'Consulta la fecha de entrada en lista de espera de intervenciones quirúrgicas, primeras consultas y algunas pruebas complementarias.':

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const login: Diccionario = {
+export const login: Dictionary = {
   '(eliminar)': '(ezabatu)',
   '(nueva/por bloqueo/por olvido)': '(berria/blokeatuta/ahaztuta)',
   '(nuevo KELNU)': '(KELNU Berria)',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const notificaciones: Diccionario = {
+export const notificaciones: Dictionary = {
   'Alerta.': 'Alerta.',
   'Atención.': 'Kontuz.',
   Filtrar: 'Iragazi',

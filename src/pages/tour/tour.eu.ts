@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const tour: Diccionario = {
+export const tour: Dictionary = {
   Bienvenida: 'Ongietorria',
   Comenzar: 'Hasi',
   Atrás: 'Atzera',

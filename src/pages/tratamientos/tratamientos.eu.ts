@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const tratamientos: Diccionario = {
+export const tratamientos: Dictionary = {
   Tratamientos: 'Tratamenduak',
   'Consulta la relación de medicamentos y estilos de vida que te han prescrito desde el SOS-K.':
     'Ikusi SOS-Kk agindu dizkizun sendagaiak eta bizi-ohiturak.',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const usuario: Diccionario = {
+export const usuario: Dictionary = {
   'Centros sanitarios': 'Osasun-zentroak',
   Configuración: 'Konfigurazioa',
   'Datos de usuario': 'Erabiltzailearen datuak',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const vacunas: Diccionario = {
+export const vacunas: Dictionary = {
   'CARTILLA VACUNAL': 'TXERTAKETA-LIBURUXKA',
   'Cartilla de vacunación': 'Txertaketa-liburuxka',
   Composición: 'Osaera',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const verificar: Diccionario = {
+export const verificar: Dictionary = {
   'A través del siguiente proceso de verificación puedes generar una constraseña que te permite usar la funcionalidad completa de tu Velmora.':
     'Egiaztatze-prozesu honen bidez pasahitz bat sor dezakezu, zure Velmoraren funtzio guztiak erabiltzeko.',
   'Al darte de baja, se borrará tu usuario de Velmora y no será posible acceder a la aplicación.':

@@ -1,7 +1,7 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 import { encuesta } from './encuesta/encuesta.eu';
 
-export const videoconsultas: Diccionario = {
+export const videoconsultas: Dictionary = {
   ...encuesta,
   'A continuación, te mostramos una': 'Jarraian,',
   Activar: 'Aktibatu',

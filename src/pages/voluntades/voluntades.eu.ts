@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const voluntades: Diccionario = {
+export const voluntades: Dictionary = {
   'Al pulsar sobre "Continuar", se abrirá la página Web donde podrás tramitar el Registro de Voluntades Anticipadas.':
     '"Jarraitu" sakatzean, Aurretiazko Borondateen Erregistroa izapidetzeko webgunea irekiko da.',
   'Como representante se te considera la persona interlocutora válida con el equipo sanitario y tomarás las decisiones teniendo en cuenta los valores, instrucciones y deseos expresados en el documento por la persona representada.':

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const documentos: Diccionario = {
+export const documentos: Dictionary = {
   Ampliar: 'Handitu',
   'Archivo descargado correctamente': 'Fitxategia behar bezala deskargatu da',
   'Archivo descargado correctamente en Descargas': 'Fitxategia behar bezala deskargatu da Deskargak karpetan',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const fechas: Diccionario = {
+export const fechas: Dictionary = {
   'Abrir el calendario': 'Ireki egutegia',
   'Borrar la fecha': 'Ezabatu data',
   'dd/mm/aaaa': 'uuuu/hh/ee',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const avisoCredencial: Diccionario = {
+export const avisoCredencial: Dictionary = {
   'Crear contraseña (nueva/por bloqueo/por olvido)': 'Sortu pasahitza (berria/blokeatuta/ahaztuta)',
   'De esta manera solo tendrás acceso a la solicitud de Cita Previa.': 'Horrela, aurretiko hitzordua eskatzeko aukera baino ez duzu izango.',
   'DNI electrónico': 'NAN elektronikoa',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const condicionesUso: Diccionario = {
+export const condicionesUso: Dictionary = {
   'Condiciones de uso de la Velmora': 'Velmora erabiltzeko baldintzak',
   'El uso de Velmora, en la web y en el móvil, supone que aceptas estas condiciones. Léelas con atención; si no estás de acuerdo, no la utilices.':
     'Velmora erabiltzeak, webean zein mugikorrean, baldintza hauek onartzen dituzula esan nahi du. Irakurri arretaz; ados ez bazaude, ez erabili.',

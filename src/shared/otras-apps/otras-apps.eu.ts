@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const otrasApps: Diccionario = {
+export const otrasApps: Dictionary = {
   'A continuación, se muestran otras aplicaciones del Servicio Orvanio de Salud-Kerlatza, disponibles en las tiendas de Google y Apple, que pueden resultarte de interés.':
     'Ondotik, Kerlatza-Orvaniako Osasun Zerbitzuaren beste aplikazio batzuk ageri dira, Googleren eta Appleren dendetan eskuragarri daudenak eta interesgarriak izan daitezkeenak zuretzat.',
   'Descarga la aplicación aquí:': 'Deskargatu aplikazioa hemen:',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const pantalla: Diccionario = {
+export const pantalla: Dictionary = {
   Anterior: 'Aurrekoa',
   'Desliza para ver más': 'Irristatu gehiago ikusteko',
   Páginas: 'Orriak',

@@ -4,7 +4,7 @@ import type { Mensaje } from '@core/dialogs/dialog.types';
 import { DoublePress } from '@core/dialogs/double-press';
 import { ModalDialogService } from '@core/dialogs/modal-dialog.service';
 import { SIN_CONEXION, UnsentData } from '@core/dialogs/unsent-data';
-import type { Aviso, OpcionesMensaje, OpcionesVentana } from '@core/dialogs/ventanas';
+import type { Aviso, MensajeOptions, VentanaOptions } from '@core/dialogs/ventanas';
 import { respuesta } from './carga';
 
 export interface TextosEnvio {
@@ -96,8 +96,8 @@ export class Envio {
    * Tells the patient how a send ended, on whatever page they are now. The message stays until they read it: a patient who
    * saw only another message would send again. True when they have read it and the page that has sent is still on screen.
    */
-  avisar(mensaje: Mensaje, opciones?: OpcionesMensaje & Aviso): Promise<boolean>;
-  avisar<C>(contenido: Type<C>, opciones: OpcionesVentana<C> & Aviso): Promise<boolean>;
+  avisar(mensaje: Mensaje, opciones?: MensajeOptions & Aviso): Promise<boolean>;
+  avisar<C>(contenido: Type<C>, opciones: VentanaOptions<C> & Aviso): Promise<boolean>;
   async avisar(que: Mensaje | Type<unknown>, opciones?: Aviso): Promise<boolean> {
     return (await this.modalDialogService.avisar(que as Mensaje, opciones)) && this.enPantalla();
   }

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const subidas: Diccionario = {
+export const subidas: Dictionary = {
   'Arrastra, o pulsa las flechas, para cambiar el orden': 'Arrastatu, edo sakatu geziak, ordena aldatzeko',
   'Comprobando archivos...': 'Fitxategiak egiaztatzen...',
   'Debes seleccionar al menos un archivo': 'Gutxienez fitxategi bat aukeratu behar duzu',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const tis: Diccionario = {
+export const tis: Dictionary = {
   'Actualmente, no dispones de una Tarjeta Individual Sanitaria de Orvania activa.':
     'Une honetan ez duzu Orvaniako Osasun Txartel Indibidual aktiborik.',
   Anverso: 'Aurrealdea',

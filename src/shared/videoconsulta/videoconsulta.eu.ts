@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const videoconsulta: Diccionario = {
+export const videoconsulta: Dictionary = {
   'Dudas/Problemas Videoconsulta': 'Bideokontsultari buruzko zalantzak/arazoak',
   'Debes aceptar los permisos para poder realizar videoconsultas.': 'Baimenak onartu behar dituzu bideokontsultak egin ahal izateko.',
   'Debes dar permiso para que Velmora utilice la cámara y el micrófono. Aplica los permisos e inténtalo de nuevo.':

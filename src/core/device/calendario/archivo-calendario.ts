@@ -1,7 +1,7 @@
 import { notasDe, type EntradaCalendario } from './entrada-calendario';
 
 /** The appointments as iCalendar text (RFC 5545), which every calendar program reads. */
-export function textoICalendar(entradas: readonly EntradaCalendario[], ahora = new Date()): string {
+export function toICalendar(entradas: readonly EntradaCalendario[], ahora = new Date()): string {
   const lineas = [
     'BEGIN:VCALENDAR',
     'VERSION:2.0',

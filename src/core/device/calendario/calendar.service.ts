@@ -7,7 +7,7 @@ import { ModalDialogService } from '../../dialogs/modal-dialog.service';
 import { DevicePlugin } from '../../plugins/device.plugin';
 import { GlobalService } from '../../session/global.service';
 import { translationMarker } from '../../texts/translation-marker';
-import { textoICalendar } from './archivo-calendario';
+import { toICalendar } from './archivo-calendario';
 import { CalendarioMovil } from './calendario-movil';
 import { DevicePermissionService } from '../device-permission.service';
 import type { EntradaCalendario } from './entrada-calendario';
@@ -42,7 +42,7 @@ export class CalendarService {
   async descargarCalendario(citas: readonly EntradaCalendario[]): Promise<void> {
     const entradas = citas.map(this.withName);
     if (this.envService.isPhoneApp()) await this.exportAll(entradas);
-    else saveFile(textoICalendar(entradas));
+    else saveFile(toICalendar(entradas));
   }
 
   /**

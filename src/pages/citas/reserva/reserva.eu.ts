@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const reserva: Diccionario = {
+export const reserva: Dictionary = {
   '1 hora antes': 'Ordubete lehenago',
   '1 minuto antes': 'Minutu bat lehenago',
   '1 semana antes': 'Astebete lehenago',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const solicitudCita: Diccionario = {
+export const solicitudCita: Dictionary = {
   '(*) La administración de medicación inyectable debe haber sido indicada por el médico/a. Para el resto de tratamientos no es necesario pasar antes por la consulta del médico/a.':
     '(*) Medikuak agindu behar du injekzio bidezko medikazioa ematea. Gainerako tratamenduetarako ez da beharrezkoa aldez aurretik medikuaren kontsultatik pasatzea.',
   'Antes de poder confirmar tu cita puedes indicar, opcionalmente, una breve observación sobre la misma.':

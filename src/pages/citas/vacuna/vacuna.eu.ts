@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const vacuna: Diccionario = {
+export const vacuna: Dictionary = {
   '(dosis de refuerzo)': '(errefortzu-dosia)',
   '1ª Dosis': '1. dosia',
   '1ª Fecha': '1. data',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const solicitudCopago: Diccionario = {
+export const solicitudCopago: Dictionary = {
   '** De acuerdo con el artículo 5.3 de la Orden 14/2019, de 5 de marzo, del Consejero de Salud, el órgano gestor verificará ante el organismo correspondiente lo expuesto en su declaración.':
     '** Osasuneko sailburuaren martxoaren 5eko 14/2019 Aginduaren 5.3 artikuluaren arabera, organo kudeatzaileak dagokion erakundean egiaztatuko du zure adierazpenean azaldutakoa.',
   'AUTORIZO al órgano gestor que recabe de la Hacienda Tributaria de Orvania la información del número de cuenta bancaria que conste en la última declaración del I.R.P.F. prensentada, así como cualquier otra información necesaria para verificar que tiene derecho a esta subvención. Esta información se utilizará exclusivamente en la tramitación de ayudas reguladas por la Orden 14/2019, de 5 de marzo, del Consejero de Salud.':

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const autotest: Diccionario = {
+export const autotest: Dictionary = {
   'Autotest positivo enviado correctamente': 'Autotest positiboa ondo bidali da',
   'Comunicar positivo': 'Jakinarazi positiboa',
   'Fecha de realización del test': 'Testa egin zenuen eguna',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const certificados: Diccionario = {
+export const certificados: Dictionary = {
   'Certificado de pruebas diagnósticas': 'Proba diagnostikoen ziurtagiria',
   'Certificado de recuperación': 'Sendatze-ziurtagiria',
   'Certificado de vacunación': 'Txertaketa-ziurtagiria',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const contactos: Diccionario = {
+export const contactos: Dictionary = {
   'Actualmente no se te está realizando un seguimiento de contactos estrechos puesto que no se ha registrado que estés en un situación de contagio.':
     'Une honetan ez zaizu kontaktu estuen jarraipenik egiten ari, ez baita erregistratu kutsatuta zaudenik.',
   'Ámbito de contagio': 'Kutsatze-eremua',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const eventos: Diccionario = {
+export const eventos: Dictionary = {
   'Asistencia registrada correctamente.': 'Bertaratzea ondo erregistratu da.',
   'Eliminando asistencia': 'Bertaratzea ezabatzen',
   'Eliminar asistencia': 'Ezabatu bertaratzea',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const pruebas: Diccionario = {
+export const pruebas: Dictionary = {
   'Consulta los resultados de los tests serológicos de detección de anticuerpos realizados con la técnica de ELISA.':
     'Kontsultatu antigorputzak hautemateko ELISA teknikarekin egindako test serologikoen emaitzak.',
   'Fecha de la última prueba registrada': 'Erregistratutako azken probaren data',

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { GlobalService } from '@core/session/global.service';
-import { DICCIONARIO, I18nService } from '@core/texts/i18n.service';
+import { DICTIONARY, I18nService } from '@core/texts/i18n.service';
 import { informes } from '../informes.eu';
 import { SolicitanteComponent } from './solicitante.component';
 
@@ -26,7 +26,7 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       { provide: GlobalService, useValue: { globalData: signal(datos) } },
-      { provide: DICCIONARIO, useValue: async () => informes },
+      { provide: DICTIONARY, useValue: async () => informes },
     ],
   });
   await TestBed.inject(I18nService).setLanguage(idioma);

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const solicitudInforme: Diccionario = {
+export const solicitudInforme: Dictionary = {
   'Antes de solicitarlo, comprueba que no lo tienes disponible.': 'Eskatu aurretik, egiaztatu ez duzula eskuragarri.',
   'Centro en el que se generó el informe:': 'Txostena egin zen zentroa:',
   'Debes introducir un centro de Atención primaria': 'Lehen Mailako Arretako zentro bat idatzi behar duzu',

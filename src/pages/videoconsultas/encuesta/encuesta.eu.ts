@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const encuesta: Diccionario = {
+export const encuesta: Dictionary = {
   '1) Puntua del 1 al 10 los siguientes aspectos de la video consulta': '1) Puntuatu 1etik 10era bideokontsultaren alderdi hauek',
   '2)¿Durante la video consulta has necesitado la ayuda de otra persona?': '2) Bideokontsultan beste pertsona baten laguntza behar izan duzu?',
   '3) ¿Has tenido algún problema al realizar la video consulta?': '3) Arazorik izan duzu bideokontsulta egitean?',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const contacto: Diccionario = {
+export const contacto: Dictionary = {
   '* Campos obligatorios': '* Nahitaezko eremuak',
   'Caracteres restantes:': 'Geratzen diren karaktereak:',
   'Centros de Atención a la Mujer': 'Emakumearen Arretarako Zentroak',

@@ -1,6 +1,6 @@
-import type { Diccionario } from '@core/texts/i18n.service';
+import type { Dictionary } from '@core/texts/i18n.service';
 
-export const pruebaVideo: Diccionario = {
+export const pruebaVideo: Dictionary = {
   'Comprobando entorno para videoconsultas...': 'Bideokontsultetarako ingurunea egiaztatzen...',
   'Contacta con el soporte a través de:': 'Jarri harremanetan laguntza-zerbitzuarekin hemen:',
   'En última instancia, pulsa sobre "Notificar error" para hacernos llegar el problema.':

@@ -11,7 +11,7 @@ let representedStay: string | null = null;
  * One person's stay on the screen of this tab, as a random mark that says nothing about the person. The holder has one stay
  * from sign-in to sign-out.
  */
-export const Stay = {
+export const PersonStay = {
   current: () => representedStay ?? sessionStorage.getItem(STAY_KEY),
   /**
    * True when a represented person was on the screen before the reload, or in the tab from which this one was opened. Valid
