@@ -486,13 +486,13 @@ test.describe('video consultations', () => {
     velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
     velmora.server.paciente('video').datos.avisoVideollamadas = false;
     await velmora.signIn('video', '/links');
-    await page.waitForFunction('window.reuniones');
+    await page.waitForFunction(() => 'reuniones' in window);
     await page.evaluate(() => ((window as any).reuniones.lenta = true));
     velmora.server.paciente('video').datos.avisoVideollamadas = true;
     await page.goto(velmora.address('index.aspx'));
     await responder(page, 'Más tarde');
     await velmora.go('/links');
-    await page.waitForFunction('window.reuniones');
+    await page.waitForFunction(() => 'reuniones' in window);
     await page.evaluate(() => ((window as any).reuniones.lenta = true));
     await velmora.go('/inicio?testVideoconsultaCitacion=true');
     await expect(page.getByText('Comprobando entorno para videoconsultas...')).toBeVisible();

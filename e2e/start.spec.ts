@@ -1,4 +1,4 @@
-import type { Route } from '@playwright/test';
+import type { Request, Route } from '@playwright/test';
 import { citasDe, vantea } from '@server/citacion/citas';
 import { dia } from '@server/world/tiempo';
 import { BLOQUES, conSesion, expect, LIMITES, peso, PRIMERA_CITA, retener, saltos, test, tokenGuardado, type Page } from './support';
@@ -200,12 +200,15 @@ test.describe('a first visit', () => {
   }
 
   test('loads the checks that the summary waits for in two rounds of at most six files', async ({ velmora, page }) => {
-    const scripts = new Map<string, Promise<string>>();
-    page.on('response', (response) => response.url().includes('/chunk-') && scripts.set(response.url().split('/').at(-1)!, response.text()));
+    const scripts = new Map<string, Request>();
+    page.on('request', (request) => request.url().includes('/chunk-') && scripts.set(request.url().split('/').at(-1)!, request));
     await conSesion(page, velmora.server);
     await page.goto(velmora.address());
     await expect(page.locator(PRIMERA_CITA).first()).toBeVisible();
-    const needs = async (name: string) => [...(await scripts.get(name)!).matchAll(/(?:from|import)"\.\/(chunk-[^"]+)"/g)].map(([, file]) => file);
+    const needs = async (name: string) => {
+      const text = await (await scripts.get(name)!.response())!.text();
+      return [...text.matchAll(/(?:from|import)"\.\/(chunk-[^"]+)"/g)].map(([, file]) => file);
+    };
     const second = await needs([...scripts.keys()][0]);
     expect(second.length).toBeLessThanOrEqual(6);
     expect(second).toEqual(expect.arrayContaining((await Promise.all(second.map(needs))).flat()));
