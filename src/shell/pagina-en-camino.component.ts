@@ -6,7 +6,7 @@ import { CargandoComponent } from '@shared/peticiones/cargando.component';
 
 const PACIENCIA = 1_000;
 
-/** In these stages of a navigation the router waits for a script. True for the stages in which it does. */
+/** Whether the router may wait for a script after this event. Other events change nothing. */
 const WAITS: { [stage in EventType]?: boolean } = {
   [EventType.NavigationStart]: true,
   // The patient may be asked whether they want to leave, and then nothing is on its way.

@@ -39,7 +39,7 @@ export class CentralFailuresService {
     // A consultation on the screen tells the patient itself what was refused.
     const ofRoom = options.proof === 'llamada' || (options.proof === 'sala' && status !== unauthorized && this.sala.quien() !== 'sesion');
     if (options.manual === 'todo' || (ofRoom && CENTRAL.has(status))) return null;
-    if (status === unauthorized) return this.invalidSession(options);
+    if (status === unauthorized) return this.sesionInvalida(options);
     if (status === forbidden && options.manual) return null;
     if (status === forbidden) return this.explain(error as HttpErrorResponse, () => void this.afterRefusal());
     if (status === conflict) return this.explain(error as HttpErrorResponse, () => this.afterConflict());
@@ -47,7 +47,7 @@ export class CentralFailuresService {
     return null;
   }
 
-  private invalidSession({ proof }: RequestOptions): Observable<never> | null {
+  private sesionInvalida({ proof }: RequestOptions): Observable<never> | null {
     // The sign-in page tells the patient itself, and the start of the app handles an invalid token itself.
     if (this.envService.isPhoneSide() ? this.router.url.startsWith('/login') : this.auth.isStarting()) return null;
     if (this.sala.quien() !== 'sesion') {

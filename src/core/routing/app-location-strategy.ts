@@ -77,9 +77,10 @@ const onlyPage = (address: string) => /^(?!\/videoconsulta\b)(\/[\w-]+)+/.exec(a
 /**
  * The first page after the start. After a reload, it is the page from before, but only for the same person. In a new tab, it
  * is the page of the address. Pages for signing in are left out, but not the one for a first password, which needs a session.
+ * @param fromAddress false for a patient to whom most pages are closed
  */
-export function firstPage(): string | undefined {
-  const address = onlyPage(location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1));
+export function firstPage(fromAddress: boolean): string | undefined {
+  const address = fromAddress ? onlyPage(location.pathname.slice(new URL('.', document.baseURI).pathname.length - 1)) : '';
   const { ruta = address, estancia = PersonStay.current() } = historyData();
-  return estancia === PersonStay.current() && !/^\/(login|verificacion(?!\/telefono)|videoconsulta\/)/.test(ruta) ? ruta : undefined;
+  return ruta && estancia === PersonStay.current() && !/^\/(login|verificacion(?!\/telefono)|videoconsulta\/)/.test(ruta) ? ruta : undefined;
 }

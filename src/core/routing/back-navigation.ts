@@ -36,7 +36,7 @@ export class BackNavigation {
     let lowest = numberOfEntry() ? 0 : 1;
 
     // Browsers skip an entry on which nothing was pressed. Back would then leave the site, and the app would never hear of it. So
-    // the first press becomes one on the page below, or on a second entry of the first page.
+    // the page gets a new entry at the first press. The entry with the press stays below it, for Back, and becomes the first page.
     const addEntryBelow = ({ isTrusted }: Event) => {
       if (!isTrusted || numberOfEntry() > lowest || !first || router.currentNavigation()) return;
       const page = { state: history.state, url: location.href };

@@ -3,7 +3,7 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { PersonScope } from '../auth/person-scope';
 import { EnvService } from '../config/env.service';
 
-/** Milliseconds in which the parts of a page arrive that are above the place. */
+/** Milliseconds. For so long, parts of the page may still arrive above the place to which the patient has returned. */
 const SETTLING_TIME = 1_000;
 
 /** A page to which the patient returns is where they left it, as soon as it is long enough again. */

@@ -15,12 +15,12 @@ export class SessionTimeoutService {
   private readonly envService = inject(EnvService);
   private readonly i18nService = inject(I18nService);
   private readonly modalDialogService = inject(ModalDialogService);
+  private readonly sala = inject(SalaEnPantalla);
   private readonly authenticationService = inject(AuthenticationService);
 
   /** The title during the last seconds of the session; empty at other times. */
   readonly countdown = signal('');
-  private readonly sala = inject(SalaEnPantalla);
-  /** True from such an end to the next sign-in, whose page tells the patient why the session has ended. */
+  /** True after such an end, until the next sign-in. The sign-in page tells the patient why the session has ended. */
   readonly hasTimedOut = signal(false);
   private asking = false;
 

@@ -92,9 +92,7 @@ export class UsualStart {
 
   private async openPage(): Promise<void> {
     const wasRepresented = PersonStay.wasRepresented();
-    // Most pages are closed to a patient who may only book. They go on with one that they had open, and not with any address.
-    const anyPage = this.globalService.isCertCNC() || !!history.state?.ruta;
-    await this.auth.enter(anyPage ? firstPage() : undefined);
+    await this.auth.enter(firstPage(this.globalService.isCertCNC()));
     // A phone reloads a tab from the background without any sign, and a link in a new tab also begins with the patient's own
     // data. The message tells the patient.
     if (wasRepresented && this.auth.isLogged()) void this.modalDialogService.avisar(DE_VUELTA, { tipo: 'info' });

@@ -55,7 +55,7 @@ export class EncuestaComponent {
   });
 
   constructor() {
-    // Whoever goes home from here, also by Back, has postponed the survey. Otherwise the home page would open it again.
+    // A patient who goes home from here, also by Back, has postponed the survey. Otherwise the home page would open it again.
     const mismaPersona = inject(PersonScope).claim();
     inject(DestroyRef).onDestroy(() => {
       if (mismaPersona() && this.router.currentNavigation()?.finalUrl?.toString() === '/inicio') this.globalService.update({ encuesta: 2 });
@@ -75,8 +75,10 @@ export class EncuestaComponent {
     return { ...primeras, sexo: this.form.sexo.valor(), edad: +this.form.edad.valor(), p5 };
   }
 
+  protected noSubmitForm = () => this.salir();
+
   /** Replaces the survey in the history, so that Back does not bring it up again. */
-  protected salir(): void {
+  private salir(): void {
     void this.router.navigateByUrl('/inicio', { replaceUrl: true });
   }
 }

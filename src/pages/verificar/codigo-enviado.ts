@@ -20,7 +20,7 @@ export const olvidarCodigo = () => sessionStorage.removeItem(KEY);
 
 /**
  * The code that was sent before the browser closed the page, if it is still valid: a phone with little memory closes the page
- * while the patient reads the SMS. Whoever opens the page anew may be somebody else, and starts from the beginning.
+ * while the patient reads the SMS. A new visit starts from the beginning, because it may be somebody else's.
  */
 export function recuperarCodigo(asistente: string, titular: string | null): CodigoEnviado | null {
   const [carga] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];

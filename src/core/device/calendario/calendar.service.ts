@@ -116,13 +116,17 @@ export class CalendarService {
       if (guardar) await this.permissionService.requestPermisionStorage();
       return 'dado';
     } catch {
-      // The patient may have booked or cancelled a moment ago, and must not believe that it has failed.
-      const sigue = guardar
-        ? translationMarker('Tus citas siguen en pie. Solo falta añadirlas al calendario del teléfono.')
-        : translationMarker('La cita está anulada. Solo falta quitarla del calendario del teléfono.');
-      this.modalDialogService.openDialog([sigue, translationMarker('Da permiso a Velmora en los ajustes del teléfono.')], { tipo: 'info' });
+      this.showErrorDialog(guardar);
       return 'sin permiso';
     }
+  }
+
+  /** The patient may have booked or cancelled a moment ago, and must not believe that it has failed. */
+  private showErrorDialog(guardar: boolean): void {
+    const sigue = guardar
+      ? translationMarker('Tus citas siguen en pie. Solo falta añadirlas al calendario del teléfono.')
+      : translationMarker('La cita está anulada. Solo falta quitarla del calendario del teléfono.');
+    this.modalDialogService.openDialog([sigue, translationMarker('Da permiso a Velmora en los ajustes del teléfono.')], { tipo: 'info' });
   }
 
   /** On the web there is no calendar to write into, so everything succeeds at once. */

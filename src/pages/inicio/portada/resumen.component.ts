@@ -35,7 +35,11 @@ export class ResumenComponent {
   protected readonly currentDate = Date.now();
 
   /** It waits while a finger is down, because what arrives would push the tile below away from the finger. */
-  protected readonly contenido = trasPulsar(() => ({ aviso: this.resumen.textoAviso(), lineas: this.lineas(), estado: this.resumen.estado() }));
+  protected readonly contenido = trasPulsar(() => {
+    const [textoAviso, lineas, estado] = [this.resumen.textoAviso(), this.lineas(), this.resumen.estado()];
+    const hayResumen = lineas.length > 0 || !!textoAviso;
+    return { textoAviso, lineas, estado, hayResumen, textoNoHayNada: estado === 'completa' && !hayResumen };
+  });
 
   private lineas = (): Linea[] => [
     ...this.resumen.citasVantea().map(({ fecha, nombreMedico, categoria, centro }) => ({

@@ -33,8 +33,8 @@ export const SECCIONES = {
 export type Seccion = keyof typeof SECCIONES;
 
 /**
- * The data that the health service has, and the patient's changes to it. Both are records of the same form, because only
- * their differences are sent. So this page needs no `formulario()`.
+ * The data that the health service has, and the same data as the patient has changed it. Only the differences are sent, so
+ * this page compares two records, and has no `formulario()`.
  */
 @Injectable()
 export class DatosState {

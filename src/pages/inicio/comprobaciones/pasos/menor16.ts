@@ -6,7 +6,10 @@ import { translationMarker as t } from '@core/texts/translation-marker';
 import type { Paso } from './paso';
 import { irACambioPass } from './desvios';
 
-/** Warns a minor who will soon turn 16, and nobody who acts for them. -1 days means that the day has passed, and that the password is no longer valid. */
+/**
+ * Warns a minor who will soon turn 16, and nobody who acts for them. -1 days means that the day has passed, and that the
+ * password is no longer valid.
+ */
 export function avisarMenor16(): Paso {
   const globalService = inject(GlobalService);
   const router = inject(Router);
