@@ -379,7 +379,8 @@ test.describe('what the patient has sent', () => {
       const hay = cuantas > 0 || fallan.length > 0;
       velmora.answer('getMisInformes', { body: hay ? [informe('1', 0)] : [] });
       velmora.answer('getTodasMisImagenes', { body: hay ? [imagen('1', 1)] : [] });
-      for (const operacion of fallan) velmora.answer(operacion, { status, body: { detail: 'Vuelve mañana.' } });
+      // The message of the later refusal replaces the first.
+      for (const [i, operacion] of fallan.entries()) velmora.answer(operacion, { status, body: { detail: 'Vuelve mañana.' }, delay: i * 500 });
       const page = await velmora.signIn('completa', '/comunicacion/documentacion');
       if (dialogo) {
         await expect(page.getByRole('dialog')).toContainText(dialogo);

@@ -388,10 +388,13 @@ test.describe('the first load', () => {
 
   test('contains neither the document viewer nor the calendar nor the uploads', async ({ velmora, page }) => {
     const scripts = new Set<string>();
-    page.on('response', (response) => new RegExp(`^${velmora.address('')}.*js$`).test(response.url()) && scripts.add(response.url()));
+    // Later parts, whose names begin with "chunk-", may already come beside it.
+    const deLaPrimera = new RegExp(`^${velmora.address('')}(?!chunk-).*js$`);
+    page.on('response', (response) => deLaPrimera.test(response.url()) && scripts.add(response.url()));
     await velmora.signIn();
     const loaded = (await Promise.all([...scripts].map((address) => page.request.get(address).then((script) => script.text())))).join();
     expect(loaded.length).toBeGreaterThan(100_000);
     expect(loaded).not.toMatch(/GetDocRequest|cal-month-view|adjuntar__/);
+    expect(loaded, 'needs no later part').not.toMatch(/(from|import)"\.\/chunk-/);
   });
 });
