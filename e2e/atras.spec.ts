@@ -1,4 +1,4 @@
-import { boton, expect, pulsar, retener, test, ventana, type Page } from './support';
+import { boton, campo, expect, pestana, pulsar, retener, test, ventana, type Locator, type Page } from './support';
 
 const dialogos = (page: Page) => page.getByRole('dialog');
 
@@ -117,3 +117,56 @@ test('a page is where the patient left it after Back, and a new page begins at i
   await expect(enlace).toBeInViewport();
   await expect.poll(altura).toBe(antes);
 });
+
+/** How a patient leaves a page, and what is still there after Back. */
+const LUGARES: { ruta: string; ancho?: number; ir: (page: Page) => Promise<void>; sigue: (page: Page) => Locator; empieza: (page: Page) => Locator }[] = [
+  {
+    ruta: '/notificaciones',
+    ir: (page) => boton(page, '2').click(),
+    sigue: (page) => page.locator('[aria-current=page]:text-is("2")'),
+    empieza: (page) => page.locator('[aria-current=page]:text-is("1")'),
+  },
+  {
+    ruta: '/citas',
+    ir: async (page) => {
+      await pestana(page, 'Citas anteriores').click();
+      await boton(page, 'Página siguiente').click();
+    },
+    sigue: (page) => page.getByRole('tabpanel', { name: 'Citas anteriores' }).locator('[aria-current=page]:text-is("2")'),
+    empieza: (page) => page.getByRole('tabpanel', { name: 'Próximas citas' }),
+  },
+  {
+    ruta: '/informes',
+    ir: async (page) => {
+      await pestana(page, /^Analíticas/).click();
+      await page.getByLabel('Especialidad').selectOption({ index: 1 });
+    },
+    sigue: (page) => page.getByLabel('Especialidad').locator('option:checked:not(:first-child)'),
+    empieza: (page) => page.getByRole('tabpanel', { name: 'Informes' }),
+  },
+  {
+    ruta: '/monitorizacion',
+    ancho: 375,
+    ir: (page) => boton(page, '4 / 8').click(),
+    sigue: (page) => page.locator('carrusel').getByText('4 / 8', { exact: true }),
+    empieza: (page) => page.locator('carrusel').getByText('1 / 8', { exact: true }),
+  },
+];
+
+for (const { ruta, ancho = 1280, ir, sigue, empieza } of LUGARES) {
+  test(`${ruta} is as the patient left it after Back, and a new visit begins at its start`, async ({ velmora, page }) => {
+    await page.setViewportSize({ width: ancho, height: 760 });
+    await velmora.signIn();
+    const enlace = (destino: string) => page.locator(`a[href$="${destino.slice(1)}"]`).last();
+    await enlace(ruta).click();
+    await ir(page);
+    await expect(sigue(page)).toBeAttached();
+    await enlace('/inicio').click();
+    await expect(page).toHaveTitle(/^Inicio/);
+    await page.goBack();
+    await expect(sigue(page)).toBeAttached();
+    await enlace('/inicio').click();
+    await enlace(ruta).click();
+    await expect(empieza(page)).toBeVisible();
+  });
+}

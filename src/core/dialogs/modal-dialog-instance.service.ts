@@ -14,6 +14,7 @@ import { Subject } from 'rxjs';
 import { PersonScope } from '../auth/person-scope';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { translationMarker as t } from '../texts/translation-marker';
+import { BACK_BUTTON } from './back-button';
 import type { DialogRef, ModalDialogOptions } from './dialog.types';
 import { ModalDialogComponent } from './modal-dialog.component';
 import { UnsentData } from './unsent-data';
@@ -110,13 +111,15 @@ export class ModalDialogInstanceService {
 
   /**
    * Closes the topmost dialog for Back, if Back may close it: a window with a cross, a message with a single button, which then
-   * counts as read, or a question of the page, which gets no answer.
+   * counts as read, or a question of the page, which gets no answer. In any other dialog, Back presses "Cancelar".
    */
   dismissal(): (() => void) | undefined {
-    const { component, options } = this.frames.at(-1)!;
-    const { showCloseButton, actionButtons, content, progress, stays } = options;
+    const frame = this.frames.at(-1)!;
+    const { showCloseButton, actionButtons, content, progress, stays } = frame.options;
     const closes = !!showCloseButton || actionButtons?.length === 1 || !(content || progress || stays);
-    return closes ? () => component.instance.close() : undefined;
+    if (closes) return () => frame.component.instance.close();
+    const cancel = elementOf(frame).querySelector<HTMLElement>(BACK_BUTTON);
+    return cancel ? () => cancel.click() : undefined;
   }
 
   /**

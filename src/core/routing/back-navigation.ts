@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationSkipped, NavigationStart, Router, type CanActivateChildFn } from '@angular/router';
 import { esLlamada } from '../auth/sala-en-pantalla.service';
+import { BACK_BUTTON } from '../dialogs/back-button';
 import { cerrarExplicacion, explicacionAbierta } from '../dialogs/explicacion-abierta';
 import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.service';
 
@@ -8,8 +9,6 @@ import { ModalDialogInstanceService } from '../dialogs/modal-dialog-instance.ser
 const FRAME = 'app-header, app-footer, pre-app-header';
 /** Buttons that close what they have opened: a menu, or the offer to sign in with the finger. */
 const OPEN = ':is(.ham, [aria-haspopup=true])[aria-expanded=true], .login-panel .btn-close';
-/** The button "Volver" of a wizard. A confirmation does not have it, so nothing is sent twice. */
-export const BACK_BUTTON = '.asistente .acciones button.icon-left-open';
 
 /**
  * Decides what Back does, in a browser and on a phone. It also recognises when the patient leaves a page in a way that the
@@ -56,12 +55,12 @@ export class BackNavigation {
         entry = numberOfEntry();
         first ??= { state: history.state, url: location.href };
       }
-      // Back has led to another entry of the same page.
+      // Back has led to another entry of the same page, so it goes on to the page before.
       if (event instanceof NavigationSkipped && numberOfEntry() < entry) {
         const restore = () => history.go(entry - numberOfEntry());
         if (this.action()) this.goBackAfter(restore);
         else if (stops) restore();
-        else if (numberOfEntry() <= lowest) history.back();
+        else history.back();
       }
       if (!(event instanceof NavigationStart)) return;
       this.byPatient = event.navigationTrigger !== 'imperative' || !!document.activeElement?.closest(`${FRAME}, main form a`);
@@ -93,7 +92,7 @@ export class BackNavigation {
     if (this.dialogs.top()) return this.dialogs.dismissal();
     const last = (buttons: string) => [...document.querySelectorAll<HTMLElement>(buttons)].at(-1);
     // A menu lies over the wizard.
-    const button = last(OPEN) ?? last(BACK_BUTTON);
+    const button = last(OPEN) ?? last(`main ${BACK_BUTTON}`);
     return button && (() => button.click());
   }
 

@@ -65,7 +65,7 @@ export class UsualStart {
       if (!code) return this.auth.directLogout();
       // The patient has gone back to the sign-in page, or opens it from a bookmark. Without a message, it would seem that their
       // password was refused.
-      return this.failure.showDialogError(OTRA_VEZ);
+      return this.failure.showDialogError(PersonStay.current() ? UNA_SOLA_VEZ : FAVORITOS);
     }
     if (!code) this.jwt.startupTokenRefresh();
     // The reply may be slow or missing, and the messages after it may stay unread for a long time.
@@ -99,7 +99,9 @@ export class UsualStart {
   }
 }
 
-const OTRA_VEZ = t('Por seguridad, tienes que identificarte otra vez. Guarda en favoritos la página de Velmora, no la de identificación.');
+const UNA_SOLA_VEZ = t('Por seguridad, cada página de identificación sirve una sola vez. Identifícate de nuevo.');
+/** For a tab in which nobody has signed in: it was probably opened from a bookmark. */
+const FAVORITOS = t('Por seguridad, tienes que identificarte otra vez. Guarda en favoritos la página de Velmora, no la de identificación.');
 const DE_VUELTA = t(
   'Has vuelto a tu propio usuario al abrir o recargar la página. Para seguir con la persona a la que representas, accede de nuevo desde "Usuarios representados".',
 );

@@ -2,11 +2,11 @@ import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { SalaEnPantalla } from '../auth/sala-en-pantalla.service';
 import { EnvService } from '../config/env.service';
+import { BACK_BUTTON } from '../dialogs/back-button';
 import type { DialogRef } from '../dialogs/dialog.types';
 import { ModalDialogService } from '../dialogs/modal-dialog.service';
 import { SIN_CONEXION, UnsentData } from '../dialogs/unsent-data';
 import { UNASKED } from '../http/http-cache.service';
-import { BACK_BUTTON } from '../routing/back-navigation';
 import { AuthenticationService } from '../session/authentication.service';
 
 /** The patient is not told about a short loss, as in a tunnel or between two Wi-Fi networks. */

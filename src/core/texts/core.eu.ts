@@ -25,6 +25,8 @@ export const core: Dictionary = {
   'No se ha podido cargar esta parte de la aplicación. Comprueba tu conexión y vuelve a cargar la página.':
     'Ezin izan da aplikazioaren zati hau kargatu. Egiaztatu zure konexioa eta kargatu berriro orria.',
   'No se ha podido iniciar la aplicación. Inténtalo más tarde.': 'Ezin izan da aplikazioa abiarazi. Saiatu berriro geroago.',
+  'Por seguridad, cada página de identificación sirve una sola vez. Identifícate de nuevo.':
+    'Segurtasunagatik, identifikazio-orri bakoitzak behin bakarrik balio du. Identifikatu berriro.',
   'Por seguridad, tienes que identificarte otra vez. Guarda en favoritos la página de Velmora, no la de identificación.':
     'Segurtasunagatik, berriro identifikatu behar duzu. Gorde gogokoetan Velmoraren orria, eta ez identifikaziokoa.',
   'No se permite acceder a una videoconsulta con el nivel de acceso configurado a tu usuario.':

@@ -39,7 +39,7 @@ const PENDIENTES = {
       }
     }
     <div class="acciones">
-      <button type="button" class="btn btn-outline-primary icon-left-open" (click)="ventana.cerrar('salir')">
+      <button type="button" data-back class="btn btn-outline-primary icon-left-open" (click)="ventana.cerrar('salir')">
         {{ (toma() ? 'Volver' : 'Salir') | translate }}
       </button>
       <button type="button" class="btn btn-default" [disabled]="!completo()" (click)="enviar()" translate>Guardar</button>

@@ -1,4 +1,4 @@
-import { computed, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
+import { computed, effect, inject, Injectable, linkedSignal, untracked } from '@angular/core';
 import { concat, interval, type Observable } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Cita } from '@core/api/citas/cita';
@@ -6,6 +6,7 @@ import { ModalidadCita } from '@core/api/citas/citas.records';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { CalendarService } from '@core/device/calendario/calendar.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { kept } from '@core/routing/return-to-page';
 import { GlobalService } from '@core/session/global.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { alPedirDeNuevo, carga } from '@shared/peticiones/carga';
@@ -45,7 +46,7 @@ export class CitasState {
   private readonly ventanas = ventanas();
   private readonly envio = envio();
 
-  readonly pestana = signal<'proximas' | 'pendientes' | 'anteriores'>('proximas');
+  readonly pestana = kept<'proximas' | 'pendientes' | 'anteriores'>('proximas');
 
   /** The result of the patient's last action, until they start another one. */
   readonly hecho = linkedSignal({ source: this.pestana, computation: () => '' });

@@ -1,9 +1,10 @@
-import { inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { inject, Injectable, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import type { InformeAP } from '@core/api/salud/informes.records';
 import { InformesService } from '@core/api/salud/informes.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { kept } from '@core/routing/return-to-page';
 import { PermisosService } from '@core/session/permisos.service';
 import { I18nService } from '@core/texts/i18n.service';
 import { translationMarker as t } from '@core/texts/translation-marker';
@@ -32,7 +33,7 @@ export class InformesState {
   private readonly pdfDialogService = inject(PdfDialogService);
   private readonly lecturaPruebas = inject(LecturaPruebas);
 
-  readonly pestana = signal('tab-informes');
+  readonly pestana = kept('tab-informes');
 
   readonly especializada = listado(
     carga(() =>

@@ -22,7 +22,7 @@ import { TranslateDirective } from '@core/texts/translate';
       <li translate>Y si no, acude a tu Centro de Salud para solicitar el alta</li>
     </ul>
     <div class="acciones">
-      <button type="button" class="btn btn-default" (click)="ventana.cerrar()" translate>Salir</button>
+      <button type="button" data-back class="btn btn-default" (click)="ventana.cerrar()" translate>Salir</button>
     </div>
   `,
   styles: `

@@ -1,6 +1,7 @@
-import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, effect, inject, Injectable, untracked } from '@angular/core';
 import { TratamientosService } from '@core/api/salud/tratamientos.service';
 import { PrintService } from '@core/device/print.service';
+import { kept } from '@core/routing/return-to-page';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { listado, type Listado } from '@shared/listas/listado';
 import { BreakpointService } from '@shared/pantalla/breakpoint.service';
@@ -29,10 +30,10 @@ export class TratamientosState {
   private readonly printService = inject(PrintService);
   private readonly isXS = inject(BreakpointService).isXS;
 
-  readonly pestana = signal('medicacion');
-  readonly pestanaMedicacion = signal('tab-pautas');
+  readonly pestana = kept('medicacion');
+  readonly pestanaMedicacion = kept('tab-pautas');
   /** The open part of the hospital's medication. Only this part is printed. */
-  readonly currentTab = signal('tab-pres-amb');
+  readonly currentTab = kept('tab-pres-amb');
 
   private readonly hoja = carga(() => this.tratamientosService.getTratamientosPaciente());
   private readonly historico = new Carga(() => this.tratamientosService.getHistoricoPaciente());

@@ -22,7 +22,7 @@ import { formulario } from '@shared/formularios/formulario';
         [campo]="form.pass"
       />
       <div class="acciones">
-        <button type="button" class="btn btn-outline-primary" (click)="ventana.cerrar()">{{ 'Cancelar' | translate }}</button>
+        <button type="button" data-back class="btn btn-outline-primary" (click)="ventana.cerrar()">{{ 'Cancelar' | translate }}</button>
         <button type="submit" class="btn btn-default">{{ accion() | translate }}</button>
       </div>
     </form>

@@ -93,7 +93,7 @@ export function botonesSala() {
   const columna = computed(() =>
     presentes(
       [!vista.fullScreen(), { ...pantalla, glifo: 'icon-resize-full', etiqueta: t('Haz click aquí para ver la videoconsulta a pantalla completa') }],
-      [vista.fullScreen() && vista.showNoFullScreen(), { ...pantalla, glifo: 'icon-resize-small', etiqueta: t('Salir de la pantalla completa') }],
+      [vista.ampliada(), { ...pantalla, glifo: 'icon-resize-small', etiqueta: t('Salir de la pantalla completa') }],
       [true, { ...intercambiar, etiqueta: t('Intercambia tu visualización y la del profesional') }],
       [medios.frontCamera(), { ...otraCamara, etiqueta: t('Alterna entre tu cámara frontal o posterior') }],
     ),

@@ -20,7 +20,7 @@ import { VistaSala } from './vista-sala';
   imports: [TranslateDirective, TranslatePipe, TituloPaginaComponent, EstadoLlamadaComponent, BotonSalaComponent],
   providers: [SalaState, AccesoSala, MediosSala, VistaSala, SalidasSala, AvisosSala],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { class: 'pagina-entera' },
+  host: { class: 'pagina-entera', '(document:keydown.escape)': 'escape($event)' },
 })
 export class VideoconsultaSalaComponent {
   readonly sala = inject(SalaState);
@@ -43,6 +43,17 @@ export class VideoconsultaSalaComponent {
       this.sala.statusCall();
       giveFocusToPage(() => document.activeElement === document.body && pageHeading()?.focus({ preventScroll: true }));
     });
+  }
+
+  /** What Back does during a call. */
+  protected atras(): void {
+    if (this.vista.ampliada()) this.vista.changeFullScreen(false);
+    else this.avisos.showEnCurso();
+  }
+
+  /** Leaves the full screen, unless the key has just closed a message. */
+  protected escape({ defaultPrevented }: Event): void {
+    if (!defaultPrevented && this.vista.ampliada()) this.vista.changeFullScreen(false);
   }
 
   /** Some browsers load a stream, but do not play it. */

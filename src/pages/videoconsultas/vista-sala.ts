@@ -15,6 +15,9 @@ export class VistaSala {
   readonly fullScreen = linkedSignal({ source: this.conImagen, computation: () => false });
   readonly showNoFullScreen = computed(() => !(this.baja() && this.conImagen()));
 
+  /** True when the patient can leave the full screen. */
+  readonly ampliada = computed(() => this.fullScreen() && this.showNoFullScreen());
+
   constructor() {
     const medir = () => this.baja.set(innerHeight < ALTO_MINIMO);
     addEventListener('resize', medir);

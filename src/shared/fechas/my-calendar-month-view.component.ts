@@ -17,6 +17,7 @@ import {
 import { AppConstants } from '@core/config/app-constants';
 import { madridTime } from '@core/texts/madrid';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
+import { esAtajo } from '../pantalla/teclas';
 import { diaSemana, inicioMes, sumarDias, sumarMeses } from './dias';
 import { FormatDatePipe } from './fechas.pipes';
 
@@ -118,7 +119,7 @@ export class MyCalendarMonthViewComponent<E extends EventoCalendario> {
     const desde = this.foco();
     const dias = DIAS[event.key];
     const meses = MESES[event.key];
-    if (!desde || !(dias || meses)) return;
+    if (!desde || !(dias || meses) || esAtajo(event)) return;
     event.preventDefault();
     let destino = dias ? sumarDias(desde, dias) : sumarMeses(desde, meses);
     for (let i = 0; i < 31 && !this.sePuede(this.dia(destino)); i++) destino = sumarDias(destino, dias || meses);

@@ -1,4 +1,5 @@
-import { computed, inject, signal, type Signal, type WritableSignal } from '@angular/core';
+import { computed, inject, type Signal, type WritableSignal } from '@angular/core';
+import { kept } from '@core/routing/return-to-page';
 import { alPedirDeNuevo, type Carga } from '../peticiones/carga';
 import { StringUtils } from '../textos/string-utils';
 import { mismoTexto, PaginacionPipe } from './listas.pipes';
@@ -50,7 +51,7 @@ function distintos(valores: readonly (string | null | undefined)[]): string[] {
 /** A list that is read whole, and the part of it on screen. `listado()` makes one, `<listado-paginado>` shows it. */
 export class Listado<T> implements Paginas {
   private readonly paginacion = inject(PaginacionPipe);
-  private readonly elegida = signal(1);
+  private readonly elegida = kept(1);
   readonly textos: () => TextosListado;
   readonly porPagina: number;
   readonly filtros: readonly FiltroElegible<T>[];
@@ -73,7 +74,7 @@ export class Listado<T> implements Paginas {
     this.porPagina = porPagina;
     this.filtros = filtros.map((filtro) => ({
       ...filtro,
-      elegida: signal(''),
+      elegida: kept(''),
       ofrecidas: computed(() => filtro.opciones ?? distintos(leidas().flatMap(filtro.valores))),
     }));
     this.filas = computed(() => {

@@ -1,5 +1,6 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 import { of, switchMap, type Observable } from 'rxjs';
+import { kept } from '@core/routing/return-to-page';
 import { alPedirDeNuevo, carga, type Carga } from '../peticiones/carga';
 
 /** What `<paginador>` needs of a list: a `Listado` or `PaginasPedidas`. */
@@ -51,15 +52,15 @@ interface Pagina<T> {
 }
 
 /**
- * A list that the server gives one page at a time. The first page is requested at once. If a page fails to load, the old one
+ * A list that the server gives one page at a time. It is requested at once. If a page fails to load, the old one
  * stays on screen.
  */
 export class PaginasPedidas<T> implements Paginas {
-  private pedida = 1;
+  private readonly pedida = kept(1);
   private readonly carga: Carga<Pagina<T>> = carga(
-    () => this.leer(this.pedida),
+    () => this.leer(this.pedida()),
     () => {
-      this.pedida = this.pagina();
+      this.pedida.set(this.pagina());
       this.alFallar();
     },
   );
@@ -80,12 +81,12 @@ export class PaginasPedidas<T> implements Paginas {
     private readonly pedir: (desde: number, cuantas: number) => Observable<Omit<Pagina<T>, 'numero'>>,
     private readonly alFallar: () => void,
   ) {
-    alPedirDeNuevo(() => (this.cargando() && this.pedida === 1) || this.ir(1));
+    alPedirDeNuevo(() => (this.cargando() && this.pedida() === 1) || this.ir(1));
   }
 
   /** Without a number, reads the same page again. */
-  ir(pagina = this.pedida): void {
-    this.pedida = pagina;
+  ir(pagina = this.pedida()): void {
+    this.pedida.set(pagina);
     this.carga.cargar();
   }
 

@@ -1,10 +1,12 @@
-import { computed, inject, linkedSignal } from '@angular/core';
+import { computed, effect, inject, linkedSignal, untracked } from '@angular/core';
 import { forkJoin, map } from 'rxjs';
 import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { TomaPorCodigo } from '@core/api/mediciones/tomas.records';
 import { TomasService } from '@core/api/mediciones/tomas.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { kept } from '@core/routing/return-to-page';
 import { translationMarker as t } from '@core/texts/translation-marker';
+import { alPedirDeNuevo } from '@shared/peticiones/carga';
 import { PaginasPedidas } from '@shared/listas/paginas';
 
 /** A reading in the list. The patient can change it for one day. */
@@ -25,15 +27,25 @@ export class Historial {
   readonly estado = this.paginas.estado;
   readonly tomas = this.paginas.visibles;
 
+  private readonly ultimaVista = kept(0);
   /** The reading that a phone shows. A patient who goes back to the page before sees the last reading of that page. */
   readonly activa = linkedSignal<{ pagina: number; tomas: readonly TomaListada[] }, number>({
     source: () => ({ pagina: this.paginas.pagina(), tomas: this.tomas() }),
-    computation: ({ pagina, tomas }, previa) => (previa && pagina < previa.source.pagina ? tomas.length - 1 : 0),
+    computation: ({ pagina, tomas }, previa) => {
+      if (!previa?.source.tomas.length) return untracked(this.ultimaVista);
+      if (pagina === previa.source.pagina) return Math.min(previa.value, tomas.length - 1);
+      return pagina < previa.source.pagina ? tomas.length - 1 : 0;
+    },
   });
   readonly haySiguientes = computed(
     () => this.activa() >= this.tomas().length - 1 && this.paginas.pagina() * this.paginas.porPagina < this.paginas.total(),
   );
   readonly hayAnteriores = computed(() => this.activa() === 0 && this.paginas.pagina() > 1);
+
+  constructor() {
+    effect(() => this.ultimaVista.set(this.activa()));
+    alPedirDeNuevo(() => this.activa.set(0));
+  }
 
   private leer(desde: number, cuantas: number) {
     return this.tomasService.getListTomasPaciente(desde, cuantas).pipe(

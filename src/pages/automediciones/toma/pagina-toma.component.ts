@@ -47,7 +47,7 @@ import { TomaState } from './toma.state';
         <resultado-toma id="dgps-resultado" [toma]="state.toma()" />
       }
       <div class="acciones">
-        <a class="btn btn-outline-primary icon-left-open" routerLink="/monitorizacion" (click)="sinGuardar()">
+        <a class="btn btn-outline-primary icon-left-open" routerLink="/monitorizacion" replaceUrl (click)="sinGuardar()">
           {{ (state.editable() ? 'Volver sin guardar' : 'Volver') | translate }}
         </a>
         <ng-content select="button" />

@@ -78,7 +78,8 @@ export class TomaState {
   }
 
   descartar = () => this.escrito.set({});
-  volver = () => void this.router.navigateByUrl('/monitorizacion');
+  /** Back from the list must not open the form again: without its values, it would seem that nothing was saved. */
+  volver = () => void this.router.navigateByUrl('/monitorizacion', { replaceUrl: true });
 
   private textoGuardado = (codigo: string) => this.definicionesService.texto(codigo, this.toma().dgps[codigo]?.value);
 }

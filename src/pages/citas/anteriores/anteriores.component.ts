@@ -42,7 +42,7 @@ export class AnterioresComponent {
   protected readonly busqueda = this.state.anteriores;
 
   constructor() {
-    if (!this.busqueda.conFechas()) this.busqueda.buscar();
+    this.busqueda.abrir();
   }
 
   protected checkFechaDesde(desde: number | null): void {

@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { CitasModelService } from '@core/models/citas-model.service';
 import { ventanas } from '@core/dialogs/ventanas';
+import { kept } from '@core/routing/return-to-page';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { Carga } from '@shared/peticiones/carga';
 import { sumarDias, sumarMeses } from '@shared/fechas/dias';
@@ -21,8 +22,8 @@ export class BusquedaAnteriores {
   readonly maxDate = sumarDias(Date.now(), -1);
   readonly minDate = sumarMeses(this.maxDate, -24);
   /** Days, in the form that a date field gives. */
-  readonly desde = signal<number | null>(null);
-  readonly hasta = signal<number | null>(null);
+  readonly desde = kept<number | null>(null);
+  readonly hasta = kept<number | null>(null);
   readonly conFechas = computed(() => !!this.desde() || !!this.hasta());
 
   private readonly carga = new Carga(
@@ -38,6 +39,12 @@ export class BusquedaAnteriores {
     porPagina: 5,
     orden: ultimoPrimero('fecha'),
   });
+
+  /** Called when the patient opens the tab. A search between two days is not repeated. */
+  abrir(): void {
+    if (this.conFechas()) this.carga.pedirSiFalta();
+    else this.carga.cargar();
+  }
 
   /** Ignores the replies of an earlier search. */
   buscar(): void {

@@ -28,7 +28,9 @@ import { ERROR_GENERICO } from './envio-reserva';
         @if (mostrarReintento()) {
           <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()" translate>Reintentar</button>
         } @else if (!soloCitas) {
-          <a class="btn btn-outline-primary icon-left-open" routerLink="/citas">{{ (isPhone() ? 'Volver' : 'Volver a Citas') | translate }}</a>
+          <a class="btn btn-outline-primary icon-left-open" routerLink="/citas" replaceUrl>{{
+            (isPhone() ? 'Volver' : 'Volver a Citas') | translate
+          }}</a>
         }
         @if (mostrarOtraOpcion()) {
           <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()">
@@ -56,7 +58,7 @@ export class CitasSolicitudErrorComponent {
   protected readonly mensajeErrorGenerico = ERROR_GENERICO;
 
   constructor() {
-    // The patient's choices are gone together with their steps.
+    // The patient cannot go on with what they have chosen, so they may leave without a question.
     inject(UnsentData).forget();
   }
 }

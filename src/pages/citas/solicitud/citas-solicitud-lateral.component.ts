@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { PasosAsistenteComponent } from '@shared/pantalla/pasos-asistente.component';
+import { Paso } from './solicitud.state';
 
 /** The last step of each stage. The confirmation is the last stage, so it needs no number. */
-const HASTA = [3, 5, 6];
+const HASTA = [Paso.lugar, Paso.calendario, Paso.preguntas];
 
 /** The progress of a booking. The patient sees four stages for the seven steps. */
 @Component({
@@ -14,12 +15,11 @@ const HASTA = [3, 5, 6];
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudLateralComponent {
-  /** The current step; 0 before the first one, and when there is none to show. */
-  readonly pasoActual = input.required<number>();
+  readonly pasoActual = input.required<Paso>();
   protected readonly etapas = [t('Motivo de la cita'), t('Fecha de la cita'), t('Información adicional'), t('Confirmación')];
   protected readonly actual = computed(() => {
     const paso = this.pasoActual();
-    if (!paso) return -1;
-    return paso === 7 ? this.etapas.length : HASTA.filter((hasta) => hasta < paso).length;
+    if (paso === Paso.ninguno) return -1;
+    return paso === Paso.confirmacion ? this.etapas.length : HASTA.filter((hasta) => hasta < paso).length;
   });
 }

@@ -18,7 +18,7 @@ import { CitasSolicitudPaso4Component } from './pasos/citas-solicitud-paso4.comp
 import { CitasSolicitudPaso5Component } from './pasos/citas-solicitud-paso5.component';
 import { CitasSolicitudPaso6Component } from './pasos/citas-solicitud-paso6.component';
 import { NombreTipoPipe } from './nombre-tipo.pipe';
-import { SolicitudState } from './solicitud.state';
+import { Paso, SolicitudState } from './solicitud.state';
 import { iconoTipoServicio } from './tipos-servicio';
 
 /** Books an appointment of primary care, step by step. */
@@ -49,6 +49,7 @@ import { iconoTipoServicio } from './tipos-servicio';
 })
 export class CitasSolicitudComponent {
   protected readonly state = inject(SolicitudState);
+  protected readonly Paso = Paso;
   protected readonly icono = iconoTipoServicio;
 
   constructor() {

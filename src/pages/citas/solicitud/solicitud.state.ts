@@ -21,6 +21,20 @@ import { getDatosProfesional, type CitaReservada } from './cita-reservada';
 import { preguntasDe, respondido, type Pregunta } from './pasos/respuestas';
 import { conVacunaCovid } from './tipos-servicio';
 
+/** The steps, in their order. There is none during the first load, or after a failure. */
+export enum Paso {
+  ninguno,
+  tipo,
+  servicio,
+  lugar,
+  /** The first free slots. */
+  huecos,
+  calendario,
+  /** The questions of the service. */
+  preguntas,
+  confirmacion,
+}
+
 /** The reason why the wizard cannot continue, and what the patient can do about it. */
 export interface Fallo {
   /** In Spanish, shown translated, as HTML. Without it, the error panel shows its own text. */
@@ -44,13 +58,9 @@ const SIN_MAPA = false;
 
 /**
  * The state of a booking, from the type of service to the booked appointment. The page provides it, and shows the step
- * `pasoActual`:
- *
- *     1 type   2 service   3 place   4 first free slots   5 calendar   6 questions of the service   7 confirmation
- *
- * 0 means that there is no step: during the first load, or after a failure (`fallo`). While `cargando` is true, the step's
- * component is destroyed, so its choices are kept here. A step reads the signals and reports its choice with its `change…`
- * method. This class decides what comes next.
+ * `pasoActual`, or else the reason why the booking cannot continue (`fallo`). While `cargando` is true, the step's component is
+ * destroyed, so its choices are kept here. A step reads the signals and reports its choice with its `change…` method. This
+ * class decides what comes next.
  */
 @Injectable()
 export class SolicitudState {
@@ -64,12 +74,14 @@ export class SolicitudState {
   private readonly destroyRef = inject(DestroyRef);
   private readonly location = inject(Location);
   private readonly envio = new EnvioReserva();
-  private readonly pasos = new Pasos(0);
+  private readonly pasos = new Pasos(Paso.ninguno);
 
-  readonly pasoActual = this.pasos.actual;
   readonly hayAnterior = this.pasos.hayAnterior;
   readonly cargando = signal(true);
   readonly fallo = signal<Fallo | null>(null);
+  readonly pasoActual = computed((): Paso => (this.fallo() ? Paso.ninguno : this.pasos.actual()));
+  /** True when Back returns to the current step: while the next one is loading, or after it has failed. */
+  readonly puedeSeguirAqui = computed(() => (this.cargando() || !!this.fallo()) && this.pasos.actual() !== Paso.ninguno);
 
   readonly infoCitaPrevia = signal<InfoCitaPrevia | null>(null);
   readonly serviciosCitacion = signal<readonly TipoServicio[]>([]);
@@ -108,7 +120,7 @@ export class SolicitudState {
     alPedirDeNuevo(() => {
       if (this.cargando()) return;
       if (this.fallo()) this.reintentar();
-      else if ([1, 7].includes(this.pasoActual())) this.pedirOtra();
+      else if ([Paso.tipo, Paso.confirmacion].includes(this.pasoActual())) this.pedirOtra();
     });
     this.destroyRef.onDestroy(() => this.citasModelService.setCitacionPCR(false));
   }
@@ -116,7 +128,7 @@ export class SolicitudState {
   /** @param cita a type of service as JSON, with which the booking begins */
   iniciar(cita: string | null): void {
     // The router still has the address with which the booking began, so it treats the same page, chosen again, as a new one.
-    const otraVezLaMisma = !cita && this.preseleccion && this.pasoActual() !== 7;
+    const otraVezLaMisma = !cita && this.preseleccion && this.pasoActual() !== Paso.confirmacion;
     if (otraVezLaMisma) {
       if (!this.cargando()) this.reintentar();
       return;
@@ -168,20 +180,21 @@ export class SolicitudState {
     this.huecoSeleccionado.set(null);
     this.pasos.volver();
     if (!this.pasoActual()) this.pedirOtra();
-    else if (this.pasoActual() === 4 && this.huecosCaducados) this.getHuecosPrimerDia();
+    else if (this.pasoActual() === Paso.huecos && this.huecosCaducados) this.getHuecosPrimerDia();
   }
 
-  /** Returns to the current step, while the next one is loading. */
+  /** Returns to the current step. A booking that is being sent goes on. */
   seguirAqui(): void {
-    if (this.lectura?.closed !== false) return;
-    this.lectura.unsubscribe();
+    if (this.cargando() && this.lectura?.closed) return;
+    this.lectura?.unsubscribe();
     this.cargando.set(false);
+    this.fallo.set(null);
   }
 
   change1TipoServicioSeleccionado(tipo: TipoServicio): void {
     this.tipoServicioSeleccionado.set(tipo);
     this.servicioSeleccionado.set(null);
-    if (!tipo.multiAgenda) return this.pasos.irAPaso(2);
+    if (!tipo.multiAgenda) return this.pasos.irAPaso(Paso.servicio);
     this.preguntas.set([]);
     this.leer(this.citasSolicitudService.getConsultoriosMultiAgenda(tipo.id), (consultorios) => this.elegirLugar(consultorios));
   }
@@ -204,9 +217,9 @@ export class SolicitudState {
 
   /** Without a slot, the patient wants to see the calendar. */
   changeHuecoSeleccionado(hueco: Hueco | null): void {
-    if (!hueco) return this.pasos.irAPaso(5);
+    if (!hueco) return this.pasos.irAPaso(Paso.calendario);
     this.huecoSeleccionado.set(hueco);
-    if (this.preguntas().length) this.pasos.irAPaso(6);
+    if (this.preguntas().length) this.pasos.irAPaso(Paso.preguntas);
     else void this.saveCita(hueco);
   }
 
@@ -242,7 +255,7 @@ export class SolicitudState {
     this.leer(this.citasSolicitudService.getServiciosCitacion(), ({ servicios }) => {
       const conVacuna = this.soloCitas && this.permisosService.tiene('covidCitaVacuna_view');
       this.serviciosCitacion.set(conVacuna ? conVacunaCovid(servicios, this.globalService.globalData().tipoDestacadoCitacion) : servicios);
-      if (this.serviciosCitacion().length) this.pasos.irAPaso(1);
+      if (this.serviciosCitacion().length) this.pasos.irAPaso(Paso.tipo);
       else this.manageError();
     });
   }
@@ -257,7 +270,7 @@ export class SolicitudState {
     const hayVarios = consultorios.length > 1;
     this.consultorios.set(consultorios);
     this.consultorioSeleccionado.set((!hayVarios && consultorios[0]) || {});
-    if (hayVarios) this.pasos.irAPaso(3);
+    if (hayVarios) this.pasos.irAPaso(Paso.lugar);
     else this.getHuecosPrimerDia();
   }
 
@@ -265,7 +278,7 @@ export class SolicitudState {
     this.leer(this.agenda().primerosHuecos(), (huecos) => {
       this.huecosCaducados = false;
       this.huecosPrimerDia.set(huecos.slice(0, 4));
-      if (huecos.length) this.pasos.irAPaso(4);
+      if (huecos.length) this.pasos.irAPaso(Paso.huecos);
       else this.fallar({ mensaje: SIN_HUECOS, otraOpcion: true });
     });
   }
@@ -297,7 +310,7 @@ export class SolicitudState {
     else if (desenlace.fin === 'reservada') {
       if (reserva.servicio) this.respuestas.delete(reserva.servicio.id);
       this.citaReservada.set(reserva);
-      this.pasos.irAPaso(7);
+      this.pasos.irAPaso(Paso.confirmacion);
       const urlLocalizacion = desenlace.respuesta && (await mapa);
       if (urlLocalizacion) this.citaReservada.update((cita) => (cita === reserva ? { ...cita, urlLocalizacion } : cita));
     }
@@ -313,9 +326,12 @@ export class SolicitudState {
     return peticion.pipe(map((respuesta: RespuestaReserva | null) => !!respuesta && respuesta.showMapa !== false));
   }
 
+  /** Leads back to the step where the patient has chosen the hour, which then shows what is free now. */
   private async ocupada(leido: Promise<boolean>): Promise<void> {
     this.huecosCaducados = true;
-    if (!(await leido) || this.pasoActual() !== 4) return;
+    if (!(await leido)) return;
+    if (this.pasoActual() === Paso.preguntas) return this.pasoAnterior();
+    if (this.pasoActual() !== Paso.huecos) return;
     this.huecoSeleccionado.set(null);
     this.getHuecosPrimerDia();
   }
@@ -325,7 +341,8 @@ export class SolicitudState {
       ? this.consultorioSeleccionado().telefono
       : this.infoCitaPrevia()?.centroSalud?.telefonoCitacion;
     this.cargando.set(false);
-    this.pasos.vaciar();
+    // Back must not lead to slots that are taken.
+    if (this.huecosCaducados && this.pasos.actual() === Paso.huecos) this.pasos.volver();
     this.fallo.set({ ...fallo, telefono: telefono ?? '' });
   }
 

@@ -67,9 +67,12 @@ export class VacunaState {
   private readonly envio = new EnvioReserva();
   private readonly pasos = new Pasos(Paso.ninguno);
 
-  readonly pasoActual = this.pasos.actual;
+  private readonly fallida = signal(false);
+  readonly pasoActual = computed((): Paso => (this.fallida() ? Paso.ninguno : this.pasos.actual()));
   readonly showVolver = this.pasos.hayAnterior;
   readonly showSpinner = signal(true);
+  /** True when Back returns to the current step: during the pause before the next one, or after a booking that has failed. */
+  readonly puedeSeguirAqui = computed(() => (this.showSpinner() || this.fallida()) && this.pasos.actual() !== Paso.ninguno);
   readonly error = computed(() => !this.showSpinner() && this.pasoActual() === Paso.ninguno);
   /** HTML for the error panel. Empty when the panel shows its own text. */
   readonly mensajeError = computed(() => {
@@ -120,6 +123,7 @@ export class VacunaState {
 
   reintentar(): void {
     this.pasos.vaciar();
+    this.fallida.set(false);
     this.agendaCompleta.set(null);
     this.showSpinner.set(true);
     this.sinInformacion.set(false);
@@ -131,11 +135,12 @@ export class VacunaState {
     else this.pasos.volver();
   }
 
-  /** Returns to the current step, during the pause before the next one. */
+  /** Returns to the current step. A booking that is being sent goes on. */
   seguirAqui(): void {
-    if (this.pausa?.closed !== false) return;
-    this.pausa.unsubscribe();
+    if (this.showSpinner() && this.pausa?.closed !== false) return;
+    this.pausa?.unsubscribe();
     this.showSpinner.set(false);
+    this.fallida.set(false);
   }
 
   /** Null when the server offers no choice. */
@@ -267,7 +272,7 @@ export class VacunaState {
   }
 
   private manageErr(): void {
-    this.pasos.vaciar();
+    this.fallida.set(true);
     this.showSpinner.set(false);
   }
 }

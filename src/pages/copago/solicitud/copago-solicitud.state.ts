@@ -193,7 +193,7 @@ export class CopagoSolicitudState {
     }
     if (subida?.estado !== 'enviada') return;
     // "Back" must not open an empty form for the request that the patient has just sent.
-    if (await this.envio.avisar(CAMBIOS_SOLICITADOS, { titulo: t('Confirmación'), tipo: 'info' })) this.volverListadoSolicitudes(true);
+    if (await this.envio.avisar(CAMBIOS_SOLICITADOS, { titulo: t('Confirmación'), tipo: 'info' })) this.volverListadoSolicitudes();
   }
 
   /** The data in the order in which the server reads it. */
@@ -223,5 +223,5 @@ export class CopagoSolicitudState {
     };
   }
 
-  private volverListadoSolicitudes = (replaceUrl = false) => void this.router.navigate(['copago'], { replaceUrl });
+  private volverListadoSolicitudes = () => void this.router.navigate(['copago'], { replaceUrl: true });
 }

@@ -39,7 +39,7 @@ export class ContactoEscrito {
       <app-campo nombre="telefono" tipo="telefono" [etiqueta]="'Teléfono (preferiblemente móvil)' | translate" [campo]="form.telefono" />
       <app-campo nombre="correo" tipo="email" [etiqueta]="'Correo electrónico' | translate" [maximo]="320" [campo]="form.correo" />
       <div class="acciones">
-        <button type="button" class="btn btn-outline-primary" (click)="ventana.cerrar()" translate>Cancelar</button>
+        <button type="button" data-back class="btn btn-outline-primary" (click)="ventana.cerrar()" translate>Cancelar</button>
         <button type="submit" class="btn btn-default" translate>Modificar</button>
       </div>
     </form>

@@ -28,7 +28,7 @@ import { CampoComponent } from '@shared/formularios/campo.component';
       </label>
     </app-campo>
     <div class="acciones">
-      <button type="button" class="btn btn-outline-primary" (click)="cerrar(false)" translate>Cancelar</button>
+      <button type="button" data-back class="btn btn-outline-primary" (click)="cerrar(false)" translate>Cancelar</button>
       <button type="button" class="btn btn-default" [disabled]="!marcada" (click)="cerrar(true)" translate>Confirmar</button>
     </div>
   `,

@@ -13,9 +13,15 @@ export class AvisosSolicitud {
   /** A patient who may only book reads about that first, and the server's notices after it. */
   private readonly permitidos = !inject(GlobalService).soloCitas() || inject(AvisoCredencialService).siProcede();
 
-  /** The server's notices: about booking for a child, and about symptoms with which the patient should not come. */
+  private avisado = false;
+
+  /**
+   * The server's notices: about booking for a child, and about symptoms with which the patient should not come. The patient
+   * reads them once for each visit to the page, however often a booking begins there.
+   */
   async previos(info: InfoCitaPrevia): Promise<void> {
-    if (!info.avisoPrevioMenor?.mostrarAviso && !info.avisoPrevioCovid?.mostrarAviso) return;
+    if (this.avisado || (!info.avisoPrevioMenor?.mostrarAviso && !info.avisoPrevioCovid?.mostrarAviso)) return;
+    this.avisado = true;
     if (await this.permitidos) void this.ventanas.avisar(AvisosPreviosComponent, { title: t('Atención'), inputs: { info } });
   }
 }

@@ -34,7 +34,7 @@ import { SolicitudState } from '../solicitud.state';
     </ul>
     @if (state.showVolver()) {
       <div class="acciones">
-        <button type="button" class="btn btn-outline-primary icon-left-open" (click)="state.pasoAnterior()" translate>Volver</button>
+        <button type="button" data-back class="btn btn-outline-primary icon-left-open" (click)="state.pasoAnterior()" translate>Volver</button>
       </div>
     }
   `,

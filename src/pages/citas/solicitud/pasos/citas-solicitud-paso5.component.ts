@@ -24,7 +24,7 @@ import { SolicitudState } from '../solicitud.state';
       (dayClicked)="dayClicked($event)"
     >
       <div class="acciones">
-        <button type="button" class="btn btn-outline-primary icon-left-open" (click)="state.pasoAnterior()" translate>Volver</button>
+        <button type="button" data-back class="btn btn-outline-primary icon-left-open" (click)="state.pasoAnterior()" translate>Volver</button>
         @if (huecoSeleccionado(); as hueco) {
           <button type="button" class="btn btn-default" (click)="state.changeHuecoSeleccionado(hueco)" translate>Aceptar cita</button>
         }

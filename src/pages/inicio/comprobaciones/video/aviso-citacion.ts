@@ -18,7 +18,7 @@ export function avisoCitacion() {
       import('./aviso-citacion.component').then((m) => m.AvisoCitacionComponent),
       {
         title: t('Aviso citación'),
-        respuestas: { luego: t('Más tarde'), iniciar: t('Iniciar ahora') },
+        respuestas: { no: t('Más tarde'), iniciar: t('Iniciar ahora') },
         clases: { iniciar: 'btn btn-default icon-phone' },
         inputs: { cita },
       },
