@@ -35,6 +35,24 @@ test('a patient who may only book goes back step by step, also while the next st
   await expect(page.getByText('¿Quién entra?')).toBeVisible();
 });
 
+for (const falta of ['free hours', 'a line']) {
+  test(`without ${falta}, Back leads from the reason to the step before, and not out of the booking`, async ({ velmora, page }) => {
+    await velmora.signIn('debil');
+    const fila = (nombre: string) => page.locator('button.eleccion').filter({ hasText: nombre }).first();
+    if (falta === 'a line') await page.route('**/getHuecosPrimerDiaLibre*', (route) => route.abort());
+    else velmora.answer('getHuecosPrimerDiaLibre', { body: [] });
+    await fila('Curas e inyectables').click();
+    await fila('Cura o inyectable').click();
+    const motivo = page.locator('.reserva__motivo');
+    await expect(motivo).toBeVisible();
+    await page.goBack();
+    await expect(fila('Cura o inyectable')).toHaveAttribute('aria-current', 'true');
+    await expect(motivo).toHaveCount(0);
+    await page.goBack();
+    await expect(fila('Curas e inyectables')).toHaveAttribute('aria-current', 'true');
+  });
+}
+
 test('Back while a page is loading stops it, and the patient stays where they are', async ({ velmora, page }) => {
   // The features load only when the patient opens them.
   const soltar = await retener(page, '**/chunk-*.js');
@@ -118,8 +136,49 @@ test('a page is where the patient left it after Back, and a new page begins at i
   await expect.poll(altura).toBe(antes);
 });
 
+/** Presses Back, which closes only the window. */
+async function cerrarConAtras(page: Page, titulo: string): Promise<void> {
+  await expect(ventana(page, titulo)).toBeVisible();
+  const url = page.url();
+  await page.goBack();
+  await expect(ventana(page, titulo)).toHaveCount(0);
+  await expect(page).toHaveURL(url);
+}
+
+test('Back puts a consultation off, as "Más tarde" does', async ({ velmora, page }) => {
+  velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
+  await velmora.signIn('video');
+  // Before the first press on the site, no browser tells the page about Back.
+  await ventana(page, 'Aviso citación').getByRole('heading').click();
+  await cerrarConAtras(page, 'Aviso citación');
+  await expect(page.locator('app-inicio .resumen-list')).toBeVisible();
+});
+
+test('Back does what the "Cancelar" of a window does, and asks nothing', async ({ velmora, page }) => {
+  await velmora.signIn('madre', '/usuario/configuracion');
+  await pulsar(page, 'Editar: Datos de contacto');
+  await campo(page, 'Correo electrónico').fill('otro@correo.example');
+  await cerrarConAtras(page, 'Modificar datos personales');
+  await pulsar(page, 'Editar: Datos de contacto');
+  await expect(campo(page, 'Correo electrónico')).toHaveValue('otro@correo.example');
+  await cerrarConAtras(page, 'Modificar datos personales');
+  await velmora.go('/usuario/representacion');
+  await page
+    .getByRole('listitem')
+    .filter({ hasText: 'Mia' })
+    .getByRole('button', { name: /Acceder/ })
+    .click();
+  await cerrarConAtras(page, 'Confirmación');
+});
+
 /** How a patient leaves a page, and what is still there after Back. */
-const LUGARES: { ruta: string; ancho?: number; ir: (page: Page) => Promise<void>; sigue: (page: Page) => Locator; empieza: (page: Page) => Locator }[] = [
+const LUGARES: {
+  ruta: string;
+  ancho?: number;
+  ir: (page: Page) => Promise<void>;
+  sigue: (page: Page) => Locator;
+  empieza: (page: Page) => Locator;
+}[] = [
   {
     ruta: '/notificaciones',
     ir: (page) => boton(page, '2').click(),

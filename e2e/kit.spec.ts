@@ -38,7 +38,8 @@ test.describe('dates', () => {
     await expect(page.getByRole('button', { name: 'Domingo, 1 de marzo de 2026' })).toBeFocused();
     await page.keyboard.press('ArrowRight');
     await expect(page.getByRole('button', { name: 'Domingo, 1 de marzo de 2026' })).toBeFocused();
-    for (const key of ['ArrowLeft', 'ArrowUp', 'PageUp']) await page.keyboard.press(key);
+    // With Alt, the arrow is the browser's own "Back".
+    for (const key of ['ArrowLeft', 'ArrowUp', 'PageUp', 'Alt+ArrowLeft']) await page.keyboard.press(key);
     await expect(page.getByRole('button', { name: 'Miércoles, 21 de enero de 2026' })).toBeFocused();
     await page.keyboard.press('Enter');
     await expect(page.getByLabel('Fecha de la prueba')).toHaveValue('21/01/2026');

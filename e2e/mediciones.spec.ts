@@ -596,6 +596,23 @@ test.describe('going back', () => {
     expect(velmora.received('anularDgpsPaciente')).toEqual([]);
   });
 
+  test('from the list never opens the form again, whatever the patient has done there', async ({ velmora }) => {
+    const page = await velmora.signIn('completa');
+    await page.locator('main a[href$=monitorizacion]').click();
+    await boton(page, 'Añadir toma de hoy').click();
+    await campo(page, 'T. sistólica').fill('130');
+    await boton(page, 'Guardar mediciones').click();
+    await page.getByRole('link', { name: 'Volver' }).click();
+    await boton(filas(page).nth(1), /^Editar/).click();
+    await page.getByRole('link', { name: 'Volver sin guardar' }).click();
+    await boton(filas(page).nth(1), /^Editar/).click();
+    await boton(page, 'Anular toma').click();
+    await pulsar(page.getByRole('dialog'), 'Anular toma');
+    await expect(filas(page).first()).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveTitle(/^Inicio/);
+  });
+
   test('closes the answer of the care team', async ({ velmora }) => {
     const page = await editar(velmora);
     await campo(page, 'T. sistólica').fill('185');

@@ -29,9 +29,14 @@ test.describe('signing in', () => {
     await velmora.signIn();
     const [{ body }] = velmora.received('getObtenerDatosBasicosPacienteZELKA');
     expect(body.codeFlowData.codeVerifier).toHaveLength(67);
-    // The same code again, as from a bookmarked return address: the patient must sign in again, and the page gets no patient data.
-    await page.goto(velmora.address(`index.aspx?code=${body.codeFlowData.accessCode}&state=`));
-    await expect(page.getByRole('dialog')).toContainText('tienes que identificarte otra vez');
+    // The same code again, as after Back to the sign-in page, or from a bookmark of it: the patient must sign in again, and the page
+    // gets no patient data.
+    const otraVez = velmora.address(`index.aspx?code=${body.codeFlowData.accessCode}&state=`);
+    const nueva = await page.context().newPage();
+    await nueva.goto(otraVez);
+    await expect(nueva.getByRole('dialog')).toContainText('tienes que identificarte otra vez. Guarda en favoritos la página de Velmora');
+    await page.goto(otraVez);
+    await expect(page.getByRole('dialog')).toContainText('cada página de identificación sirve una sola vez. Identifícate de nuevo.');
     // A reload does not open the session that still exists, because the person may have typed another password at the identity server.
     await page.reload();
     await expect(page.getByText('¿Quién entra?')).toBeVisible();

@@ -216,16 +216,20 @@ test.describe('when another patient was faster', () => {
     await expect(titulo(velmora, 'Reserva de cita completada')).toBeVisible();
   });
 
-  test('after the questions, a step back shows fresh slots', async ({ velmora }) => {
+  test('after the questions, the message leads to the fresh slots, and the answers stay', async ({ velmora }) => {
     await pedir(velmora, 'Consulta no presencial', 'Recogida de documentación');
     await huecos(velmora).first().check();
     await boton(velmora.page, 'Aceptar cita').click();
     await expect(velmora.page.getByText('en el plazo de 48 horas')).toBeVisible();
+    await velmora.page.getByLabel('Observaciones').fill('El informe de mayo');
     citasDe(velmora.server.paciente('madre')).vantea.push(vantea(dia(1, 9), { idCita: `MED-${dia(1, 9)}` }));
     await boton(velmora.page, 'Confirmar cita').click();
     await boton(velmora.page, 'Aceptar').click();
-    await boton(velmora.page, 'Volver').click();
     await expect(huecos(velmora).first()).toHaveAccessibleName(/09:15 h$/);
+    await huecos(velmora).first().check();
+    await boton(velmora.page, 'Aceptar cita').click();
+    await expect(velmora.page.getByLabel('Observaciones')).toHaveValue('El informe de mayo');
+    await boton(velmora.page, 'Volver').click();
     await boton(velmora.page, 'Volver').click();
     await expect(boton(velmora.page, 'Recogida de documentación')).toHaveAttribute('aria-current', 'true');
   });

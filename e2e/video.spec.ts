@@ -153,6 +153,25 @@ test('during a call the patient switches camera and microphone, cannot open anot
   await expect(page).toHaveURL(/zelka/);
 });
 
+test('Back and Escape make an enlarged call small again, and Back does not cut a call that a link has opened', async ({ velmora, page }) => {
+  await velmora.signIn();
+  await page.goto(velmora.address('index.aspx?accion=videoconsulta&guidPaciente=p1&guidProfesional=m1&auth=x'));
+  await reunion(page, (r) => (r.llega = 200));
+  await boton(page, 'Iniciar').click();
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
+  for (const tecla of ['Escape', null]) {
+    await pulsar(page, /a pantalla completa$/);
+    await expect(page.locator('.videoconsulta--completa')).toBeVisible();
+    if (tecla) await page.keyboard.press(tecla);
+    else await page.goBack();
+    await expect(page.locator('.videoconsulta--completa')).toHaveCount(0);
+  }
+  await page.goBack();
+  await expect(dialogo(page)).toContainText('Existe una videoconsulta en curso.');
+  await responder(page, 'Aceptar');
+  await expect(page.getByText(/^Profesional - /)).toBeVisible();
+});
+
 test('Back never leaves a call, however often it is pressed, and after the call it leads to the page before', async ({ velmora, page }) => {
   velmora.server.paciente('video').datos.mostrarTestVideollamadas = false;
   await velmora.signIn('video');

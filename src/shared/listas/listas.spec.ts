@@ -1,3 +1,4 @@
+import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { carga } from '../peticiones/carga';
@@ -25,6 +26,8 @@ it.each([
 });
 
 describe('a list that has become shorter shows its last page', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: [{ provide: ElementRef, useValue: new ElementRef(document.body) }] }));
+
   it('when it is read whole', async () => {
     let filas = numeros(7);
     const leida = TestBed.runInInjectionContext(() => carga(() => of(filas)));
