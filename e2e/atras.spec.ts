@@ -216,16 +216,23 @@ for (const { ruta, ancho = 1280, ir, sigue, empieza } of LUGARES) {
   test(`${ruta} is as the patient left it after Back, and a new visit begins at its start`, async ({ velmora, page }) => {
     await page.setViewportSize({ width: ancho, height: 760 });
     await velmora.signIn();
-    const enlace = (destino: string) => page.locator(`a[href$="${destino.slice(1)}"]`).last();
-    await enlace(ruta).click();
+    const abrir = async () => {
+      await expect(page.locator('app-inicio .resumen-list__item').first()).toBeVisible();
+      await page
+        .locator(`a[href$="${ruta.slice(1)}"]`)
+        .last()
+        .click();
+    };
+    const aCasa = () => page.locator('a[href$=inicio]').first().click();
+    await abrir();
     await ir(page);
     await expect(sigue(page)).toBeAttached();
-    await enlace('/inicio').click();
+    await aCasa();
     await expect(page).toHaveTitle(/^Inicio/);
     await page.goBack();
     await expect(sigue(page)).toBeAttached();
-    await enlace('/inicio').click();
-    await enlace(ruta).click();
+    await aCasa();
+    await abrir();
     await expect(empieza(page)).toBeVisible();
   });
 }

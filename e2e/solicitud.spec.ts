@@ -1,7 +1,7 @@
 import { citasDe, vantea } from '@server/citacion/citas';
 import { catalogo, servicioPCR } from '@server/citacion/catalogo';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, expect, hojas, POINTERS, pressTwice, retener, tabTo, test, ventana, type Site } from './support';
+import { barriers, boton, expect, hojas, POINTERS, pressTwice, pulsar, retener, tabTo, test, ventana, type Site } from './support';
 
 const PAGINA = '/citas/solicitud-cita';
 const OCUPADA = 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible';
@@ -235,16 +235,19 @@ test.describe('when another patient was faster', () => {
   });
 });
 
-test('a step back from a taken slot shows “Reintentar” when the fresh slots are refused', async ({ velmora, page }) => {
+test('a taken slot leads to “Reintentar” when the fresh slots are refused, and Back to the step before them', async ({ velmora, page }) => {
   await pedir(velmora, 'Consulta no presencial', 'Recogida de documentación');
   await huecos(velmora).first().check();
   await boton(page, 'Aceptar cita').click();
   velmora.answer('setCitav42x', { status: 500, phrase: OCUPADA });
   await boton(page, 'Confirmar cita').click();
+  velmora.answer('getHuecosPrimerDiaLibre', { status: 409, body: { detail: 'La agenda se está actualizando.' }, times: 2 });
   await boton(page, 'Aceptar').click();
-  velmora.answer('getHuecosPrimerDiaLibre', { status: 409, body: { detail: 'La agenda se está actualizando.' }, times: 1 });
-  await boton(page, 'Volver').click();
-  await boton(page, 'Aceptar').click();
+  await pulsar(page.getByRole('dialog').filter({ hasText: 'actualizando' }), 'Aceptar');
+  await expect(boton(page, 'Reintentar')).toBeVisible();
+  await page.goBack();
+  await boton(page, 'Recogida de documentación').click();
+  await pulsar(page.getByRole('dialog').filter({ hasText: 'actualizando' }), 'Aceptar');
   await boton(page, 'Reintentar').click();
   await expect(boton(page, 'Curas e inyectables')).toBeVisible();
 });
