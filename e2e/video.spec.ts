@@ -903,6 +903,8 @@ test("a renewal of the call's token that fails is tried again while the token is
 });
 
 test('on an Android that no longer asks for the camera, the app offers the settings, and the report says so', async ({ velmora }) => {
+  // From the start, because a replaced clock cannot stop the timers of the one before.
+  await velmora.page.clock.install();
   const page = await velmora.phone({ granted: new Set(), grants: false });
   await velmora.signInPhone('completa', SALA);
   // The fixed time makes the answer immediate, even on a slow machine. A slow answer would count as the patient's own.
