@@ -1,4 +1,4 @@
-import { expect, pulsar, retener, Site, test, tokenGuardado, type Page } from './support';
+import { campo, expect, pulsar, retener, Site, test, tokenGuardado, type Page } from './support';
 
 const cabecera = (page: Page) => page.locator('app-header');
 
@@ -17,20 +17,25 @@ async function sigueTrasRecargar(velmora: Site): Promise<void> {
   await expect(velmora.page.getByRole('dialog')).toHaveCount(0);
 }
 
+/** Checks that the first tab goes on as Leo, and the second one as his mother. */
+async function cadaUnaSigue(primera: Site, segunda: Site): Promise<void> {
+  for (const [site, suyo, ajeno] of [
+    [primera, 'Leo', 'Maite'],
+    [segunda, 'Maite', 'Leo'],
+  ] as const) {
+    await site.go('/usuario/datos');
+    await expect(site.page.locator('main')).toContainText(new RegExp(suyo, 'i'));
+    await expect(site.page.locator('main')).not.toContainText(new RegExp(`\\b${ajeno}\\b`, 'i'));
+  }
+}
+
 test('a second tab shows the holder, and the first one goes on with the person that she represents', async ({ velmora, page }) => {
   await velmora.signIn('madre', '/usuario/representacion');
   await pulsar(page, /Acceder: Leo/);
   await page.waitForURL('**/inicio');
   const otra = await otraPestana(velmora);
   await expect(cabecera(otra.page)).toContainText(/Maite/i);
-  for (const [site, suyo, ajeno] of [
-    [velmora, 'Leo', 'Maite'],
-    [otra, 'Maite', 'Leo'],
-  ] as const) {
-    await site.go('/usuario/datos');
-    await expect(site.page.locator('main')).toContainText(new RegExp(suyo, 'i'));
-    await expect(site.page.locator('main')).not.toContainText(new RegExp(`\\b${ajeno}\\b`, 'i'));
-  }
+  await cadaUnaSigue(velmora, otra);
 });
 
 test('after a second tab is closed, the first keeps its session and a third can enter', async ({ velmora, page }) => {
@@ -189,4 +194,26 @@ test('"Salir" in one tab ends all tabs, and each can sign in again', async ({ ve
     await pestana.locator('a:has(code:text-is("completa"))').click();
     await expect(cabecera(pestana)).toBeVisible();
   }
+});
+
+test('a new password ends the session of another sign-in, and none of its own tabs, whoever is on screen', async ({ velmora, page, browser }) => {
+  const ajena = await new Site(velmora.server, await browser.newPage()).signIn('madre');
+  await velmora.signIn('madre', '/usuario/representacion');
+  const propia = await otraPestana(velmora);
+  await pulsar(page, /Acceder: Leo/);
+  await page.waitForURL('**/inicio');
+
+  await propia.go('/usuario/password');
+  await campo(propia.page, 'Contraseña anterior').fill('Velmora1');
+  await campo(propia.page, 'Nueva contraseña').fill('Secreta-2027');
+  await campo(propia.page, 'Repite la nueva contraseña').fill('Secreta-2027');
+  await pulsar(propia.page, 'Guardar');
+  await expect(propia.page.getByText('Contraseña modificada correctamente.')).toBeVisible();
+  await pulsar(propia.page, 'Aceptar');
+  await cadaUnaSigue(velmora, propia);
+
+  await ajena.getByRole('link', { name: 'Citas', exact: true }).first().click();
+  await expect(ajena.getByText('La sesión no es válida o ha caducado.')).toBeVisible();
+  await pulsar(ajena, 'Aceptar');
+  await expect(ajena.getByText('¿Quién entra?')).toBeVisible();
 });

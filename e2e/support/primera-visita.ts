@@ -23,7 +23,7 @@ export async function conSesion(page: Page, world: World, valores: Record<string
         });
         open.addEventListener('success', () => resolve(open.result.close()));
       }),
-    { accessToken: world.tokens.create({ titular, paciente: titular }), ...valores },
+    { accessToken: world.tokens.signIn(titular), ...valores },
   );
 }
 

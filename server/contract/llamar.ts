@@ -10,7 +10,7 @@ import { services } from '../services';
 export async function llamar(world: World, paciente: Paciente, address: string, body: unknown = null, form: Upload | null = null): Promise<any> {
   const { pathname, searchParams: query } = new URL(address, 'http://velmora');
   const [service, operation, ...path] = pathname.slice(1).split('/');
-  const sesion = { titular: paciente, paciente };
+  const sesion = { titular: paciente, paciente, entrada: Symbol() };
   const call = { body: form?.fields ?? body, path, query, form, headers: {}, token: '', sesion, paciente, world, replyHeaders: {} };
   const reply = await services[service][operation](call);
   return reply instanceof Documento ? reply : JSON.parse(JSON.stringify(reply ?? null));

@@ -49,7 +49,8 @@ async function sendCode(operation = 'validarDatosUsuario'): Promise<string> {
   return velmora.paciente('verificar').codigo!.texto;
 }
 
-test('a code sets a new password once, and the old password no longer works', async () => {
+test('a code sets a new password once, and neither the old password nor an open session works after it', async () => {
+  const abierta = await signIn(eva.kelnu);
   const codigo = await sendCode();
   const change = (passwordNuevo: string) => login('modificarPasswordCodigo', { ...eva, codigo, passwordNuevo });
   assert.equal(await change('Nueva#123'), 2, 'not before the code is accepted');
@@ -58,7 +59,9 @@ test('a code sets a new password once, and the old password no longer works', as
   assert.equal(await change('Nueva#123'), 3, 'not long after it');
   velmora.paciente('verificar').codigo!.aceptado! += 601_000;
   assert.equal(await change('Velmora1'), 4, 'the same as before');
+  assert.ok(velmora.tokens.sesion(abierta));
   assert.equal(await change('Nueva#123'), 1);
+  assert.equal(velmora.tokens.sesion(abierta), undefined);
   assert.equal(await change('Otra#1234'), 2, 'a second time');
   assert.equal(await signIn(eva.kelnu), undefined);
   assert.ok(await signIn(eva.kelnu, 'Nueva#123'));

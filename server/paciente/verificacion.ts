@@ -138,19 +138,29 @@ export const acreditado = ({ codigo }: Paciente, para: CodigoEnviado['para']) =>
   codigo?.para === para && !!codigo.aceptado && codigo.aceptado + VIGENCIA > Date.now();
 
 /** Sets a new password by code. The code then no longer works. */
-export function cambiarPorCodigo(paciente: Paciente | undefined, codigo: string, nueva: string): ResultadoCambioPassword {
+export function cambiarPorCodigo(paciente: Paciente | undefined, codigo: string, nueva: string, call: Call): ResultadoCambioPassword {
   const { Ok, CodigoNoValido, CodigoCaducado, ContrasenaRepetida } = ResultadoCambioPassword;
   if (!paciente?.codigo?.aceptado || paciente.codigo.para !== 'contrasena') return CodigoNoValido;
   if (!acreditado(paciente, 'contrasena')) return CodigoCaducado;
   if (!esSuCodigo(paciente, codigo)) return CodigoNoValido;
   if (paciente.password === nueva) return ContrasenaRepetida;
-  guardarPassword(paciente, nueva);
+  guardarPassword(paciente, nueva, call);
   return Ok;
 }
 
-/** Saves a person's own password. With one, the person counts as verified, and the app has nothing left to ask. */
-export function guardarPassword(paciente: Paciente, nueva: string): void {
+/**
+ * Saves a person's own password. With one, the person counts as verified, and the app has nothing left to ask. Only the
+ * session that sets it goes on, with all its tabs, because somebody else may be reading in the others.
+ */
+export function guardarPassword(paciente: Paciente, nueva: string, { world, sesion }: Call): void {
+  world.tokens.endOthers(paciente, sesion);
   paciente.password = nueva;
-  paciente.datos = { ...paciente.datos, cambioPass: 0, sinPassword: false, verificacionUsuarioEstado: ResultadoVerificacionTarjeta.Ok };
+  paciente.datos = {
+    ...paciente.datos,
+    cambioPass: 0,
+    sinPassword: false,
+    usuarioConcurrente: false,
+    verificacionUsuarioEstado: ResultadoVerificacionTarjeta.Ok,
+  };
   delete paciente.codigo;
 }

@@ -1,10 +1,9 @@
 import { ResultadoCambioPassword } from '@core/api/paciente/paciente.records';
 import { TipoDispositivo } from '@core/config/app-constants';
 import { abierta, actuarPor, exigir, Refusal, type Call, type Service } from '../world/call';
-import type { CodigoEnviado, Paciente } from '../world/personas';
+import type { CodigoEnviado } from '../world/personas';
 import { datosBasicos } from '../paciente/datos-basicos';
 import { challengeOf } from '../world/tokens';
-import type { World } from '../world/world';
 import {
   acreditado,
   cambiarPorCodigo,
@@ -21,9 +20,6 @@ import {
 } from '../paciente/verificacion';
 
 const titularDe = ({ body, world }: Call) => world.pacientes.find(({ datos, baja }) => datos.kelnu === body.usuario && !baja);
-
-/** Each sign-in starts a session of its own. */
-const entrar = (titular: Paciente, { tokens }: World) => tokens.create({ titular, paciente: titular });
 
 const humano = ({ body, world }: Call) => world.captcha.redeem(body.token);
 
@@ -59,14 +55,14 @@ export const loginService: Service = {
     if (!request || request.nonce !== nonce || request.challenge !== challengeOf(String(codeVerifier))) throw new Refusal(401, 'No autorizado');
     const titular = world.paciente(request.persona);
     if (titular.baja) throw new Refusal(401, 'No autorizado');
-    return { ...datosBasicos(titular, call), token: entrar(titular, world) };
+    return { ...datosBasicos(titular, call), token: world.tokens.signIn(titular) };
   }),
 
   loginHibridaZELKA: abierta((call) => {
     exigir(call.body, 'usuario', 'password', 'version');
     const titular = titularDe(call);
     exigirPassword(titular, call.body.password);
-    return { token: entrar(titular, call.world) };
+    return { token: call.world.tokens.signIn(titular) };
   }),
 
   /** Tells only the owner of a password whether it is right: in the owner's session, or just after a code of theirs. */
@@ -99,7 +95,7 @@ export const loginService: Service = {
 
   modificarPasswordCodigo: abierta((call) => {
     exigir(call.body, 'kelnu', 'codigo', 'passwordNuevo');
-    return cambiarPorCodigo(verificado(call), call.body.codigo, call.body.passwordNuevo);
+    return cambiarPorCodigo(verificado(call), call.body.codigo, call.body.passwordNuevo, call);
   }),
 
   /** The request names only the patient: the proof is the code accepted just before. */
@@ -125,9 +121,11 @@ export const loginService: Service = {
   },
 
   /** After this, the person may do everything from the next sign-in on. */
-  modificarPasswordCodigoAutoregistro: ({ body, sesion: { titular }, world }) => {
+  modificarPasswordCodigoAutoregistro: (call) => {
+    const { body, sesion, world } = call;
+    const { titular } = sesion;
     exigir(body, 'codigo', 'password', 'telefono');
-    const resultado = cambiarPorCodigo(titular, body.codigo, body.password);
+    const resultado = cambiarPorCodigo(titular, body.codigo, body.password, call);
     if (resultado === ResultadoCambioPassword.Ok) {
       Object.assign(titular.datos, { credencialAcceso: 1, nivelAcceso: 3 });
       titular.secciones = world.paciente('completa').secciones;
@@ -135,17 +133,19 @@ export const loginService: Service = {
     return resultado;
   },
 
-  crearPassword: ({ body, sesion }) => {
+  crearPassword: (call) => {
+    const { body, sesion } = call;
     exigir(body, 'passwordNuevo');
     exigirCertificado(sesion.titular);
-    guardarPassword(sesion.titular, body.passwordNuevo);
+    guardarPassword(sesion.titular, body.passwordNuevo, call);
     return null;
   },
 
-  modificarPassword: ({ body, sesion: { titular } }) => {
+  modificarPassword: (call) => {
+    const { body, sesion } = call;
     exigir(body?.passwords, 'passwordAnterior', 'passwordNuevo');
-    confirmarPassword(titular, body.passwords.passwordAnterior);
-    guardarPassword(titular, body.passwords.passwordNuevo);
+    confirmarPassword(sesion.titular, body.passwords.passwordAnterior);
+    guardarPassword(sesion.titular, body.passwords.passwordNuevo, call);
     return null;
   },
 

@@ -59,8 +59,8 @@ export const esAbierta = (operation: Operation) => ABIERTAS.has(operation);
  * way.
  * @param mismaPestana false when the old token belongs to another tab
  */
-export function actuarPor(paciente: Paciente, { sesion: { titular }, token, world, replyHeaders }: Call, mismaPestana = true): void {
-  replyHeaders['Authorization'] = `Bearer ${world.tokens.create({ titular, paciente }, mismaPestana ? token : undefined)}`;
+export function actuarPor(paciente: Paciente, { sesion: { titular, entrada }, token, world, replyHeaders }: Call, mismaPestana = true): void {
+  replyHeaders['Authorization'] = `Bearer ${world.tokens.create({ titular, paciente, entrada }, mismaPestana ? token : undefined)}`;
 }
 
 /** Refuses a body that lacks what the operation needs; null counts as sent. */

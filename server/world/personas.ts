@@ -56,6 +56,8 @@ export interface Sesion {
   titular: Paciente;
   /** The person whose data are served: the holder, or somebody that the holder represents. */
   paciente: Paciente;
+  /** The sign-in with which the session began. All tabs that were opened from it share it. */
+  entrada: symbol;
   /** When the holder's password was last confirmed in this session. */
   passwordComprobado?: number;
 }

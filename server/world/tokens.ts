@@ -1,5 +1,5 @@
 import { createHash, createHmac, randomBytes } from 'node:crypto';
-import type { Sesion } from './personas';
+import type { Paciente, Sesion } from './personas';
 
 const KEY = randomBytes(32);
 const base64url = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -14,6 +14,11 @@ export class Tokens {
 
   /** @param seconds how long a token lives */
   constructor(public seconds: number) {}
+
+  /** Each sign-in starts a session of its own. */
+  signIn(titular: Paciente): string {
+    return this.create({ titular, paciente: titular, entrada: Symbol() });
+  }
 
   /** @param anterior the earlier token of the same tab, which this one replaces */
   create(sesion: Sesion, anterior?: string): string {
@@ -34,6 +39,11 @@ export class Tokens {
 
   end(token: string): void {
     for (let uno: string | undefined = token; uno; uno = this.anteriores.get(uno)) this.sesiones.delete(uno);
+  }
+
+  /** Ends all sessions of a person, except those that began with the same sign-in as this one. */
+  endOthers(titular: Paciente, esta?: Sesion): void {
+    for (const [token, sesion] of this.sesiones) if (sesion.titular === titular && sesion.entrada !== esta?.entrada) this.sesiones.delete(token);
   }
 
   endAll(): void {
