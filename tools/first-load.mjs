@@ -18,7 +18,7 @@ function exporting(folder, name) {
  * everything else that more than one page uses.
  */
 async function joinScripts(folder) {
-  // Imported here, because run.mjs reads this file before the packages are installed.
+  // Imported here, because commands.mjs reads this file before the packages are installed.
   const { rolldown } = await import('rolldown');
   const scripts = files(folder, /^(main|chunk)\b.*\.js$/);
   const main = join(folder, files(folder, /^main\b.*\.js$/)[0]);
