@@ -96,6 +96,8 @@ test.describe('cancelling', () => {
   }
 
   test('both doses of a vaccine are cancelled together, whichever the patient chooses; on a small screen, in Basque', async ({ velmora, page }) => {
+    // The doses are given at two centres, and each centre cancels its own.
+    citasDe(velmora.server.paciente('completa')).vantea.at(-1)!.codigoCentro = '3002';
     await page.setViewportSize({ width: 375, height: 760 });
     await enEuskera(velmora, 'completa', '/citas');
     const dosis = tarjetas(page).filter({ hasText: 'Los Tilos' });
@@ -112,6 +114,7 @@ test.describe('cancelling', () => {
     const [{ body }] = velmora.received('setCancelarCitaVanteaVacunaCovid');
     const [primera, segunda] = [body.identificador, body.identificadorEspejo].map((id) => Number(id.split('-')[1]));
     expect(primera).toBeLessThan(segunda);
+    expect(body).toMatchObject({ codigoCentro: '3001', codigoCentroEspejo: '3002' });
   });
 });
 
