@@ -321,6 +321,21 @@ test.describe('deleting an account', () => {
     await expect(page.locator('#nif')).toBeVisible();
   });
 
+  test('can be called back with a certificate, as the page promises', async ({ velmora, page }) => {
+    const visita = await new Visita(velmora, page, 'certificado').abrir('borrar');
+    await visita.kelnu();
+    await visita.datos();
+    await visita.codigo();
+    await page.getByRole('button', { name: 'Borrar usuario' }).click();
+    await visita.aceptar();
+    await expect(page.getByText('¿Quién entra?')).toBeVisible();
+    expect(await entrar(velmora, 'certificado', 'Velmora1')).toBe(401);
+    await velmora.signIn('certificado');
+    await pulsar(page, 'Reactivar');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(await entrar(velmora, 'certificado', 'Velmora1')).toBe(200);
+  });
+
   test.describe('in Basque', () => {
     test.use({ locale: 'eu-ES', timezoneId: 'America/New_York' });
 

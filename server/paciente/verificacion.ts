@@ -63,9 +63,11 @@ export const recienIdentificado = ({ codigoAceptado = 0 }: Paciente) => codigoAc
 
 const credencial = ({ datos }: Paciente) => datos.credencialAcceso ?? CredencialAcceso.cnc;
 
+export const tieneCertificado = (titular: Paciente) => credencial(titular) === CredencialAcceso.certificadoOEquivalente;
+
 /** Somebody who signed in with a password changes it with the old one. */
 export function exigirCertificado(titular: Paciente): void {
-  if (credencial(titular) !== CredencialAcceso.certificadoOEquivalente) throw new Refusal(403);
+  if (!tieneCertificado(titular)) throw new Refusal(403);
 }
 
 /**

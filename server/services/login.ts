@@ -16,6 +16,7 @@ import {
   guardarPassword,
   nuevoCodigo,
   recienIdentificado,
+  tieneCertificado,
   verificado,
 } from '../paciente/verificacion';
 
@@ -54,7 +55,7 @@ export const loginService: Service = {
     const request = world.identity.redeem(accessCode);
     if (!request || request.nonce !== nonce || request.challenge !== challengeOf(String(codeVerifier))) throw new Refusal(401, 'No autorizado');
     const titular = world.paciente(request.persona);
-    if (titular.baja) throw new Refusal(401, 'No autorizado');
+    if (titular.baja && !tieneCertificado(titular)) throw new Refusal(401, 'No autorizado');
     return { ...datosBasicos(titular, call), token: world.tokens.signIn(titular) };
   }),
 
@@ -105,6 +106,7 @@ export const loginService: Service = {
     if (!paciente || !acreditado(paciente, 'baja')) throw new Refusal(400, 'Identidad sin verificar');
     delete paciente.codigo;
     paciente.baja = true;
+    paciente.datos.fechaEliminacion = Date.now();
     return null;
   }),
 
@@ -154,8 +156,9 @@ export const loginService: Service = {
     return null;
   },
 
-  reactivarUsuario: ({ sesion }) => {
-    sesion.titular.datos.fechaEliminacion = null;
+  reactivarUsuario: ({ sesion: { titular } }) => {
+    titular.baja = false;
+    titular.datos.fechaEliminacion = null;
     return null;
   },
 

@@ -36,7 +36,7 @@ export interface Paciente extends Persona {
   codigoAceptado?: number;
   /** Where Velmora's own notices go, once an open session has changed it. Codes go to the telephone and e-mail of the health card, in `datos`. */
   avisos?: { telefono: string; email: string };
-  /** True once the person has deleted the account. */
+  /** True once the person has deleted the account. Only a certificate still opens it, to call it back. */
   baja?: boolean;
 }
 
@@ -379,7 +379,7 @@ export const personas: readonly Persona[] = [
     id: 'certificado',
     para: 'signed in with a certificate, has no password yet',
     password: 'Velmora1',
-    datos: nombre('01000015', 'Lucía Navas Toro', { credencialAcceso: 2, sinPassword: true, nif: '15151515A', telefono: '600100015' }),
+    datos: nombre('01000015', 'Lucía Navas Toro', { credencialAcceso: 2, sinPassword: true, nif: '15151515N', telefono: '600100015' }),
     secciones: TODAS,
     fechaNacimiento: '1969-05-25',
   },
