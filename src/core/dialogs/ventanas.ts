@@ -87,7 +87,10 @@ export class Ventanas {
     return (await this.mostrar(que, { ...opciones, actionButtons, closeAnswer: true, stays: this.stays })) === true;
   }
 
-  /** Returns the name of the pressed button: `if ((await this.ventanas.preguntar(t('¿Salir?'))) === 'si') …`. The cross gives no answer. */
+  /**
+   * Returns the name of the pressed button: `if ((await this.ventanas.preguntar(t('¿Salir?'))) === 'si') …`. The cross gives no
+   * answer. Back gives none to a text, and `no` to a window; without a `no`, the window must be answered.
+   */
   preguntar<R extends string = 'si' | 'no'>(mensaje: Mensaje, opciones?: MensajeOptions & Pregunta<R>): Promise<NoInfer<R> | undefined>;
   preguntar<C, R extends string = 'si' | 'no'>(contenido: Contenido<C>, opciones: VentanaOptions<C> & Pregunta<R>): Promise<NoInfer<R> | undefined>;
   preguntar(que: Cualquiera, pregunta: Opciones & Pregunta<string> = {}): Promise<unknown> {
