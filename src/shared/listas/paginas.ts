@@ -52,8 +52,8 @@ interface Pagina<T> {
 }
 
 /**
- * A list that the server gives one page at a time. It is requested at once. If a page fails to load, the old one
- * stays on screen.
+ * A list that the server gives one page at a time. It is requested at once. If a page fails to load, the old one stays on
+ * screen.
  */
 export class PaginasPedidas<T> implements Paginas {
   private readonly pedida = kept(1);
