@@ -626,6 +626,8 @@ test.describe('when the booking cannot go on', () => {
     await reservar(page, 2);
     await expect(hoja(page)).toContainText(GENERICO);
     await expect(page.getByRole('dialog')).toHaveCount(0);
+    await page.goBack();
+    await expect(celda(page, 2), 'Back leads to the calendar').toBeVisible();
   });
 });
 
