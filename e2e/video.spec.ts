@@ -89,7 +89,7 @@ test('from an appointment to the survey: the patient sees their own picture, wai
 
   await page.setViewportSize({ width: 375, height: 667 });
   await responder(page, 'Enviar');
-  await expect(page.getByText('La encuesta está incompleta. Revísala.')).toBeInViewport({ ratio: 0.98 });
+  await expect(page.getByText('La encuesta está incompleta. Revísala.')).toBeInViewport({ ratio: 1 });
   await expect(page.getByText(/^Debes seleccionar una opción/)).toHaveCount(9);
   expect(await barriers(page)).toEqual([]);
   for (const campo of ['p1_1', 'p1_2', 'p5', 'p7']) await page.locator(`[name=${campo}][value="10"]`).check();

@@ -75,8 +75,12 @@ export class CoronavirusCertificadosComponent {
   }
 
   protected showQR({ idCertificado }: CertificadoVerde): void {
-    const opciones = { title: t('Código QR'), boton: t('Cerrar'), showCloseButton: 'fixed', inputs: { idCertificado } } as const;
-    void this.ventanas.avisar(CodigoQrComponent, opciones);
+    void this.ventanas.avisar(CodigoQrComponent, {
+      title: t('Código QR'),
+      boton: t('Cerrar'),
+      showCloseButton: 'fixed',
+      inputs: { idCertificado },
+    });
   }
 
   /**

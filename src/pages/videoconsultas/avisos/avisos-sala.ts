@@ -94,9 +94,15 @@ export class AvisosSala {
 
   private async showEncuestaVideoconsulta(): Promise<void> {
     const title = t('Encuesta videoconsulta');
-    const inputs = { contar: (mensaje: string, tipo: Tipo) => void this.desenlace(title, mensaje, tipo) };
-    const ventana = { title, inputs, dialogClass: 'dialogo--ancho', largo: true, showCloseButton: 'fixed', cruz: true } as const;
-    if (await this.ventanas.abrir(VideoconsultaEncuestaComponent, ventana)) scrollTo(0, 0);
+    const cerrada = await this.ventanas.abrir(VideoconsultaEncuestaComponent, {
+      title,
+      inputs: { contar: (mensaje, tipo) => void this.desenlace(title, mensaje, tipo) },
+      dialogClass: 'dialogo--ancho',
+      long: true,
+      showCloseButton: 'fixed',
+      cruz: true,
+    });
+    if (cerrada) scrollTo(0, 0);
   }
 
   showEnCurso = () => void this.ventanas.avisar(t('Existe una videoconsulta en curso. Finalizala antes de ir a otra sección.'), { tipo: 'info' });
