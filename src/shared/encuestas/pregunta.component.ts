@@ -5,7 +5,7 @@ import { CampoControlDirective } from '../formularios/campo-control.directive';
 import { CampoComponent } from '../formularios/campo.component';
 import { ESCALA, type Fila, type Pregunta } from './pregunta';
 
-/** A question of a survey, answered into the fields that `datosDe` has made. */
+/** A question of a survey, answered into the fields that `camposDe` has made. */
 @Component({
   selector: 'app-pregunta',
   templateUrl: './pregunta.component.html',
