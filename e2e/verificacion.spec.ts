@@ -119,6 +119,11 @@ test.describe('a forgotten password', () => {
     await page.reload();
     await expect(enviado).toBeVisible();
     // Another code needs the patient's data again.
+    await pulsar(page, 'Pedir otro código');
+    await visita.datos();
+    await expect(enviado).toBeVisible();
+    expect(velmora.received('validarDatosUsuario')).toHaveLength(2);
+    await page.reload();
     await visita.codigo('000000');
     await visita.aceptar();
     await visita.datos();

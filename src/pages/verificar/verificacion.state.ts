@@ -145,6 +145,7 @@ export class VerificacionState {
     this.msgMetodoEnvio.set(metodo);
     this.msgMetodoEnvioMovil.set(destino);
     this.codigo.set('');
+    this.errorCodigo.set('');
     this.ir(PasoVerificacion.UsuarioVerificado);
     this.startCountDown(fin);
   }

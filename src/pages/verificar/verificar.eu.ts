@@ -81,6 +81,7 @@ export const verificar: Dictionary = {
     'Horretarako, oraingo telefono mugikorra zure osasun-txartelari lotuta dagoela baieztatu behar dugu, eta zure nortasuna egiaztapen-kode baten bidez baliozkotu.',
   'Parece que has olvidado/bloqueado tu contraseña.': 'Badirudi pasahitza ahaztu/blokeatu duzula.',
   'Parece que quieres darte de baja de Velmora.': 'Badirudi Velmoran baja eman nahi duzula.',
+  'Pedir otro código': 'Eskatu beste kode bat',
   Reintentar: 'Saiatu berriro',
   'Repite la contraseña': 'Errepikatu pasahitza',
   'Repite la nueva contraseña': 'Errepikatu pasahitz berria',
