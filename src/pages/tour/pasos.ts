@@ -47,6 +47,7 @@ export const PASOS: readonly Paso[] = [
           'Te damos la bienvenida a tu <span class="popover-resaltado">Velmora,</span> desde la que podrás acceder a los informes de Atención Especializada que consten en tu historia clínica.',
         ),
       ),
+      info(t('<strong>En las imágenes verás datos inventados, no los tuyos.</strong>')),
       info(
         t(
           'Aquí encontrarás informes médicos y de enfermería, avisos de tus próximas citas, tu cartilla de vacunación, información sobre la medicación que tomas y los consejos de vida saludable que te han dado en la consulta.',

@@ -8,6 +8,7 @@ export const tour: Dictionary = {
   'Visita Guiada': 'Bisita gidatua',
   'Te damos la bienvenida a tu <span class="popover-resaltado">Velmora,</span> desde la que podrás acceder a los informes de Atención Especializada que consten en tu historia clínica.':
     'Ongi etorri zure <span class="popover-resaltado">Velmora</span> gunera. Hemendik, zure historia klinikoan jasota dauden Arreta Espezializatuko txostenak ikusi ahal izango dituzu.',
+  '<strong>En las imágenes verás datos inventados, no los tuyos.</strong>': '<strong>Irudietan asmatutako datuak ikusiko dituzu, ez zureak.</strong>',
   'Aquí encontrarás informes médicos y de enfermería, avisos de tus próximas citas, tu cartilla de vacunación, información sobre la medicación que tomas y los consejos de vida saludable que te han dado en la consulta.':
     'Medikuen eta erizainen txostenak, hurrengo hitzorduen abisuak, txertaketa-liburuxka, hartzen duzun medikazioari buruzko informazioa eta kontsultan eman dizkizuten bizi-ohitura osasungarrietarako aholkuak aurkituko dituzu.',
   'Velmora es también la nueva puerta de entrada a los servicios en línea, como pedir cita en tu centro de salud o consultar tu lugar en las listas de espera. Además, te enlaza con consejos de autocuidado y con los buscadores de centros sanitarios y de farmacias de guardia.':
