@@ -320,11 +320,30 @@ test.describe('in a hurry', () => {
     await pulsar(page, 'Aceptar Cita');
     await expect(completada(page)).toBeVisible();
     expect(velmora.received('setCitaVacunaCovid')[1].body).toMatchObject({ huecoEspejo: null, agendaEspejo: null });
-
-    // The autumn campaign names no vaccine.
-    await expect(page.locator('h1')).toHaveText('Citación campaña de vacunación');
-    await expect(page.locator('.pagina-reserva')).not.toContainText(/COVID-19|Tipo de vacuna|Primera dosis/);
   });
+});
+
+test('the autumn campaign names no vaccine and no second dose, from the choice of the place to the confirmation', async ({ velmora }) => {
+  velmora.server.paciente('campania').dosLugares = true;
+  const page = await velmora.signIn('campania', PAGINA);
+  await expect(page.locator('h1')).toHaveText('Citación campaña de vacunación');
+  await expect(hoja(page).locator('h2')).toHaveText('Campaña vacunación');
+  await expect(page.locator('.pagina-reserva')).not.toContainText(/COVID-19|dosis/);
+  await pulsar(page, 'Centro de Salud Montarbe');
+  await reservar(page, 2);
+  await expect(completada(page)).toBeVisible();
+  await expect(page.locator('.pagina-reserva')).not.toContainText(/COVID-19|Tipo de vacuna|Primera dosis/);
+  expect(velmora.received('setCitaVacunaCovid')[0].body).toMatchObject({ emplazamiento: 'Centro de Salud Montarbe', agendaEspejo: null });
+});
+
+test('"Hoy" keeps the accepted hour while its month is on screen', async ({ velmora }) => {
+  const [agenda] = info(velmora, 'campania').agendas!;
+  velmora.answer('getInfoCitaVacunaCovid', { body: { puedeCitar: true, agendas: [{ ...agenda, dias: [{ ...agenda.dias![0], fecha: dia(0) }] }] } });
+  const page = await velmora.signIn('campania', PAGINA);
+  await elegirHora(page, 0, '10:15h');
+  await boton(page, 'Hoy').press('Enter');
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+  await expect(boton(page, 'Aceptar Cita')).toBeVisible();
 });
 
 test('when another patient takes the hour of one of two doses, only that dose is chosen again', async ({ velmora }) => {

@@ -53,7 +53,8 @@ const dosVacunas = (): AgendaVacunaCovid[] => [
   lugar(MONTARBE, franja(MONTARBE, 6, [10, 14], 'Vacuna Norte')),
 ];
 
-const unaDosis = (): AgendaVacunaCovid[] => [lugar(TILOS, franja(TILOS, 2, [9, 13], 'Vacuna Norte'), franja(TILOS, 33, [9, 13], 'Vacuna Norte'))];
+const unaDosis = (...sitios: Sitio[]): AgendaVacunaCovid[] =>
+  sitios.map((sitio) => lugar(sitio, franja(sitio, 2, [9, 13], 'Vacuna Norte'), franja(sitio, 33, [9, 13], 'Vacuna Norte')));
 
 /** The patient chooses a place, and no vaccine. */
 const dosLugares = (): AgendaVacunaCovid[] =>
@@ -64,7 +65,7 @@ const dosLugares = (): AgendaVacunaCovid[] =>
 const CON_ELECCION = ['completa', 'debil', 'vacuna'];
 const MENORES = ['adolescente', 'leo', 'mia'];
 
-export function infoVacunaCovid({ id }: Paciente): InfoCitaVacunaCovid {
+export function infoVacunaCovid({ id, dosLugares: enDosLugares }: Paciente): InfoCitaVacunaCovid {
   const telefono = '900000102,900000105';
   if (id === 'pocas' || id === 'hostil') {
     const ataque = id === 'hostil' ? '<script>window.pwned = true</script><img src=x onerror="window.pwned = true">' : '';
@@ -83,7 +84,7 @@ export function infoVacunaCovid({ id }: Paciente): InfoCitaVacunaCovid {
     telefono,
     esMenor,
     dosisRefuerzo: id === 'refuerzo',
-    agendas: conEleccion ? dosVacunas() : esMenor ? dosLugares() : unaDosis(),
+    agendas: conEleccion ? dosVacunas() : esMenor ? dosLugares() : unaDosis(TILOS, ...(enDosLugares ? [MONTARBE] : [])),
     ...(conEleccion && {
       tiposVacunas: ['Vacuna Norte', 'Vacuna Sur'],
       vacunaMostrarConsentimiento: 'VACUNA SUR',

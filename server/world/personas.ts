@@ -36,6 +36,8 @@ export interface Paciente extends Persona {
   codigoAceptado?: number;
   /** Where Velmora's own notices go, once an open session has changed it. Codes go to the telephone and e-mail of the health card, in `datos`. */
   avisos?: { telefono: string; email: string };
+  /** True when a vaccine with one dose is offered to them in two places. */
+  dosLugares?: boolean;
   /** True once the person has deleted the account. Only a certificate still opens it, to call it back. */
   baja?: boolean;
 }

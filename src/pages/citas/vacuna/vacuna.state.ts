@@ -84,6 +84,8 @@ export class VacunaState {
   readonly infoCitaVacunaCovid = signal<InfoCitaVacunaCovid>({});
   /** True for the autumn campaign, which uses the same agendas but names no vaccine. */
   readonly esCampania = computed(() => this.globalService.globalData().tipoDestacadoCitacion === TipoDestacadoCitacion.otonio);
+  /** What the booking is called above each step. */
+  readonly nombre = computed(() => (this.esCampania() ? t('Campaña vacunación') : t('Vacunación para el COVID-19')));
   readonly tipoVacunaSeleccionada = signal<string | null>(null);
   readonly agendasEleccionLugar = computed(() => {
     const tipo = this.tipoVacunaSeleccionada();
@@ -94,12 +96,13 @@ export class VacunaState {
   private readonly franjaElegida = signal<FranjaVacunaCovid | null>(null);
   /**
    * True when the vaccine has two doses. The band of the accepted hour decides. Before the patient accepts an hour, any band
-   * of the place with a second dose is enough.
+   * with a second dose is enough: one of the chosen place, or of all places on offer.
    */
   readonly vacunaDosDosis = computed(() => {
     const [lugar, elegida] = [this.agendaCompleta(), this.franjaElegida()];
-    if (!lugar) return true;
-    return (elegida ? [elegida] : franjasDe(lugar, this.tipoVacunaSeleccionada())).some(({ agendaEspejo }) => agendaEspejo);
+    const lugares = lugar ? [lugar] : this.agendasEleccionLugar();
+    const franjas = elegida ? [elegida] : lugares.flatMap((agenda) => franjasDe(agenda, this.tipoVacunaSeleccionada()));
+    return franjas.some(({ agendaEspejo }) => agendaEspejo);
   });
   /** The booked doses. */
   readonly citaVacunaCovid = signal<CitaVacunaCovid | null>(null);

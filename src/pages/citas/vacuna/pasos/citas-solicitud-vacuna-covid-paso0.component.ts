@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ventanas } from '@core/dialogs/ventanas';
 import { I18nService } from '@core/texts/i18n.service';
-import { TranslateDirective } from '@core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { translationMarker as t } from '@core/texts/translation-marker';
 import { VacunaState } from '../vacuna.state';
 import { ConsentimientoVacunaComponent } from './consentimiento-vacuna.component';
@@ -10,7 +10,7 @@ import { ConsentimientoVacunaComponent } from './consentimiento-vacuna.component
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid-paso0',
   template: `
-    <h2 tabindex="-1" translate>Vacunación para el COVID-19</h2>
+    <h2 tabindex="-1">{{ state.nombre() | translate }}</h2>
     <h3 id="vacunas" translate>Selección de la vacuna</h3>
     <p translate>Las fechas disponibles pueden variar en función de la vacuna que elijas</p>
     @if (info.mensajeVacunaRecomendadaEs; as es) {
@@ -31,7 +31,7 @@ import { ConsentimientoVacunaComponent } from './consentimiento-vacuna.component
       }
     </ul>
   `,
-  imports: [TranslateDirective],
+  imports: [TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudVacunaCovidPaso0Component {

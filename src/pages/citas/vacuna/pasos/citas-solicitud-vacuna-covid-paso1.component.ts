@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { AgendaVacunaCovid } from '@core/api/citas/citas-solicitud-vacuna-covid.records';
-import { TranslateDirective } from '@core/texts/translate';
+import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { nombreLugar } from '../agendas';
 import { VacunaState } from '../vacuna.state';
 
@@ -8,7 +8,7 @@ import { VacunaState } from '../vacuna.state';
 @Component({
   selector: 'app-citas-solicitud-vacuna-covid-paso1',
   template: `
-    <h2 tabindex="-1" translate>Vacunación para el COVID-19</h2>
+    <h2 tabindex="-1">{{ state.nombre() | translate }}</h2>
     <h3 id="lugares" translate>Selección del lugar</h3>
     <p translate>Las fechas disponibles pueden variar en función del sitio elegido.</p>
     <ul class="elecciones" aria-labelledby="lugares">
@@ -31,7 +31,7 @@ import { VacunaState } from '../vacuna.state';
       </div>
     }
   `,
-  imports: [TranslateDirective],
+  imports: [TranslateDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CitasSolicitudVacunaCovidPaso1Component {
