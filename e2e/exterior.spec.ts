@@ -22,6 +22,15 @@ test.describe('the meeting service, on a host of its own', () => {
     expect(await page.evaluate('reuniones.registrados')).toEqual(['invitado']);
   });
 
+  test('on the web its library comes after the sections', async ({ velmora, page }) => {
+    const secciones: string[] = [];
+    page.on('request', (request) => /chunk-/.test(request.url()) && secciones.push(request.url()));
+    const libreria = page.waitForRequest(standIn(velmora.server, comunes.reunionesScript));
+    await velmora.signIn();
+    await libreria;
+    expect(secciones.length).toBeGreaterThan(30);
+  });
+
   test('a phone that could not fetch the library in the background fetches it for the call', async ({ velmora, page }) => {
     await page.route(standIn(velmora.server, comunes.reunionesScript), (route) => route.abort(), { times: 1 });
     const fallo = page.waitForEvent('requestfailed');

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, type OnInit } from '@angular/core';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
-import { first, from } from 'rxjs';
+import { delay, first, of } from 'rxjs';
 import { OpeningLinkService } from '@core/auth/opening-link.service';
 import { EnvService } from '@core/config/env.service';
 import { loadScript } from '@core/config/load-script';
@@ -78,8 +78,13 @@ export class AppComponent implements OnInit {
     const traer = () => loadScript(this.envService.getReunionesScript()).catch(() => undefined);
     if (this.videoLink) return void traer();
     const { preload } = this.injector.get(PreloadWhenIdle);
-    const firstPage$ = this.router.events.pipe(first((event) => event instanceof NavigationEnd));
-    firstPage$.subscribe(() => preload({ path: 'reuniones' }, () => from(traer())));
+    // The router names its sections when it has told everybody about the first page, so the delay puts the script behind them.
+    const firstPage$ = this.router.events.pipe(
+      first((event) => event instanceof NavigationEnd),
+      delay(0),
+    );
+    // Nothing waits for the script, because its host may never answer.
+    firstPage$.subscribe(() => preload({ path: 'reuniones' }, () => of(traer())));
   }
 
   private async initAuthenticated(): Promise<void> {
