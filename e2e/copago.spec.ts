@@ -201,8 +201,10 @@ test.describe('asking for the aid', () => {
     await descarga;
     expect(velmora.received('getDocumentoConsentimiento')[0].address).toMatch(/\/C-1\/ES$/);
     const adjuntar = page.getByLabel('Adjuntar');
-    await adjuntar.setInputFiles(fichero('firma.rtf', 10));
+    await adjuntar.setInputFiles(fichero('firma.txt', 10));
     await expect(page.getByText('Formato de documento no permitido')).toBeVisible();
+    await adjuntar.setInputFiles(fichero('firma.rtf', MIB));
+    await expect(page.getByText('firma.rtf (1 MB)')).toBeVisible();
     await adjuntar.setInputFiles(fichero('firma.pdf', 1.5 * MIB));
     await expect(page.getByText('firma.pdf (1.5 MB)')).toBeVisible();
     expect(await barriers(page)).toEqual([]);

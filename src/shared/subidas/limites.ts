@@ -11,6 +11,8 @@ export const documentos: readonly string[] = [
   'image/tiff',
   'application/vnd.oasis.opendocument.text',
   'application/msword',
+  'application/rtf',
+  'text/rtf',
   'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
   'application/pdf',
 ];
