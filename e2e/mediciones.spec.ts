@@ -53,7 +53,10 @@ test.describe("today's reading", () => {
     await expect(campo(page, 'T. sistólica')).toBeFocused();
     await page.keyboard.press('End');
     await page.keyboard.press('Tab');
-    await expect(leido).toContainText('llama a tu centro de salud');
+    await expect(leido).toContainText('130 en lugar de 13');
+    await campo(page, 'T. diastólica').fill('2');
+    await page.keyboard.press('Tab');
+    await expect(leido.last()).toContainText('llama a tu centro de salud');
     await escribir(page, { 'T. sistólica': '185', 'T. diastólica': '105', 'Saturación de oxígeno': '97', Temperatura: '37,25', Peso: '70' });
     await campo(page, 'Peso').press('Tab');
     await expect(campo(page, 'Temperatura')).toHaveValue('37.3');

@@ -21,6 +21,7 @@ export const automediciones: Dictionary = {
   'El valor introducido es mayor al permitido': 'Sartutako balioa onartutakoa baino handiagoa da',
   'El valor introducido es menor al permitido': 'Sartutako balioa onartutakoa baino txikiagoa da',
   'Escribe solo el número, sin la unidad. Por ejemplo: 130': 'Idatzi zenbakia bakarrik, unitaterik gabe. Adibidez: 130',
+  'Escríbelo con todas sus cifras: por ejemplo, 130 en lugar de 13.': 'Idatzi zifra guztiekin: adibidez, 130, eta ez 13.',
   'Frec. Cardíaca': 'Bihotz-maiztasuna',
   Glucemias: 'Gluzemiak',
   'Guardar mediciones': 'Gorde neurketak',

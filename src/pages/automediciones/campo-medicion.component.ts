@@ -41,9 +41,10 @@ export class CampoMedicionComponent {
   protected readonly errores = computed(() => {
     const fallo = this.bloqueado() ? null : this.definiciones.fallo(this.codigo(), this.valor());
     // Only a number may be what the patient has measured.
-    return fallo && fallo !== SIN_NUMERO && !this.escribiendo()
-      ? [fallo, t('Revísalo. Si es lo que has medido, llama a tu centro de salud.')]
-      : fallo;
+    if (!fallo || fallo === SIN_NUMERO || this.escribiendo()) return fallo;
+    return this.definiciones.esTensionHablada(this.codigo(), this.valor())
+      ? [fallo, t('Escríbelo con todas sus cifras: por ejemplo, 130 en lugar de 13.')]
+      : [fallo, t('Revísalo. Si es lo que has medido, llama a tu centro de salud.')];
   });
   /** True while the patient types. Half a number is often too small, so the error must not interrupt them. */
   protected readonly escribiendo = signal(false);

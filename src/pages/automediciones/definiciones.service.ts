@@ -4,7 +4,7 @@ import { DgpsService } from '@core/api/mediciones/dgps.service';
 import type { Dgp, DgpInfo } from '@core/api/mediciones/tomas.records';
 import { GlobalService } from '@core/session/global.service';
 import { I18nService } from '@core/texts/i18n.service';
-import { falloValor, leerEscrito, leerNumero, redondear } from './valores';
+import { esTensionHablada, falloValor, leerEscrito, leerNumero, redondear } from './valores';
 
 /** The kinds of measurement that this patient makes, and how a value of each kind is written and checked. */
 @Injectable({ providedIn: 'root' })
@@ -38,4 +38,5 @@ export class DefinicionesService {
   numero = (codigo: string, valor: Dgp['value']) => leerNumero(this.texto(codigo, valor));
 
   fallo = (codigo: string, escrito: string) => falloValor(escrito, this.dgpsInfo()[codigo]);
+  esTensionHablada = (codigo: string, escrito: string) => esTensionHablada(escrito, this.dgpsInfo()[codigo]);
 }

@@ -1,5 +1,5 @@
 import type { DgpInfo } from '@core/api/mediciones/tomas.records';
-import { falloValor, leerEscrito, leerNumero, redondear, SIN_NUMERO } from './valores';
+import { esTensionHablada, falloValor, leerEscrito, leerNumero, redondear, SIN_NUMERO } from './valores';
 
 const clase = (numDecimales: number) => ({ codigo: 'TEMP', numDecimales, rangoVal: [34, 42] }) as DgpInfo;
 
@@ -50,3 +50,13 @@ it.each([
   ['', null],
   ['4o', SIN_NUMERO],
 ])('a temperature of %j: %s', (valor, fallo) => expect(falloValor(valor, clase(1))).toBe(fallo));
+
+it.each([
+  ['TAS', '13', true],
+  ['TAS', '13,5', true],
+  ['TAS', '3', false],
+  ['TAS', '', false],
+  ['F.CARDIO', '13', false],
+])('%s of %j, said for ten times as much: %s', (codigo, escrito, hablada) =>
+  expect(esTensionHablada(escrito, { codigo, rangoVal: [50, 260] } as DgpInfo)).toBe(hablada),
+);

@@ -1,7 +1,11 @@
 import type { Dgp, DgpInfo } from '@core/api/mediciones/tomas.records';
+import { AppConstants } from '@core/config/app-constants';
 import { translationMarker as t } from '@core/texts/translation-marker';
 
 type Valor = Dgp['value'];
+
+/** The codes of the two values of a blood pressure. */
+export const TENSIONES: readonly string[] = AppConstants.dgpsTensiones;
 
 /** The texts in the fields of a reading, by the code of each kind. */
 export type Escrito = Readonly<Partial<Record<string, string>>>;
@@ -46,3 +50,7 @@ export function falloValor(escrito: string, definicion?: DgpInfo): string | null
   if (numero < minimo) return t('El valor introducido es menor al permitido');
   return numero > maximo ? t('El valor introducido es mayor al permitido') : null;
 }
+
+/** True for a blood pressure as people say it: "13 y 8" means 130 and 80. */
+export const esTensionHablada = (escrito: string, definicion?: DgpInfo): boolean =>
+  TENSIONES.includes(definicion?.codigo ?? '') && !!leerNumero(escrito) && !falloValor(`${10 * leerNumero(escrito)!}`, definicion);

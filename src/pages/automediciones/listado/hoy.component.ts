@@ -8,10 +8,10 @@ import { BLOQUES, NOMBRES } from '../bloques';
 import { DefinicionesService } from '../definiciones.service';
 import { HelperTomasService } from '../helper-tomas.service';
 import { nivelDe } from '../niveles';
+import { TENSIONES } from '../valores';
 import { MedicionesState } from './mediciones.state';
 
 const PRINCIPALES: readonly string[] = AppConstants.dgpsPrincipales;
-const TENSIONES: readonly string[] = AppConstants.dgpsTensiones;
 const isDgpPrincipal = (codigo: string) => PRINCIPALES.includes(codigo);
 
 /** Today's value of each kind, and its level. */
