@@ -66,6 +66,12 @@ test.describe('the next days', () => {
     const page = await enEuskera(velmora, 'hostil', '/inicio');
     await expect(page.getByText('El lunes no hay consultas.')).toBeVisible();
   });
+
+  test('a notice that there is only in Basque reaches those who read Spanish', async ({ velmora }) => {
+    velmora.server.paciente('hostil').mensajes = { 'avisoInicio:view': { es: '', eu: 'Astelehenean ez dago kontsultarik.' } };
+    const page = await velmora.signIn('hostil');
+    await expect(page.getByText('Astelehenean ez dago kontsultarik.')).toBeVisible();
+  });
 });
 
 test.describe('a tile opens its page although the summary above it', () => {

@@ -87,8 +87,8 @@ export class I18nService {
     return lookUp(this.additions()[language], key) || (language === 'eu' && (lookUp(this.late(), key) || lookUp(this.packaged(), key))) || key;
   }
 
-  /** Returns the server's text in the current language, or in Spanish when there is no other. */
-  pick = (text: TextoIdioma | null | undefined) => text?.[this.language()] || text?.es || '';
+  /** Returns the server's text in the current language, or in the other one when there is only that. */
+  pick = (text: TextoIdioma | null | undefined) => text?.[this.language()] || text?.es || text?.eu || '';
 
   /** Adds translations of the server's data, for as long as their person is on the screen. Texts from an address must not be added. */
   addTranslations(lang: Idioma, texts: Pairs): void {

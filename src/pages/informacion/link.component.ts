@@ -26,18 +26,16 @@ export class LinkComponent {
     avisarYSalir(t('No se pudo recuperar el listado de enlaces. Inténtalo más tarde.'), { showCloseButton: true }),
   );
 
-  /** If a link lacks a text in one language, the other language is shown. */
-  protected readonly enlaces = computed(() => {
-    const elegir = (es: string | null, eu: string | null) => this.i18nService.pick({ es: es || eu, eu: eu || es });
-    return (this.lectura.datos() ?? [])
+  protected readonly enlaces = computed(() =>
+    (this.lectura.datos() ?? [])
       .filter(({ visible }) => visible)
       .sort((a, b) => (a.orden ?? 0) - (b.orden ?? 0))
-      .map((enlace) => ({
-        texto: elegir(enlace.descripcionES, enlace.descripcionEU),
-        direccion: direccionExterior(elegir(enlace.enlaceES, enlace.enlaceEU)),
+      .map(({ descripcionES, descripcionEU, enlaceES, enlaceEU }) => ({
+        texto: this.i18nService.pick({ es: descripcionES, eu: descripcionEU }),
+        direccion: direccionExterior(this.i18nService.pick({ es: enlaceES, eu: enlaceEU })),
       }))
-      .filter(({ texto, direccion }) => texto && direccion);
-  });
+      .filter(({ texto, direccion }) => texto && direccion),
+  );
 
   protected icono = (direccion: string) => (/^tel:/i.test(direccion) ? 'icon-phone' : /^mailto:/i.test(direccion) ? 'icon-mail' : 'icon-export');
 }
