@@ -83,6 +83,14 @@ test('a pasted account number replaces the one on record, and a pasted telephone
   expect((await pegar('cuenta', 'IBAN ES79 2100 0813 6101 2345 6789')).replace(/\s/g, '')).toBe('ES7921000813610123456789');
 });
 
+test('a long notice opens at its first line', async ({ velmora }) => {
+  await velmora.signIn('novedades');
+  await velmora.reads('Te informamos de nuevas funcionalidades');
+  // Time for the browser to scroll to the element with the focus.
+  await velmora.driver.sleep(500);
+  expect(await velmora.driver.executeScript(`return document.querySelector('dialog').scrollTop`)).toBe(0);
+});
+
 test('a press is not lost when a fault message moves its target down', async ({ velmora }) => {
   const { driver } = velmora;
   await velmora.signIn('completa', '/monitorizacion');

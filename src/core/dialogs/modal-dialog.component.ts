@@ -77,8 +77,10 @@ export class ModalDialogComponent {
       const button = dialog.querySelector<HTMLElement>('footer button:not(.btn-danger)') ?? dialog.querySelector<HTMLElement>('footer button');
       button?.focus({ preventScroll: true });
     }
-    // The patient reads the dialog from its first line, wherever the browser has put the focus.
-    dialog.scrollTop = 0;
+    // The patient reads the dialog from its first line, wherever the browser has put the focus. Safari scrolls there a moment later.
+    const toTop = () => (dialog.scrollTop = 0);
+    toTop();
+    setTimeout(toTop);
   }
 
   /** The focus returns to where it was before. */
