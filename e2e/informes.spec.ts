@@ -93,7 +93,8 @@ test.describe('reports of specialised care', () => {
     expect(descarga.suggestedFilename()).toMatch(/^Historia Clínica Resumida_\d+\.pdf$/);
     await boton(visor, 'Imprimir').click();
     await expect(page.locator('body.imprimiendo')).toBeVisible();
-    expect(await hojas(await page.pdf({ format: 'A4' })), 'a sheet for each page').toHaveLength(3);
+    // Such a sheet is lower than a page of the report.
+    expect(await hojas(await page.pdf({ format: 'Letter', landscape: true })), 'a sheet for each page').toHaveLength(3);
     await expect(page.locator('.print-page')).toHaveCount(0);
     await expect(visor).toBeVisible();
   });
