@@ -216,7 +216,7 @@ test('a reload during a frozen consultation opens its preview again', async ({ v
   await expect(page).toHaveURL(/guidPaciente/);
 });
 
-test.describe("with a phone's letters at 150 %", () => {
+test.describe('with large letters on a phone', () => {
   test.use({ isMobile: true, hasTouch: true, viewport: { width: 375, height: 760 } });
 
   test('the notice of the waiting room is visible to its last line', async ({ velmora, page }) => {
@@ -225,6 +225,13 @@ test.describe("with a phone's letters at 150 %", () => {
     await reunion(page, (r) => (r.llega = Infinity));
     await boton(page, 'Iniciar').click();
     await expect(page.getByText('La espera puede durar unos minutos.')).toBeInViewport({ ratio: 1 });
+  });
+
+  test('the icons over the picture stay inside their circles', async ({ velmora, page }) => {
+    await letraDelTelefono(page, 200);
+    await hablar(velmora);
+    const sobra = (boton: Element) => boton.clientWidth - parseFloat(getComputedStyle(boton, '::before').width);
+    expect(await boton(page, /a pantalla completa$/).evaluate(sobra)).toBeGreaterThan(10);
   });
 });
 
