@@ -23,6 +23,8 @@ test.describe('a document', () => {
   test('of five pages is read to its end, enlarged and saved, without a mouse', async ({ velmora }) => {
     test.slow();
     const page = await velmora.signIn('completa', '/muestrario/documentos');
+    // The meeting library comes from outside too, and by itself.
+    await page.waitForFunction(() => 'reuniones' in window);
     const outside: string[] = [];
     page.on(
       'request',

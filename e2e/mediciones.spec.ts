@@ -296,18 +296,20 @@ test('on a phone a doubtful value can wait, but every other alarm is shown at on
 for (const atras of ["the phone's back button", 'Back'] as const) {
   test(`${atras} leaves a doubtful value for later, and the other alarms are still shown`, async ({ velmora }) => {
     const page = await velmora.phone();
-    await velmora.signInPhone('completa', `${LISTA}/toma-nueva`);
+    const volver = () => (atras === 'Back' ? page.goBack() : velmora.deviceEvent('backbutton'));
+    await velmora.signInPhone('completa', LISTA);
+    await boton(page, 'Añadir toma de hoy').click();
     await escribir(page, { 'Capilar basal': '400', 'T. sistólica': '185' });
     await boton(page, 'Guardar mediciones').click();
     await expect(ventana(page, 'Medición de confirmación')).toBeVisible();
-    if (atras === 'Back') await page.goBack();
-    else await velmora.deviceEvent('backbutton');
-    await expect(page).toHaveTitle(/Inicio/);
-    const alarma = ventana(page, 'Información de la medición');
-    await expect(alarma).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
-    await velmora.deviceEvent('backbutton');
+    await volver();
+    await expect(ventana(page, 'Información de la medición')).toContainText('T. sistólica: valor muy alterado. Llama a tu centro de salud.');
+    await volver();
+    // The list asks for the doubtful value again, and this can wait too.
+    await expect(ventana(page, 'Mediciones pendientes')).toBeVisible();
+    await volver();
     await expect(page.getByRole('dialog')).toHaveCount(0);
-    await expect(page).toHaveTitle(/Inicio/);
+    await expect(boton(page, 'Añadir toma de hoy')).toBeVisible();
   });
 }
 

@@ -54,10 +54,10 @@ export function watchReturns(): void {
   router.events.subscribe((event) => {
     if (event instanceof NavigationStart) {
       pages.heights().set(router.url, scrollY);
-      // A form that the patient leaves by its own button is replaced by the page before it. On a phone, every way home leads back
-      // to the tiles.
-      const replaced = !!router.currentNavigation()?.extras.replaceUrl;
-      pages.returns = !!event.restoredState || replaced || (onPhone && event.url === '/inicio');
+      // A form that the patient leaves by its own button is replaced by the page before it. An address that they type also replaces
+      // its entry, and begins a new visit. On a phone, every way home leads back to the tiles.
+      const replaces = event.navigationTrigger === 'imperative' && !!router.currentNavigation()?.extras.replaceUrl;
+      pages.returns = !!event.restoredState || replaces || (onPhone && event.url === '/inicio');
     }
     if (event instanceof NavigationEnd) {
       release();

@@ -101,6 +101,8 @@ export class VacunaState {
   readonly vacunaDosDosis = computed(() => {
     const [lugar, elegida] = [this.agendaCompleta(), this.franjaElegida()];
     const lugares = lugar ? [lugar] : this.agendasEleccionLugar();
+    // While the places load, the list of steps shows what is most likely, so that it rarely changes.
+    if (!lugares.length) return !this.esCampania();
     const franjas = elegida ? [elegida] : lugares.flatMap((agenda) => franjasDe(agenda, this.tipoVacunaSeleccionada()));
     return franjas.some(({ agendaEspejo }) => agendaEspejo);
   });
