@@ -420,8 +420,8 @@ test.describe('a request for copies', () => {
     });
   });
 
-  test('a centre that was typed before the list arrived is matched with the list', async ({ velmora }) => {
-    const page = await velmora.signIn('completa');
+  test('a centre that was typed before the list arrived is matched with the list, and Back does not open the form again', async ({ velmora }) => {
+    const page = await velmora.signIn('completa', '/informes');
     const soltar = await retener(page, '**/getCentrosAP*');
     await velmora.go('/informes/solicitud');
     await expect(ventana(page, 'Atención')).toBeVisible();
@@ -439,6 +439,10 @@ test.describe('a request for copies', () => {
     await expect(page.getByLabel('Centro en el que se generó el informe:', { exact: true })).toHaveValue('Centro de Salud Los Tilos');
     await boton(page, 'Enviar').click();
     await expect.poll(() => enviadas(velmora)).toMatchObject([{ centro: '08', centroSecundario: '3004' }]);
+    await boton(page, 'Aceptar').click();
+    await expect(page).toHaveURL(/inicio$/);
+    await page.goBack();
+    await expect(page).toHaveURL(/informes$/);
   });
 
   test('in Basque, by a patient whose e-mail address on record is not valid', async ({ velmora }) => {

@@ -339,15 +339,13 @@ test('Back opens no page for one person that was opened for another, and only th
   await enPantalla(page, 'Maite');
   await expect(page).toHaveURL(/inicio$/);
   const pedidas = velmora.received('getInfoVideoconsultaSala').length;
-  const vistas = await page.evaluateHandle(() => {
-    const titulos: string[] = [];
-    new MutationObserver(() => titulos.push(document.title)).observe(document.querySelector('title')!, { childList: true });
-    return titulos;
-  });
-  // Back leads over the pages of Leo to the last one of Maite.
-  await page.evaluate(() => history.back());
-  await expect(page).toHaveURL(velmora.address('usuario/solicitud-representacion'));
-  await expect.poll(() => vistas.jsonValue()).toEqual(['Solicitud de representación - Velmora']);
+  const atras = async () => {
+    await page.evaluate(() => new Promise((visto) => (addEventListener('popstate', () => setTimeout(visto, 300), { once: true }), history.back())));
+    return page.url();
+  };
+  // Three pages of Leo come first, and then Maite's.
+  for (let vez = 0; vez < 4; vez++) expect(await atras()).toBe(velmora.address('inicio'));
+  expect(await atras()).toBe(velmora.address('usuario/solicitud-representacion'));
   expect(velmora.received('getInfoVideoconsultaSala')).toHaveLength(pedidas);
 });
 

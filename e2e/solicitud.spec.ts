@@ -1,7 +1,7 @@
 import { citasDe, vantea } from '@server/citacion/citas';
 import { catalogo, servicioPCR } from '@server/citacion/catalogo';
 import { dia } from '@server/world/tiempo';
-import { barriers, boton, expect, hojas, POINTERS, pressTwice, pulsar, retener, tabTo, test, ventana, type Site } from './support';
+import { abrirCalendario, barriers, boton, expect, hojas, POINTERS, pressTwice, pulsar, retener, tabTo, test, ventana, type Site } from './support';
 
 const PAGINA = '/citas/solicitud-cita';
 const OCUPADA = 'Lo sentimos esta cita acaba de ser reservada y ya no está disponible';
@@ -268,8 +268,7 @@ test('a phone shows the whole calendar, and the page’s title only once', async
 test('an appointment by telephone without a fixed hour is in the calendar without an hour', async ({ velmora, page }) => {
   citasDe(velmora.server.paciente('euskera')).vantea.push(vantea(dia(3), { esPresencial: false, noMostrarHora: true }));
   await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
-  await boton(page, 'Elegir otra fecha').click();
-  if (new Date(dia(3, 12)).getUTCMonth() !== new Date(dia(0, 12)).getUTCMonth()) await boton(page, 'Mes siguiente').click();
+  await abrirCalendario(page);
   const telefonica = page.locator('td').filter({ has: page.locator('.libres__cita').getByText('Cita no presencial') });
   await expect(telefonica).toHaveCount(1);
   await expect(page.locator('.libres')).not.toContainText('00:00');

@@ -1,4 +1,4 @@
-import { barriers, boton, expect, likeSafari, pestana, pulsar, test, type Locator, type Page } from './support';
+import { abrirCalendario, barriers, boton, expect, likeSafari, pestana, pulsar, test, type Locator, type Page } from './support';
 
 /** Presses each key in turn, and expects the focus on the element beside it. */
 async function recorrer(page: Page, pasos: [tecla: string, foco: Locator][], despues?: (foco: Locator) => Promise<void>): Promise<void> {
@@ -228,6 +228,6 @@ test('a screen reader says which days are free', async ({ velmora, page }) => {
   await velmora.signIn('completa', '/citas/solicitud-cita');
   await pulsar(page.getByRole('dialog'), 'Aceptar');
   await pulsar(page, /^Extracción de sangre/);
-  await pulsar(page, 'Elegir otra fecha');
+  await abrirCalendario(page);
   await expect(page.locator('td:has(.libres__dia) .calendario__dia').first()).toHaveAccessibleDescription(/Disponible/);
 });

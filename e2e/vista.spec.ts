@@ -1,4 +1,5 @@
 import {
+  abrirCalendario,
   boton,
   brokenWords,
   cutTexts,
@@ -27,7 +28,7 @@ async function diaLibre(velmora: Site): Promise<Page> {
   velmora.server.paciente('euskera').datos.idioma = 'es';
   const page = await velmora.signIn('euskera', '/citas/solicitud-cita');
   for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
-  await page.locator('.reserva__otra button').click();
+  await abrirCalendario(page);
   return page;
 }
 

@@ -2,6 +2,7 @@
 export { expect, type Locator, type Page } from '@playwright/test';
 export * from './accesibilidad';
 export * from './averias';
+export * from './calendario-reserva';
 export * from './encuesta';
 export * from './escaner';
 export * from './ficheros';

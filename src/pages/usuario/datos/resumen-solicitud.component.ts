@@ -153,7 +153,7 @@ export class ResumenSolicitudComponent {
   private async mostrarMensajeSubidaCorrecta({ codigo, detalle }: Respuesta): Promise<void> {
     const frases = codigo === PendienteRevisionIMQ ? SOLICITUD_ENVIADA : CAMBIOS_SOLICITADOS;
     const mensaje = detalle ? html(detalle) : frases;
-    if (await this.envio.avisar(mensaje, { titulo: t('Confirmación'), tipo: 'info' })) await this.router.navigate(['inicio']);
+    if (await this.envio.avisar(mensaje, { titulo: t('Confirmación'), tipo: 'info' })) await this.router.navigate(['inicio'], { replaceUrl: true });
   }
 
   private readonly fecha = (dia: string) => fechaDelDia(dia, this.i18nService.getCurrentLanguage());

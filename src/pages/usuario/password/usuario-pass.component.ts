@@ -143,5 +143,5 @@ export class UsuarioPassComponent {
     return true;
   }
 
-  private irAInicio = () => void this.router.navigate(['inicio']);
+  private irAInicio = () => void this.router.navigate(['inicio'], { replaceUrl: true });
 }

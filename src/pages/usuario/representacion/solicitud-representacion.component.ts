@@ -79,7 +79,7 @@ export class SolicitudRepresentacionComponent {
     if (await this.envio.avisar(EXITO, { titulo: t('Confirmación'), tipo: 'info' })) this.irAInicio();
   }
 
-  protected irAInicio = () => void this.router.navigate(['inicio']);
+  protected irAInicio = () => void this.router.navigate(['inicio'], { replaceUrl: true });
 }
 
 /** Errors in the contact data of the account. The patient corrects them in the settings, not here. */

@@ -14,7 +14,9 @@ export class ConfirmacionEnvio {
 
   /** @param correo the address that gets a copy; @param destino the next page, by default the patient's first page */
   async mostrar(correo: string, destino = this.paginaInicial()): Promise<void> {
-    if (await this.envio.avisar(EnvioRealizadoComponent, { title: t('Confirmación'), inputs: { correo } })) void this.router.navigateByUrl(destino);
+    if (await this.envio.avisar(EnvioRealizadoComponent, { title: t('Confirmación'), inputs: { correo } })) {
+      void this.router.navigateByUrl(destino, { replaceUrl: true });
+    }
   }
 
   /** A patient who may only book has no home page. */
