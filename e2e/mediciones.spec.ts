@@ -54,6 +54,9 @@ test.describe("today's reading", () => {
     await page.keyboard.press('End');
     await page.keyboard.press('Tab');
     await expect(leido).toContainText('130 en lugar de 13');
+    await campo(page, 'T. sistólica').fill('13,5');
+    await page.keyboard.press('Tab');
+    await expect(campo(page, 'T. sistólica'), 'not rounded, because it means 135').toHaveValue('13,5');
     await campo(page, 'T. diastólica').fill('2');
     await page.keyboard.press('Tab');
     await expect(leido.last()).toContainText('llama a tu centro de salud');

@@ -1,5 +1,5 @@
 import { diccionario } from '@app/diccionario.eu';
-import { barriers, expect, pulsar, retener, test, tokenGuardado, type Page, type Site } from './support';
+import { barriers, boton, expect, pulsar, retener, test, tokenGuardado, type Page, type Site } from './support';
 
 type Pagina = 'olvido' | 'borrar' | 'telefono';
 
@@ -119,11 +119,6 @@ test.describe('a forgotten password', () => {
     await page.reload();
     await expect(enviado).toBeVisible();
     // Another code needs the patient's data again.
-    await pulsar(page, 'Pedir otro código');
-    await visita.datos();
-    await expect(enviado).toBeVisible();
-    expect(velmora.received('validarDatosUsuario')).toHaveLength(2);
-    await page.reload();
     await visita.codigo('000000');
     await visita.aceptar();
     await visita.datos();
@@ -181,6 +176,14 @@ test.describe('a forgotten password', () => {
     await visita.datos();
     const tiempo = page.locator('.asistente__tiempo');
     await expect(tiempo).toHaveText('10 mins 0 segs');
+    // The code does not come, not even after a reload. In the first minute it may still be on its way.
+    await page.reload();
+    await expect(tiempo).toBeVisible();
+    await expect(boton(page, 'Pedir otro código')).toHaveCount(0);
+    await page.clock.fastForward(62_000);
+    await pulsar(page, 'Pedir otro código');
+    await visita.datos();
+    await expect(tiempo).toHaveText('10 mins 0 segs');
     await page.clock.runFor(539_000);
     await expect(tiempo).toHaveText('1 mins 1 segs');
     await page.clock.runFor(1_000);
@@ -200,7 +203,7 @@ test.describe('a forgotten password', () => {
     await visita.seguir();
     await expect(page.getByText('a tu dirección de correo electrónico a*********@correo.example')).toBeVisible();
     await expect(page.getByRole('button', { name: 'Solicitar código por email' })).toHaveCount(0);
-    expect(velmora.received('validarDatosUsuario').map(({ body }) => body.envioEmail)).toEqual([false, false, true]);
+    expect(velmora.received('validarDatosUsuario').map(({ body }) => body.envioEmail)).toEqual([false, false, false, true]);
 
     visita.paciente.codigo!.enviado -= 601_000;
     await visita.codigo();

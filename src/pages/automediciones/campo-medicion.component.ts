@@ -52,6 +52,8 @@ export class CampoMedicionComponent {
   /** Shows the patient the number that will be sent. */
   protected dejar(): void {
     this.escribiendo.set(false);
+    // "13,5" stands for 135. Rounded to 14, it would be corrected to 140.
+    if (this.definiciones.esTensionHablada(this.codigo(), this.valor())) return;
     this.valor.set(this.definiciones.escrito(this.codigo(), this.valor()));
   }
 }
