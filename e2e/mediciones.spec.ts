@@ -621,6 +621,21 @@ test.describe('going back', () => {
     await expect(page).toHaveTitle(/^Inicio/);
   });
 
+  test('"Volver" leads to the reading of before, and after a save to the latest one', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 375, height: 760 });
+    await velmora.signIn('completa', LISTA);
+    const carrusel = page.locator('carrusel');
+    await boton(carrusel, '4 / 8').click();
+    await carrusel.getByRole('article').nth(3).getByRole('button').click();
+    await page.getByRole('link', { name: 'Volver' }).click();
+    await expect(carrusel).toContainText('4 / 8');
+    await boton(page, 'Añadir toma de hoy').click();
+    await campo(page, 'T. sistólica').fill('130');
+    await boton(page, 'Guardar mediciones').click();
+    await page.getByRole('link', { name: 'Volver' }).click();
+    await expect(carrusel).toContainText('1 / 8');
+  });
+
   test('closes the answer of the care team', async ({ velmora }) => {
     const page = await editar(velmora);
     await campo(page, 'T. sistólica').fill('185');

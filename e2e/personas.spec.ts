@@ -325,6 +325,19 @@ test('a move that the server wants confirmed is reported as not sent after a swi
   await expect(dialogos(page).filter({ hasText: PERDIDO })).toBeVisible();
 });
 
+test('Back does not leave the site when a parent has begun to act for a child, nor when she has returned', async ({ velmora, page }) => {
+  await velmora.signIn('madre');
+  await velmora.choose('user', 'Usuarios representados');
+  await pulsar(page, /Acceder: Leo/);
+  await enPantalla(page, 'Leo');
+  await page.goBack();
+  await enPantalla(page, 'Leo');
+  await velmora.choose('user', 'Volver a tu usuario');
+  await enPantalla(page, 'Maite');
+  await page.goBack();
+  await enPantalla(page, 'Maite');
+});
+
 test('Back opens no page for one person that was opened for another, and only the holder opens their own pages', async ({ velmora, page }) => {
   await velmora.signIn('madre', '/usuario/solicitud-representacion');
   await aLeo(velmora);

@@ -248,8 +248,8 @@ test('a taken slot leads to “Reintentar” when the fresh slots are refused, a
   await page.goBack();
   await boton(page, 'Recogida de documentación').click();
   await pulsar(page.getByRole('dialog').filter({ hasText: 'actualizando' }), 'Aceptar');
-  await boton(page, 'Reintentar').click();
-  await expect(boton(page, 'Curas e inyectables')).toBeVisible();
+  await boton(page, 'Recogida de documentación').click();
+  await expect(huecos(velmora)).toHaveCount(4);
 });
 
 test('a phone shows the whole calendar, and the page’s title only once', async ({ velmora, page }) => {
@@ -453,6 +453,27 @@ test.describe('when the booking cannot go on', () => {
     expect(await barriers(page)).toEqual([]);
     await boton(page, 'Probar otra opción').click();
     await expect(boton(page, 'Curas e inyectables')).toBeVisible();
+  });
+
+  test('Back leads from a calendar that cannot be read to the first free slots', async ({ velmora, page }) => {
+    velmora.answer('getDiasLibresMesEspecificado', { status: 500 });
+    await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+    await boton(page, 'Elegir otra fecha').click();
+    await expect(boton(page, 'Reintentar')).toBeVisible();
+    await page.goBack();
+    await expect(huecos(velmora)).toHaveCount(4);
+  });
+
+  test('when somebody else has taken the last free slot, Back leads to the service', async ({ velmora, page }) => {
+    await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+    await huecos(velmora).first().check();
+    velmora.answer('setCitav42x', { status: 500, phrase: OCUPADA });
+    velmora.answer('getHuecosPrimerDiaLibre', { body: [] });
+    await boton(page, 'Aceptar cita').click();
+    await boton(page, 'Aceptar').click();
+    await expect(page.getByText('en estos momentos no hay citas disponibles')).toBeVisible();
+    await page.goBack();
+    await expect(boton(page, 'Cura o inyectable')).toHaveAttribute('aria-current', 'true');
   });
 
   test('every failed load can be tried again, and a booking that fails without a reason leads to the same page', async ({ velmora }) => {

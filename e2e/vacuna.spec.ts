@@ -591,6 +591,8 @@ test.describe('different patients', () => {
     await expect(mensaje).toContainText('Si has tenido COVID-19');
     await pulsar(mensaje, 'Cancelar');
     await expect(page).toHaveURL(velmora.address('citas'));
+    await page.goBack();
+    await expect(page, 'Back does not bring the message up again').toHaveURL(velmora.address('inicio'));
     await velmora.go(PAGINA);
     await pulsar(mensaje, 'Aceptar');
     await expect(page.getByRole('heading', { level: 1 })).toBeFocused();

@@ -89,7 +89,7 @@ export class Ventanas {
 
   /**
    * Returns the name of the pressed button: `if ((await this.ventanas.preguntar(t('¿Salir?'))) === 'si') …`. The cross gives no
-   * answer. Back gives none to a text, and `no` to a window; without a `no`, the window must be answered.
+   * answer. Back closes a page's text without an answer, and answers any other question with `no`, if it has a `no`.
    */
   preguntar<R extends string = 'si' | 'no'>(mensaje: Mensaje, opciones?: MensajeOptions & Pregunta<R>): Promise<NoInfer<R> | undefined>;
   preguntar<C, R extends string = 'si' | 'no'>(contenido: Contenido<C>, opciones: VentanaOptions<C> & Pregunta<R>): Promise<NoInfer<R> | undefined>;

@@ -8,6 +8,9 @@ const SETTLING_TIME = 1_000;
 /** In pixels. The header is lower at the top of a page, so the page is a little shorter there than where the patient left it. */
 const SHORTER = 8;
 
+/** For a page's own way back, such as the "Volver" of a form that was not saved. Like Back, it leads to where the patient was. */
+export const RETURN = 'return';
+
 /** How the patient left each page. */
 @Injectable({ providedIn: 'root' })
 class PagesLeft {
@@ -54,10 +57,8 @@ export function watchReturns(): void {
   router.events.subscribe((event) => {
     if (event instanceof NavigationStart) {
       pages.heights().set(router.url, scrollY);
-      // A form that the patient leaves by its own button is replaced by the page before it. An address that they type also replaces
-      // its entry, and begins a new visit. On a phone, every way home leads back to the tiles.
-      const replaces = event.navigationTrigger === 'imperative' && !!router.currentNavigation()?.extras.replaceUrl;
-      pages.returns = !!event.restoredState || replaces || (onPhone && event.url === '/inicio');
+      // On a phone, every way home leads back to the tiles.
+      pages.returns = !!event.restoredState || router.currentNavigation()?.extras.info === RETURN || (onPhone && event.url === '/inicio');
     }
     if (event instanceof NavigationEnd) {
       release();

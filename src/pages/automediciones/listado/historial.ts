@@ -6,7 +6,6 @@ import { TomasService } from '@core/api/mediciones/tomas.service';
 import { ventanas } from '@core/dialogs/ventanas';
 import { kept } from '@core/routing/return-to-page';
 import { translationMarker as t } from '@core/texts/translation-marker';
-import { alPedirDeNuevo } from '@shared/peticiones/carga';
 import { PaginasPedidas } from '@shared/listas/paginas';
 
 /** A reading in the list. The patient can change it for one day. */
@@ -27,13 +26,13 @@ export class Historial {
   readonly estado = this.paginas.estado;
   readonly tomas = this.paginas.visibles;
 
+  /** The reading at which the patient left the page. */
   private readonly ultimaVista = kept(0);
   /** The reading that a phone shows. A patient who goes back to the page before sees the last reading of that page. */
   readonly activa = linkedSignal<{ pagina: number; tomas: readonly TomaListada[] }, number>({
     source: () => ({ pagina: this.paginas.pagina(), tomas: this.tomas() }),
     computation: ({ pagina, tomas }, previa) => {
       if (!previa?.source.tomas.length) return untracked(this.ultimaVista);
-      if (pagina === previa.source.pagina) return Math.min(previa.value, tomas.length - 1);
       return pagina < previa.source.pagina ? tomas.length - 1 : 0;
     },
   });
@@ -44,7 +43,6 @@ export class Historial {
 
   constructor() {
     effect(() => this.ultimaVista.set(this.activa()));
-    alPedirDeNuevo(() => this.activa.set(0));
   }
 
   private leer(desde: number, cuantas: number) {

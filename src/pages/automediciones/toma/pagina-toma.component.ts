@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { UnsentData } from '@core/dialogs/unsent-data';
+import { RETURN } from '@core/routing/return-to-page';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { AutomedicionesFormComponent } from './automediciones-form.component';
@@ -47,7 +48,13 @@ import { TomaState } from './toma.state';
         <resultado-toma id="dgps-resultado" [toma]="state.toma()" />
       }
       <div class="acciones">
-        <a class="btn btn-outline-primary icon-left-open" routerLink="/monitorizacion" replaceUrl (click)="sinGuardar()">
+        <a
+          class="btn btn-outline-primary icon-left-open"
+          routerLink="/monitorizacion"
+          replaceUrl
+          [info]="state.guardada() ? null : RETURN"
+          (click)="sinGuardar()"
+        >
           {{ (state.editable() ? 'Volver sin guardar' : 'Volver') | translate }}
         </a>
         <ng-content select="button" />
@@ -70,6 +77,7 @@ export class PaginaTomaComponent {
   readonly volver = output();
 
   protected readonly state = inject(TomaState);
+  protected readonly RETURN = RETURN;
   private readonly unsentData = inject(UnsentData);
 
   /** The link itself says that nothing is saved, so the patient is not asked again. */

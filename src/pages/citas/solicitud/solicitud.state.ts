@@ -112,6 +112,8 @@ export class SolicitudState {
   private lectura?: Subscription;
   /** True when somebody else has taken one of the first free slots since they were read. */
   private huecosCaducados = false;
+  /** True when these slots are on the current step. */
+  private readonly muestraCaducados = () => this.huecosCaducados && this.pasos.actual() === Paso.huecos;
   /** The questions of each service, with the answers so far: a patient who goes back and returns finds their answers again. */
   private readonly respuestas = new Map<string, Pregunta[]>();
 
@@ -180,7 +182,7 @@ export class SolicitudState {
     this.huecoSeleccionado.set(null);
     this.pasos.volver();
     if (!this.pasoActual()) this.pedirOtra();
-    else if (this.pasoActual() === Paso.huecos && this.huecosCaducados) this.getHuecosPrimerDia();
+    else if (this.muestraCaducados()) this.getHuecosPrimerDia();
   }
 
   /** Returns to the current step. A booking that is being sent goes on. */
@@ -228,7 +230,13 @@ export class SolicitudState {
     void this.saveCita(this.huecoSeleccionado()!);
   }
 
-  manageError(): void {
+  /** The calendar reads its days itself. Without them, Back leads to the step before it. */
+  sinCalendario(): void {
+    this.pasos.volver();
+    this.manageError();
+  }
+
+  private manageError(): void {
     this.fallar({ reintento: true });
   }
 
@@ -276,10 +284,10 @@ export class SolicitudState {
 
   private getHuecosPrimerDia(): void {
     this.leer(this.agenda().primerosHuecos(), (huecos) => {
+      if (!huecos.length) return this.fallar({ mensaje: SIN_HUECOS, otraOpcion: true });
       this.huecosCaducados = false;
       this.huecosPrimerDia.set(huecos.slice(0, 4));
-      if (huecos.length) this.pasos.irAPaso(Paso.huecos);
-      else this.fallar({ mensaje: SIN_HUECOS, otraOpcion: true });
+      this.pasos.irAPaso(Paso.huecos);
     });
   }
 
@@ -342,7 +350,7 @@ export class SolicitudState {
       : this.infoCitaPrevia()?.centroSalud?.telefonoCitacion;
     this.cargando.set(false);
     // Back must not lead to slots that are taken.
-    if (this.huecosCaducados && this.pasos.actual() === Paso.huecos) this.pasos.volver();
+    if (this.muestraCaducados()) this.pasos.volver();
     this.fallo.set({ ...fallo, telefono: telefono ?? '' });
   }
 
@@ -357,7 +365,7 @@ export class SolicitudState {
           if (datos !== null) alLlegar(datos);
           // A central dialog has told the patient why. They continue in the step on screen, unless there is none yet or its
           // slots are taken.
-          else if (!this.pasoActual() || this.huecosCaducados) this.manageError();
+          else if (!this.pasoActual() || this.muestraCaducados()) this.manageError();
         },
         error: () => this.manageError(),
       });

@@ -221,7 +221,7 @@ export class VacunaState {
   }
 
   private salirCita(): void {
-    void this.router.navigate([this.soloCitas ? '/citas/solicitud-cita' : '/citas']);
+    void this.router.navigate([this.soloCitas ? '/citas/solicitud-cita' : '/citas'], { replaceUrl: true });
   }
 
   /** Continues after a pause. It stops if the patient has left the page, if the session has ended, or if another page is loading. */

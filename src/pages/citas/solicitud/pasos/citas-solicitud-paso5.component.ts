@@ -65,7 +65,7 @@ export class CitasSolicitudPaso5Component {
   }
 
   private sinDias(): void {
-    if (this.mesInicial) this.state.manageError();
+    if (this.mesInicial) this.state.sinCalendario();
     else void this.ventanas.avisar(t('Ha habido un problema al obtener los días libres. Inténtalo de nuevo más tarde.'));
   }
 }
