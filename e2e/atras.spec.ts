@@ -120,6 +120,20 @@ for (const como of ['Back', 'its button']) {
   });
 }
 
+test('Back after a form that has led home stays there at first, and does not leave the site', async ({ velmora, page }) => {
+  await velmora.signIn('madre');
+  await page.locator('main a[href$=informes]').click();
+  await expect(page).toHaveTitle(/^Informes/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/^Inicio/);
+  await velmora.go('/usuario/solicitud-representacion');
+  await pulsar(page, 'Cancelar');
+  await expect(page).toHaveTitle(/^Inicio/);
+  await page.evaluate(() => history.back());
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(/inicio$/);
+});
+
 test('a page is where the patient left it after Back, and a new page begins at its top', async ({ velmora, page }) => {
   await velmora.signIn();
   const altura = () => page.evaluate(() => scrollY);

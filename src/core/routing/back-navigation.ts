@@ -32,7 +32,7 @@ export class BackNavigation {
     let entry = 0;
     /** The first page after the start. The home page may have led to another page by itself. */
     let first: { state: object; url: string } | undefined;
-    /** The pages of the person on screen after the first one, by their entries. */
+    /** The pages of the person on screen, by their entries. */
     const pages = inject(PersonScope).own(() => new Map<number, string>());
     /** The lowest entry on which something was pressed. Until the first press, it may still be either of the first two pages. */
     let lowest = numberOfEntry() ? 0 : 1;
@@ -56,16 +56,16 @@ export class BackNavigation {
     router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) {
         entry = numberOfEntry();
-        if (first) pages().set(entry, router.url);
+        pages().set(entry, router.url);
         first ??= { state: history.state, url: location.href };
       }
-      // Back has led to another entry of the same page. Below the first page, it then leaves the site. Where a page has replaced the
-      // form that it had opened, Back goes on. A page of another person opens as the home page, and Back stays there.
+      // Back has led to another entry of the same page. Below the first page, it then leaves the site. Above it, Back goes on where
+      // the page has replaced a form. A page of another person opens as the home page, and Back stays there.
       if (event instanceof NavigationSkipped && numberOfEntry() < entry) {
         const restore = () => history.go(entry - numberOfEntry());
         if (this.action()) this.goBackAfter(restore);
         else if (stops) restore();
-        else if (numberOfEntry() <= lowest || pages().get(numberOfEntry()) === router.url) history.back();
+        else if (numberOfEntry() <= lowest || (numberOfEntry() > lowest + 1 && pages().get(numberOfEntry()) === router.url)) history.back();
       }
       if (!(event instanceof NavigationStart)) return;
       this.byPatient = event.navigationTrigger !== 'imperative' || !!document.activeElement?.closest(`${FRAME}, main form a`);

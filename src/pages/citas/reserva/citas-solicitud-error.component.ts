@@ -28,9 +28,9 @@ import { ERROR_GENERICO } from './envio-reserva';
         @if (mostrarReintento()) {
           <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()" translate>Reintentar</button>
         } @else if (!soloCitas) {
-          <a class="btn btn-outline-primary icon-left-open" routerLink="/citas" replaceUrl>{{
-            (isPhone() ? 'Volver' : 'Volver a Citas') | translate
-          }}</a>
+          <a class="btn btn-outline-primary icon-left-open" routerLink="/citas" replaceUrl>
+            {{ (isPhone() ? 'Volver' : 'Volver a Citas') | translate }}
+          </a>
         }
         @if (mostrarOtraOpcion()) {
           <button type="button" class="btn btn-default" (click)="reiniciaPasos.emit()">
