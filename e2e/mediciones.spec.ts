@@ -215,6 +215,8 @@ test.describe("today's reading", () => {
     const page = await abrir(velmora);
     await escribir(page, { 'T. sistólica': '185', Temperatura: '36,6' });
     const hacer = await tarde(page, 'setTomaPacienteHoy');
+    // Enter sends nothing before the page has been drawn with the typed values.
+    await expect(boton(page, 'Guardar mediciones')).toBeEnabled();
     await page.keyboard.press('Enter');
     await pulsar(page.getByRole('dialog').filter({ hasText: NO_GUARDADA }), 'Aceptar');
     await hacer();
