@@ -378,6 +378,13 @@ test.describe('absence', () => {
     expect(velmora.received('justificarAusencia')).toEqual([]);
   });
 
+  test('on a small phone nobody reaches "Enviar" without the last question, which already has an answer', async ({ velmora, page }) => {
+    await page.setViewportSize({ width: 360, height: 616 });
+    const { form } = await abrir(velmora);
+    await boton(form, 'Enviar').scrollIntoViewIfNeeded();
+    for (const respuesta of ['No', 'Sí, volver a citar']) await expect(form.getByText(respuesta, { exact: true })).toBeInViewport({ ratio: 1 });
+  });
+
   test('the form keeps what was typed when it fails, and a second try succeeds', async ({ velmora }) => {
     const { page, form } = await abrir(velmora);
     const enviar = () => pulsar(form, 'Enviar');

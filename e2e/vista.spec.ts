@@ -153,10 +153,7 @@ test.describe("with a phone's letters at 200 %", () => {
       await pestana(page, 'Citas anteriores').click();
       await boton(page, 'Justificante').first().click();
     },
-    'a long title': async (velmora) => {
-      const page = await velmora.signIn('completa', '/citas');
-      await boton(page, 'Si no puedes acudir, cancela aquí').first().click();
-    },
+    'a long title': (velmora) => velmora.signIn('novedades'),
     'a month': async (velmora) => {
       const page = await velmora.signIn('completa', '/citas');
       await pestana(page, 'Citas anteriores').click();
