@@ -388,6 +388,22 @@ test.describe('finger and face', () => {
     await expect(velmora.page.getByRole('button', { name: 'Pulsa aquí' })).toBeVisible();
   }
 
+  test('the phone proposes who signed in last, by finger too, and the form of a reading names its patient', async ({ velmora }) => {
+    const { page } = velmora;
+    await compartido(velmora);
+    const oferta = page.getByRole('dialog', { name: 'Accede con tu huella digital' });
+    await expect(oferta).toContainText('Maite Arrieta Luna');
+    await pulsar(page, 'Cerrar');
+    await page.getByLabel('KELNU').selectOption('01000001');
+    await pulsar(page, 'Pulsa aquí');
+    await expect(page.locator('app-header')).toBeVisible();
+    await page.waitForURL(/#\/inicio$/);
+    await page.evaluate(() => void (location.hash = '/monitorizacion/toma-nueva'));
+    await expect(page.locator('main form')).toContainText(/Paciente:\s*Ana Ferrán Olmedo/);
+    await page.reload();
+    await expect(oferta).toContainText('Ana Ferrán Olmedo');
+  });
+
   test('a new link that one person chose, or that the app proposed to them, is not made for another person', async ({ velmora }) => {
     const { page } = velmora;
     await compartido(velmora);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { GlobalService } from '../session/global.service';
-import { deleteUser, getUserPreferences, saveUser, type UsuarioRecordado } from '../session/usuarios-recordados';
+import { deleteUser, getUserPreferences, saveUser, unlinkUser, type UsuarioRecordado } from '../session/usuarios-recordados';
 import { CANCELLED } from './fingerprint-locks';
 import { TouchFaceIdService, type Sensor } from './touch-face-id.service';
 
@@ -17,9 +17,9 @@ export class VinculoService {
 
   constructor() {
     this.tfid.lockLost$.subscribe(() => {
-      for (const usuario of this.recordados().filter(({ touchFaceId }) => touchFaceId)) {
-        saveUser({ ...usuario, touchFaceId: false });
-        this.borrar(usuario.kelnu).catch(() => undefined);
+      for (const { kelnu } of this.recordados().filter(({ touchFaceId }) => touchFaceId)) {
+        unlinkUser(kelnu);
+        this.borrar(kelnu).catch(() => undefined);
       }
     });
   }
@@ -57,8 +57,7 @@ export class VinculoService {
   /** Rejects when the phone still has the password. */
   async desvincular(kelnu = this.enPantalla().kelnu): Promise<void> {
     await this.borrar(kelnu);
-    const recordado = this.recordado(kelnu);
-    if (recordado) saveUser({ ...recordado, touchFaceId: false });
+    unlinkUser(kelnu);
   }
 
   /**

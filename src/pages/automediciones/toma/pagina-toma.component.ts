@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output, ViewEncapsul
 import { RouterLink } from '@angular/router';
 import { UnsentData } from '@core/dialogs/unsent-data';
 import { RETURN } from '@core/routing/return-to-page';
+import { GlobalService } from '@core/session/global.service';
 import { TranslateDirective, TranslatePipe } from '@core/texts/translate';
 import { CargandoComponent } from '@shared/peticiones/cargando.component';
 import { AutomedicionesFormComponent } from './automediciones-form.component';
@@ -35,6 +36,12 @@ import { TomaState } from './toma.state';
       aria-describedby="dgps-resultado"
       (submit)="$event.preventDefault(); guardar.emit()"
     >
+      @if (paciente(); as paciente) {
+        <p>
+          <strong translate>Paciente:</strong>
+          {{ paciente }}
+        </p>
+      }
       <ng-content />
       @if (state.definiciones.estado() === 'cargando') {
         <app-cargando />
@@ -77,6 +84,8 @@ export class PaginaTomaComponent {
   readonly volver = output();
 
   protected readonly state = inject(TomaState);
+  /** Several people may use one phone, and each must see whose values these are. */
+  protected readonly paciente = inject(GlobalService).nombreCompleto;
   protected readonly RETURN = RETURN;
   private readonly unsentData = inject(UnsentData);
 
