@@ -405,6 +405,9 @@ test.describe('absence', () => {
     await page.route('**/justificarAusencia', (route) => route.abort(), { times: 1 });
     await falla('No se pudo completar la solicitud. Inténtalo más tarde.');
     await expect(form.getByText('a.pdf')).toBeVisible();
+    const mantenimiento = { contentType: 'text/html', body: '<!DOCTYPE html><title>Estamos de mantenimiento</title>' };
+    await page.route('**/justificarAusencia', (route) => route.fulfill(mantenimiento), { times: 1 });
+    await falla('No se pudo completar la solicitud. Inténtalo más tarde.');
     velmora.answer('justificarAusencia', { status: 409, body: { detail: 'Documento no válido. [X-12]' }, times: 1 });
     await falla('Documento no válido. [X-12]');
     await form.getByLabel('Selecciona documentos').setInputFiles(fichero('c.pdf', MIB));

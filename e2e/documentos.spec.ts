@@ -380,6 +380,9 @@ test.describe('files of a form', () => {
     velmora.answer(operation, { status: 409, phrase: 'Conflict', body: { detail: '"Solicitud repetida [R-12]"' } });
     await fails('Solicitud repetida [R-12]', []);
     await input.setInputFiles(fichero('a.pdf', MIB));
+    velmora.answer(operation, { status: 409, phrase: Buffer.from('Falta la página 2.').toString('latin1') });
+    await fails('Falta la página 2.', []);
+    await input.setInputFiles(fichero('a.pdf', MIB));
     velmora.answer(operation, { status: 409, phrase: 'Conflict', body: 'no JSON' });
     await fails(general, []);
   });

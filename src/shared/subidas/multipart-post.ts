@@ -2,7 +2,7 @@
 const [SIN_AVANCE, SIN_RESPUESTA] = [120_000, 300_000];
 
 export interface RespuestaSubida {
-  /** 0 when no answer came. */
+  /** 0 when no answer of the service came. */
   status: number;
   statusText: string;
   response: string;
@@ -23,7 +23,9 @@ export function multipartPost(url: string, token: string | null, form: FormData,
     };
     request.onloadend = () => {
       clearTimeout(limite);
-      resolve({ status: request.status, statusText: request.statusText, response: request.responseText });
+      // A firewall or a maintenance page may answer in the service's place. Then the files have not arrived.
+      const isPage = request.status === 200 && /^\s*<(!|html)/i.test(request.responseText);
+      resolve({ status: isPage ? 0 : request.status, statusText: request.statusText, response: request.responseText });
     };
     request.open('POST', url);
     request.withCredentials = true;
