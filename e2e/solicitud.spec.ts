@@ -455,14 +455,23 @@ test.describe('when the booking cannot go on', () => {
     await expect(boton(page, 'Curas e inyectables')).toBeVisible();
   });
 
-  test('Back leads from a calendar that cannot be read to the first free slots', async ({ velmora, page }) => {
-    velmora.answer('getDiasLibresMesEspecificado', { status: 500 });
-    await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
-    await boton(page, 'Elegir otra fecha').click();
-    await expect(boton(page, 'Reintentar')).toBeVisible();
-    await page.goBack();
-    await expect(huecos(velmora)).toHaveCount(4);
-  });
+  for (const como of ['Back', 'Reintentar']) {
+    test(`${como} leads from free hours that cannot be read to the step before them`, async ({ velmora, page }) => {
+      velmora.answer('getHuecosPrimerDiaLibre', { status: 500, times: 1 });
+      velmora.answer('getDiasLibresMesEspecificado', { status: 500 });
+      const salir = async () => {
+        await expect(boton(page, 'Reintentar')).toBeVisible();
+        await (como === 'Back' ? page.goBack() : pulsar(page, 'Reintentar'));
+      };
+      await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+      await salir();
+      await expect(boton(page, 'Cura o inyectable')).toHaveAttribute('aria-current', 'true');
+      await pulsar(page, 'Cura o inyectable');
+      await pulsar(page, 'Elegir otra fecha');
+      await salir();
+      await expect(huecos(velmora)).toHaveCount(4);
+    });
+  }
 
   test('when somebody else has taken the last free slot, Back leads to the service', async ({ velmora, page }) => {
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');

@@ -42,6 +42,8 @@ export interface Fallo {
   telefono: string;
   /** True when a new attempt may succeed soon. */
   reintento?: boolean;
+  /** True when a booking was sent, and its result is unknown. */
+  trasEnvio?: boolean;
   /** True when another service may still have free hours. */
   otraOpcion?: boolean;
 }
@@ -143,11 +145,19 @@ export class SolicitudState {
     if (cita) this.location.replaceState('/citas/solicitud-cita', '', this.location.getState());
   }
 
+  /** The button of the error panel. After a failed read, it leads to the current step, as Back does. A new start also looks for a sent booking. */
+  trasFallo(): void {
+    const { otraOpcion, trasEnvio } = this.fallo()!;
+    if (otraOpcion) this.otraOpcion();
+    else if (this.puedeSeguirAqui() && !trasEnvio) this.seguirAqui();
+    else this.reintentar();
+  }
+
   /**
    * For a place or a service without free hours. A test after an event can be made in other places. Otherwise the patient
    * chooses another service.
    */
-  otraOpcion(): void {
+  private otraOpcion(): void {
     if (this.preseleccion && this.consultorios().length > 1) this.reintentar();
     else this.pedirOtra();
   }
@@ -313,7 +323,7 @@ export class SolicitudState {
     const desenlace = await this.envio.enviar([hueco], this.reservar(reserva), SIN_MAPA);
     if (!desenlace) return;
     this.cargando.set(false);
-    if (desenlace.fin === 'fallida') this.manageError();
+    if (desenlace.fin === 'fallida') this.fallar({ reintento: true, trasEnvio: true });
     else if (desenlace.fin === 'ocupada') await this.ocupada(desenlace.leido);
     else if (desenlace.fin === 'reservada') {
       if (reserva.servicio) this.respuestas.delete(reserva.servicio.id);
