@@ -134,6 +134,41 @@ test('Back after a form that has led home stays there at first, and does not lea
   await expect(page).toHaveURL(/inicio$/);
 });
 
+test('"Volver a Citas" leads from a booking without free hours to where the patient was', async ({ velmora, page }) => {
+  velmora.server.paciente('euskera').datos.idioma = 'es';
+  await velmora.signIn('euskera', '/citas');
+  await pestana(page, 'Citas anteriores').click();
+  await page.getByRole('link', { name: 'Pedir Cita', exact: true }).click();
+  for (const fila of ['Seguimiento de una enfermedad', 'Taller de alimentación'])
+    await page.locator('button.eleccion').filter({ hasText: fila }).click();
+  await page.getByRole('link', { name: 'Volver a Citas' }).click();
+  await expect(page.getByRole('tabpanel', { name: 'Citas anteriores' })).toBeVisible();
+});
+
+test('after a booking that is done, Back begins no new one', async ({ velmora, page }) => {
+  velmora.server.paciente('euskera').datos.idioma = 'es';
+  await velmora.signIn('euskera', '/links');
+  await velmora.go('/citas/solicitud-cita');
+  for (const fila of ['Curas e inyectables', 'Cura o inyectable']) await page.locator('button.eleccion').filter({ hasText: fila }).first().click();
+  await page.getByRole('radio').first().check();
+  await pulsar(page, 'Aceptar cita');
+  await page.getByRole('link', { name: 'Ver todas las citas' }).click();
+  await expect(page).toHaveTitle(/^Citas/);
+  await page.goBack();
+  await expect(page).toHaveURL(velmora.address('links'));
+});
+
+test('after a consultation that is over, Back does not turn the camera on again', async ({ velmora, page }) => {
+  await velmora.signIn('completa', '/links');
+  await velmora.go(`/videoconsulta;origen=1;idCitaOrigen=77;idProductoOrigen=5;fechaInicio=${Date.now()}`);
+  await pulsar(page, 'Salir videoconsulta');
+  await pulsar(dialogos(page), 'Salir');
+  await pulsar(page, 'Volver a Citas');
+  await expect(page).toHaveURL(velmora.address('citas'));
+  await page.goBack();
+  await expect(page).toHaveURL(velmora.address('links'));
+});
+
 test('a page is where the patient left it after Back, and a new page begins at its top', async ({ velmora, page }) => {
   await velmora.signIn();
   const altura = () => page.evaluate(() => scrollY);
@@ -224,10 +259,20 @@ const LUGARES: {
     sigue: (page) => page.locator('carrusel').getByText('4 / 8', { exact: true }),
     empieza: (page) => page.locator('carrusel').getByText('1 / 8', { exact: true }),
   },
+  {
+    ruta: '/notificaciones',
+    ancho: 375,
+    ir: async (page) => {
+      await pulsar(page, 'Filtrar:');
+      await pulsar(page, 'Informes');
+    },
+    sigue: (page) => page.locator('[aria-pressed=true]').getByText('Informes'),
+    empieza: (page) => page.locator('[aria-expanded=false]').getByText('Filtrar:'),
+  },
 ];
 
 for (const { ruta, ancho = 1280, ir, sigue, empieza } of LUGARES) {
-  test(`${ruta} is as the patient left it after Back, and a new visit begins at its start`, async ({ velmora, page }) => {
+  test(`${ruta} at ${ancho} px is as the patient left it after Back, and a new visit begins at its start`, async ({ velmora, page }) => {
     await page.setViewportSize({ width: ancho, height: 760 });
     await velmora.signIn();
     const abrir = async () => {

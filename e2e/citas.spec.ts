@@ -75,6 +75,18 @@ test.describe('the next appointments', () => {
     expect(page.url()).toBe(velmora.address('citas'));
   });
 
+  test('the connection test leads back to where the patient was, and after a reload no question covers it', async ({ velmora, page }) => {
+    velmora.server.paciente('completa').datos.mostrarTestVideollamadas = true;
+    await velmora.signIn('completa', '/citas');
+    await page.reload();
+    const prueba = page.getByRole('button', { name: 'Prueba de conexión' }).first();
+    await prueba.scrollIntoViewIfNeeded();
+    await prueba.click();
+    await expect(page.getByText('Comprobando entorno para videoconsultas...')).toBeVisible();
+    await expect(page.getByRole('dialog')).toContainText('Tu entorno está listo');
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+  });
+
   test('Back does not run a connection test again that the patient gave up', async ({ velmora, page }) => {
     await page.addInitScript(() => {
       navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'));
