@@ -69,6 +69,13 @@ test.describe('the start survives', () => {
     expect(JSON.stringify(await page.context().storageState({ indexedDB: true }))).not.toContain('reuniones-usuario');
   });
 
+  test('two lost requests for the patient', async ({ velmora, page }) => {
+    await velmora.signIn('completa', '/informes');
+    await page.route('**/getObtenerDatosBasicosPacienteZELKA*', (route) => route.abort(), { times: 2 });
+    await page.reload();
+    await expect(page).toHaveTitle('Informes - Velmora');
+  });
+
   test('a damaged stored value', async ({ velmora, page }) => {
     await page.addInitScript(() => localStorage.setItem('prefixedBreadcrumbs', '[{"broken'));
     await velmora.signIn();
