@@ -137,7 +137,7 @@ test.describe('password', () => {
     // The app does not ask for the old password after it has expired either.
     velmora.server.paciente('certificado').datos.cambioPass = 1;
     await page.goto(velmora.address());
-    await expect(page.getByText('Idatzi aukeratu duzun pasahitz berria')).toBeVisible();
+    await expect(page.getByText('Zure pasahitza iraungi da. Idatzi aukeratu duzun pasahitz berria.')).toBeVisible();
   });
 
   test('a missing old password is reported', async ({ velmora }) => {

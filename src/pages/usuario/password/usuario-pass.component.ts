@@ -72,7 +72,8 @@ export class UsuarioPassComponent {
         ? t('Tu contraseña ha expirado. Introduce la contraseña anterior y la nueva contraseña elegida.')
         : t('Introduce la contraseña anterior y la nueva contraseña elegida.');
     }
-    return sinPassword ? t('Crea una contraseña para tu Velmora') : t('Introduce la nueva contraseña elegida');
+    if (sinPassword) return t('Crea una contraseña para tu Velmora');
+    return cambioPass === 1 ? t('Tu contraseña ha expirado. Introduce la nueva contraseña elegida.') : t('Introduce la nueva contraseña elegida');
   });
 
   constructor() {
