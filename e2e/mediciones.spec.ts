@@ -57,6 +57,9 @@ test.describe("today's reading", () => {
     await campo(page, 'T. sistólica').fill('13,5');
     await page.keyboard.press('Tab');
     await expect(campo(page, 'T. sistólica'), 'not rounded, because it means 135').toHaveValue('13,5');
+    await boton(page, 'Guardar mediciones').press('Enter');
+    await expect(campo(page, 'T. sistólica')).toBeFocused();
+    await expect(leido, 'the advice stays while nothing is typed').toContainText('130 en lugar de 13');
     await campo(page, 'T. diastólica').fill('2');
     await page.keyboard.press('Tab');
     await expect(leido.last()).toContainText('llama a tu centro de salud');
