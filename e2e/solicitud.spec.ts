@@ -359,6 +359,8 @@ test.describe('after the booking', () => {
     const { page } = velmora;
     await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
     await huecos(velmora).first().check();
+    // The address on record ends with a blank.
+    velmora.server.paciente('euskera').datos.email += ' ';
     await boton(page, 'Aceptar cita').click();
     await boton(page, 'Enviar email').click();
     await expect(page.getByText('Correo enviado correctamente')).toBeVisible();

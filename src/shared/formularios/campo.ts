@@ -28,9 +28,12 @@ export class Campo<T = string> {
     private readonly avisa: Momento<T>,
   ) {}
 
-  /** Takes the value on record. If that value breaks the field's own rule, the patient can correct it. */
+  /**
+   * Takes the value on record. If that value breaks the field's own rule, the patient can correct it. A blank at its end is
+   * invisible, and would be an error.
+   */
   fijar(valor: T): this {
-    this.valor.set(valor);
+    this.valor.set(typeof valor === 'string' ? (valor.trim() as T) : valor);
     this.fijo.set(!untracked(this.faltas).length);
     return this;
   }
