@@ -300,7 +300,9 @@ test('waiting lists: each entry is in its group, in the server’s order, and an
     ...mas,
   });
   const entrada = { fechaEntrada: Date.UTC(2026, 0, 4, 23, 30), diasEspera: 12 };
-  velmora.answer('getAllListasEspera', { body: [espera(9), espera(7), espera(2, entrada), espera(5), espera(1), espera(4), espera(6), espera(3)] });
+  velmora.answer('getAllListasEspera', {
+    body: [espera(9), espera(7), espera(2, entrada), espera(5), espera(1), espera(4), espera(6, { tituloEuskera: '' }), espera(3)],
+  });
   const page = await velmora.signIn('completa', '/listas-espera');
   const grupo = (name: string) =>
     page
@@ -316,6 +318,7 @@ test('waiting lists: each entry is in its group, in the server’s order, and an
   await expect(page.getByText('Porque rechazaste la propuesta')).toBeVisible();
   await velmora.choose('language', 'Euskera');
   await expect(filas(page).first()).toHaveText(/^\s*2\. mota.* 2026\/01\/05/);
+  await expect(grupo('Kontsulten itxaron-zerrendak').last(), 'a title that there is only in Spanish').toHaveText('Tipo 6');
 });
 
 test.describe('documents', () => {
