@@ -211,6 +211,10 @@ test('going back passes every step that was shown, and no calendar keeps a chose
   await expect(page.locator('.libres__dia--elegido')).toHaveCount(0);
   await pulsar(page, 'Volver');
   await expect(boton(page, 'Pabellón Norte')).toHaveAttribute('aria-current', 'true');
+  // The place with a single dose does not decide about the others.
+  await pulsar(page, 'Centro de Salud Montarbe');
+  await pulsar(page, 'Volver');
+  await expect(page.getByText('al menos 2 dosis')).toBeVisible();
   await pulsar(page, 'Volver');
 
   // This vaccine needs consent, and only one place offers it.
@@ -633,7 +637,7 @@ test.describe('when the booking cannot go on', () => {
     });
   }
 
-  test('failed hours and a refused booking keep the calendar open, and a failed booking offers “Reintentar”', async ({ velmora }) => {
+  test('failed hours and a refused booking keep the calendar open, and Back leads there from a failed booking', async ({ velmora }) => {
     const page = await velmora.signIn('campania', PAGINA);
     velmora.answer('getHuecosLibresVacunaCovid', { status: 500, times: 1 });
     await abrirDia(page, 2);

@@ -97,10 +97,11 @@ export class VacunaState {
   private readonly franjaElegida = signal<FranjaVacunaCovid | null>(null);
   /**
    * True when the vaccine has two doses. The band of the accepted hour decides. Before the patient accepts an hour, any band
-   * with a second dose is enough: one of the chosen place, or of all places on offer.
+   * with a second dose is enough: one of the chosen place, or of all places on offer. A patient who is back at the places chooses
+   * again.
    */
   readonly vacunaDosDosis = computed(() => {
-    const [lugar, elegida] = [this.agendaCompleta(), this.franjaElegida()];
+    const [lugar, elegida] = this.pasos.actual() < Paso.primeraDosis ? [] : [this.agendaCompleta(), this.franjaElegida()];
     const lugares = lugar ? [lugar] : this.agendasEleccionLugar();
     // While the places load, the list of steps shows what is most likely, so that it rarely changes.
     if (!lugares.length) return !this.esCampania();
@@ -169,7 +170,7 @@ export class VacunaState {
     this.pasos.irAPaso(Paso.primeraDosis);
   }
 
-  /** Null when the patient has left that hour for another day. */
+  /** Null when the patient has left that hour for another month. */
   onCheckVacunaUnaDosis(franja: FranjaVacunaCovid | null): void {
     this.franjaElegida.set(franja);
   }

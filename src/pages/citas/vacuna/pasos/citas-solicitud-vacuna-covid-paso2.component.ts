@@ -33,7 +33,7 @@ export class CitasSolicitudVacunaCovidPaso2Component {
   protected readonly dias = this.diasAgenda.map(({ fecha }) => fecha).sort((a, b) => a - b);
   protected readonly ultimoDiaAgenda = this.dias.at(-1) ?? Date.now();
   protected readonly selectedDay = signal(Math.max(this.dias[0] ?? 0, Date.now()));
-  /** The hour that the patient accepted last. A look at another day clears it. */
+  /** The hour that the patient accepted last. A look at another month clears it. */
   protected readonly elegida = signal<HoraElegida | null>(null);
 
   protected changeMonth(fecha: number): void {
