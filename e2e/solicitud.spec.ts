@@ -108,6 +108,8 @@ test.describe('the way to an appointment', () => {
     await velmora.go('/inicio');
     const manana = new Date(dia(1, 12)).toLocaleDateString('es-ES', { day: '2-digit', month: '2-digit', year: 'numeric' });
     await expect(page.locator('app-inicio')).toContainText(manana);
+    await velmora.go('/citas');
+    await expect(page.getByRole('tabpanel').locator('.lista__fila').filter({ hasText: 'Consulta telefónica' })).toContainText('09:30h');
   });
 });
 
@@ -357,10 +359,10 @@ test.describe('after the booking', () => {
 
   test('it is reported as cancelled only if the server confirms that, and a reminder can be sent', async ({ velmora }) => {
     const { page } = velmora;
-    await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
-    await huecos(velmora).first().check();
     // The address on record ends with a blank.
     velmora.server.paciente('euskera').datos.email += ' ';
+    await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
+    await huecos(velmora).first().check();
     await boton(page, 'Aceptar cita').click();
     await boton(page, 'Enviar email').click();
     await expect(page.getByText('Correo enviado correctamente')).toBeVisible();

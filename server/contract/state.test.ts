@@ -115,7 +115,8 @@ test('a code expires, and the third wrong code blocks the patient', async () => 
   assert.equal((await login('getDatosVerificacionKelnu', { ...eva, token: velmora.captcha.answer(), version: null })).estado, 2);
 });
 
-test('only a code for the deletion deletes an account', async () => {
+test('only a code for the deletion deletes an account, and its open sessions end with it', async () => {
+  const abierta = await signIn(eva.kelnu);
   await login('validarCodigoUsuario', { ...eva, codigo: await sendCode() });
   assert.equal(await login('bajaUsuario', eva), 400);
   await login('validarCodigoBajaUsuario', { ...eva, codigo: await sendCode('validarDatosBajaUsuario') });
@@ -124,6 +125,7 @@ test('only a code for the deletion deletes an account', async () => {
   await login('validarCodigoBajaUsuario', { ...eva, codigo: await sendCode('validarDatosBajaUsuario') });
   assert.equal(await login('bajaUsuario', eva), null);
   assert.equal(await signIn(eva.kelnu), undefined);
+  assert.equal(await ask('CitacionService.svc/getNumeroCitasPaciente', undefined, abierta), 401);
 });
 
 test('acting for another person brings a token for their data, and a fresh start shows the holder again', async () => {
