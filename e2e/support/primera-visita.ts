@@ -12,6 +12,8 @@ export const PRIMERA_CITA = '.resumen-list a[href$="citas"]';
 /** Prepares a browser with an empty cache, whose database holds a valid token and these values. */
 export async function conSesion(page: Page, world: World, valores: Record<string, string> = {}): Promise<void> {
   const titular = world.paciente('completa');
+  // `npm run bench` also runs this with the server of an older tree, which has no `signIn`.
+  const accessToken = world.tokens.create({ titular, paciente: titular, entrada: Symbol() });
   await page.goto(`${world.origin}/Velmora/host.js`);
   await page.evaluate(
     (guardados) =>
@@ -23,7 +25,7 @@ export async function conSesion(page: Page, world: World, valores: Record<string
         });
         open.addEventListener('success', () => resolve(open.result.close()));
       }),
-    { accessToken: world.tokens.signIn(titular), ...valores },
+    { accessToken, ...valores },
   );
 }
 
