@@ -60,6 +60,9 @@ test.describe("today's reading", () => {
     await boton(page, 'Guardar mediciones').press('Enter');
     await expect(campo(page, 'T. sistólica')).toBeFocused();
     await expect(leido, 'the advice stays while nothing is typed').toContainText('130 en lugar de 13');
+    await campo(page, 'T. sistólica').fill('13,6');
+    await page.keyboard.press('Enter');
+    await expect(leido, 'and it comes after Enter').toContainText('130 en lugar de 13');
     await campo(page, 'T. diastólica').fill('2');
     await page.keyboard.press('Tab');
     await expect(leido.last()).toContainText('llama a tu centro de salud');

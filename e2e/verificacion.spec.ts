@@ -107,17 +107,12 @@ test.describe('a forgotten password', () => {
     expect(await entrar(velmora, 'completa', 'Otra-1234')).toBe(401);
   });
 
-  test('the token of an old session, which the service refuses, ends with a message, and the next visit goes on', async ({ velmora, page }) => {
+  test('the token of an old session, which the service refuses, stops nobody', async ({ velmora, page }) => {
     await velmora.signIn();
     await page.route('**/getDatosVerificacionKelnu', (route) =>
       route.request().headers()['authorization'] ? route.fulfill({ status: 401 }) : route.continue(),
     );
     const visita = await new Visita(velmora, page, 'completa').abrir('olvido');
-    await visita.kelnu();
-    await expect(page.getByRole('dialog')).toContainText('La sesión no es válida o ha caducado.');
-    await visita.aceptar();
-    await expect(page.getByText('¿Quién entra?')).toBeVisible();
-    await visita.abrir('olvido');
     await visita.kelnu();
     await expect(page.locator('#nif')).toBeVisible();
   });

@@ -28,10 +28,13 @@ export const apiInterceptor: HttpInterceptorFn = (request, next) => {
   const isSend = request.method === 'POST' && !options.background;
   const memory = inject(HttpCacheService);
   const avisarTrasCambio = isSend ? inject(CambioPacienteService).avisarTrasCambio() : null;
-  const apiUrl = inject(EnvService).getApiUrl();
+  const envService = inject(EnvService);
+  const apiUrl = envService.getApiUrl();
   const url = options.responseType ? request.url : apiUrl + request.url;
-  // A complete address may lead to any server, and only our own service may get the token.
-  const token = !ofCall && originOf(url) === originOf(apiUrl) && jwt.getAccessToken();
+  // A complete address may lead to any server, and only our own service may get the token. The public site needs none, and the
+  // service may refuse the token of an old session.
+  const withToken = !ofCall && !envService.isAppPublic() && originOf(url) === originOf(apiUrl);
+  const token = withToken && jwt.getAccessToken();
 
   const sent = request.clone({
     url,

@@ -48,10 +48,8 @@ export class CentralFailuresService {
   }
 
   private sesionInvalida({ proof }: RequestOptions): Observable<never> | null {
-    // The sign-in page tells the patient itself, and the start of the app handles an invalid token itself. The public site never
-    // leaves its start, but may find the token of an old session.
-    const starts = this.auth.isStarting() && !this.envService.isAppPublic();
-    if (this.envService.isPhoneSide() ? this.router.url.startsWith('/login') : starts) return null;
+    // The sign-in page tells the patient itself, and the start of the app handles an invalid token itself.
+    if (this.envService.isPhoneSide() ? this.router.url.startsWith('/login') : this.auth.isStarting()) return null;
     if (this.sala.quien() !== 'sesion') {
       // No message covers the professional. Only the room knows whether the patient must be told.
       this.auth.logout({ expired: true, skipServer: true });

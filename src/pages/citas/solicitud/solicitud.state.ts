@@ -145,7 +145,10 @@ export class SolicitudState {
     if (cita) this.location.replaceState('/citas/solicitud-cita', '', this.location.getState());
   }
 
-  /** The button of the error panel. After a failed read, it leads to the current step, as Back does. A new start also looks for a sent booking. */
+  /**
+   * The button of the error panel. After a failed read it leads to the current step, as Back does. After a failed send the
+   * booking starts again, because this also looks for an appointment that was made.
+   */
   trasFallo(): void {
     const { otraOpcion, trasEnvio } = this.fallo()!;
     if (otraOpcion) this.otraOpcion();
