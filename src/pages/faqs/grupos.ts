@@ -15,7 +15,7 @@ export interface Faq {
   ayuda?: string;
 }
 
-/** The text of an element of the questions file. The file's reader turns a number into a number, and an empty element into a record. */
+/** The text of an element of the questions file, whose reader returns a plain number as a number, and an empty element as a record. */
 const texto = (leido: unknown): string => (typeof leido === 'object' ? '' : String(leido ?? ''));
 
 /** The only group for patients who may only book. */
