@@ -75,7 +75,7 @@ test.describe('the next appointments', () => {
     expect(page.url()).toBe(velmora.address('citas'));
   });
 
-  test('the connection test leads back to where the patient was, and after a reload no question covers it', async ({ velmora, page }) => {
+  test('after a reload, no question covers the connection test that the patient has asked for', async ({ velmora, page }) => {
     velmora.server.paciente('completa').datos.mostrarTestVideollamadas = true;
     await velmora.signIn('completa', '/citas');
     await page.reload();

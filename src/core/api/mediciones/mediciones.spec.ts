@@ -19,7 +19,8 @@ const definicion = (codigo: string, mas: Partial<DgpInfo> = {}): DgpInfo => ({
 });
 
 const dgps = Object.fromEntries(['GCAPB', 'GPOSD', 'CMAD', 'TAS', 'TAD', 'PESO'].map((codigo) => [codigo, definicion(codigo)]));
-const globalService = { globalData: () => ({ dgps }) } as unknown as GlobalService;
+const enEuskera = definicion('TEMP', { mensajes: [{ id: 100, mensaje: { eu: 'Ondo dago' } }] });
+const globalService = { globalData: () => ({ dgps: { ...dgps, TEMP: enEuskera } }) } as unknown as GlobalService;
 
 beforeEach(() => TestBed.configureTestingModule({ providers: [{ provide: GlobalService, useValue: globalService }] }));
 
@@ -47,6 +48,10 @@ describe('the ranges of a measured value decide about its message', () => {
     const rangos = TestBed.inject(RangosService);
     expect([-2, 100, 101, 102, 103, 104].map(rangos.getIconName)).toEqual(['alert', 'check', 'check', 'attention', 'attention', 'alert']);
     expect([undefined, 1, 2, 3].map(rangos.getTipoAlarma)).toEqual(['check', 'check', 'attention', 'alert']);
+  });
+
+  it('is shown in the language that there is', () => {
+    expect(TestBed.inject(RangosService).getMensaje('TEMP', 100)).toBe('Ondo dago');
   });
 });
 
