@@ -465,7 +465,8 @@ test.describe('when the booking cannot go on', () => {
       velmora.answer('getDiasLibresMesEspecificado', { status: 500 });
       const salir = async () => {
         await expect(boton(page, 'Reintentar')).toBeVisible();
-        await (como === 'Back' ? page.goBack() : pulsar(page, 'Reintentar'));
+        // A second press before the next frame changes nothing.
+        await (como === 'Back' ? page.goBack() : boton(page, 'Reintentar').evaluate((uno: HTMLElement) => [uno.click(), uno.click()]));
       };
       await pedir(velmora, 'Curas e inyectables', 'Cura o inyectable');
       await salir();

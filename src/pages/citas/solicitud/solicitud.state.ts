@@ -150,9 +150,11 @@ export class SolicitudState {
    * booking starts again, because this also looks for an appointment that was made.
    */
   trasFallo(): void {
-    const { otraOpcion, trasEnvio } = this.fallo()!;
-    if (otraOpcion) this.otraOpcion();
-    else if (this.puedeSeguirAqui() && !trasEnvio) this.seguirAqui();
+    const fallo = this.fallo();
+    // The second press came before the panel was gone.
+    if (!fallo) return;
+    if (fallo.otraOpcion) this.otraOpcion();
+    else if (this.puedeSeguirAqui() && !fallo.trasEnvio) this.seguirAqui();
     else this.reintentar();
   }
 
